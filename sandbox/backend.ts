@@ -1,0 +1,117 @@
+import { readdir } from 'node:fs/promises';
+import { resetCustomers } from './customers';
+import { planFaults, takeFault } from './faults';
+import {
+  Answer,
+  type Call,
+  type Customer,
+  dataOf,
+  findEndpoint,
+  type Json,
+  type Language,
+  publicEndpoint,
+  Refusal,
+  refuse,
+  type Said,
+  screens,
+  templateOf,
+} from './kit';
+import { customerOf, endSessions } from './sessions';
+
+const LANGUAGES: readonly string[] = ['fr', 'en', 'ar'];
+
+const MESSAGES: Record<'signIn' | 'notFound', Said> = {
+  signIn: {
+    fr: 'Votre session a expiré. Veuillez vous reconnecter.',
+    en: 'Your session has expired. Please sign in again.',
+    ar: 'انتهت جلستك. يرجى تسجيل الدخول من جديد.',
+  },
+  notFound: { fr: 'Page introuvable.', en: 'Page not found.', ar: 'الصفحة غير موجودة.' },
+};
+
+publicEndpoint('/screens/data', (call) => {
+  const name = String(call.body.screenName);
+  if (!call.customer && screens.has(name) && !screens.get(name)?.guests)
+    refuse(401, 401, call.say(MESSAGES.signIn));
+  return dataOf(name, call) ?? refuse(404, 404, call.say(MESSAGES.notFound));
+});
+
+publicEndpoint('/templates', (call) =>
+  Object.fromEntries(
+    [...screens.keys()].flatMap((name) => {
+      const template = templateOf(name, call.language);
+      return template ? [[name, Buffer.from(template).toString('base64')]] : [];
+    }),
+  ),
+);
+
+/** Loads every feature of the sandbox: each is a file that declares its screens and endpoints when imported. */
+export async function loadFeatures(): Promise<void> {
+  const folder = new URL('./features/', import.meta.url);
+  for (const file of await readdir(folder)) {
+    if (/(?<!\.test)\.ts$/.test(file)) await import(new URL(file, folder).href);
+  }
+}
+
+/** What tests do to the sandbox itself, at "/sandbox/…"; never part of the operator's backend. */
+function control(path: string, body: Json): Response {
+  if (path === '/sandbox/faults') planFaults(body.faults as Parameters<typeof planFaults>[0]);
+  else if (path === '/sandbox/expire') endSessions({ msisdn: String(body.msisdn) });
+  else if (path === '/sandbox/reset') resetCustomers();
+  else return new Response(null, { status: 404 });
+  return Response.json({});
+}
+
+function languageOf(headers: Headers, customer?: Customer): Language {
+  const asked = headers.get('x-lang-mobile') ?? headers.get('x-lang') ?? customer?.language ?? 'fr';
+  return (LANGUAGES.includes(asked) ? asked : 'fr') as Language;
+}
+
+/** Answers one request as the operator's backend would. `null` means that the connection breaks. */
+export async function answer(request: Request): Promise<Response | null> {
+  const url = new URL(request.url);
+  const text = await request.text();
+  const body: Json = text ? JSON.parse(text) : {};
+  if (url.pathname.startsWith('/sandbox/')) return control(url.pathname, body);
+
+  const guest = url.pathname.startsWith('/public/');
+  const path = guest ? url.pathname.slice('/public'.length) : url.pathname;
+  const fault = takeFault(path);
+  if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+  if (fault?.status) return Response.json(fault.answer ?? {}, { status: fault.status });
+
+  const customer = guest
+    ? undefined
+    : customerOf(request.headers.get('authorization')?.replace(/^Bearer /, '') ?? '');
+  const language = languageOf(request.headers, customer);
+  const say = (texts: Said) => texts[language];
+  const found = findEndpoint(path);
+  if (!found) return Response.json({ code: 404, message: say(MESSAGES.notFound) }, { status: 404 });
+  const signInPath = path.startsWith('/explicit-identify/') || path === '/dedud/token';
+  if (!customer && !signInPath && !(guest && found.endpoint.guests)) {
+    return Response.json({ code: 401, message: say(MESSAGES.signIn) }, { status: 401 });
+  }
+  const call: Call = {
+    path,
+    rest: found.rest,
+    body,
+    query: url.searchParams,
+    headers: request.headers,
+    language,
+    customer,
+    say,
+  };
+  try {
+    const result = await found.endpoint.handle(call as Call & { customer: Customer });
+    if (fault?.lost) return null;
+    if (result instanceof Answer) {
+      return result.body === undefined
+        ? new Response(null, { status: result.status })
+        : Response.json(result.body, { status: result.status });
+    }
+    return Response.json(result ?? {});
+  } catch (error) {
+    if (error instanceof Refusal) return Response.json(error.answer, { status: error.status });
+    throw error;
+  }
+}

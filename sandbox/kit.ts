@@ -1,0 +1,177 @@
+export type Language = 'fr' | 'en' | 'ar';
+export type Said = Record<Language, string>;
+export type Json = Record<string, unknown>;
+
+/** Who signs in here. What a feature keeps of a customer lives in a `slice`, not in this record. */
+export interface Customer {
+  msisdn: string;
+  firstName: string;
+  lastName: string;
+  language: Language;
+  /** A business code that answers every sign-in, for customers who can't. */
+  barred?: string;
+  /** The four digits of the wallet; undefined for customers without one. */
+  secretCode?: string;
+  hasLine: boolean;
+}
+
+/** One request, as an endpoint sees it. */
+export interface Call {
+  /** Without the "/public" of guests. */
+  path: string;
+  /** The part of the path behind an endpoint declared as "/path/*". */
+  rest: string;
+  body: Json;
+  query: URLSearchParams;
+  headers: Headers;
+  language: Language;
+  /** Absent for guests. */
+  customer?: Customer;
+  say(texts: Said): string;
+}
+
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    readonly answer: { code?: string | number; message?: string },
+  ) {
+    super(answer.message ?? `refused with ${status}`);
+  }
+}
+
+/** Ends a request as the operator's backend would refuse it. */
+export function refuse(status: number, code: string | number, message?: string): never {
+  throw new Refusal(status, { code, message });
+}
+
+/** An answer with a status of its own; endpoints return plain JSON for 200. */
+export class Answer {
+  constructor(
+    readonly status: number,
+    readonly body?: unknown,
+  ) {}
+}
+
+type Handler<C extends Call> = (call: C) => unknown;
+type SignedIn = Call & { customer: Customer };
+
+export interface Endpoint {
+  guests: boolean;
+  handle: Handler<SignedIn>;
+}
+
+const endpoints = new Map<string, Endpoint>();
+
+const declare = (guests: boolean) => (paths: string, handle: Handler<SignedIn>) => {
+  for (const path of paths.split(' ')) {
+    if (endpoints.has(path)) throw new Error(`${path} is declared twice`);
+    endpoints.set(path, { guests, handle });
+  }
+};
+
+/** An endpoint for signed-in customers: `endpoint('/wallet/verify', …)`; "/deeplinks/*" matches one more segment. */
+export const endpoint = declare(false);
+
+/** An endpoint that guests reach too, under "/public". */
+export const publicEndpoint = declare(true) as (paths: string, handle: Handler<Call>) => void;
+
+export function findEndpoint(path: string): { endpoint: Endpoint; rest: string } | undefined {
+  const exact = endpoints.get(path);
+  if (exact) return { endpoint: exact, rest: '' };
+  const cut = path.lastIndexOf('/') + 1;
+  const wild = endpoints.get(`${path.slice(0, cut)}*`);
+  return wild && { endpoint: wild, rest: decodeURIComponent(path.slice(cut)) };
+}
+
+/**
+ * State that a feature keeps for each customer, made when first asked for:
+ * `const wallet = slice(() => ({ balance: 125_000 }))`, then `wallet(customer).balance -= 500`.
+ */
+export function slice<State>(seed: (customer: Customer) => State): (customer: Customer) => State {
+  const states = new WeakMap<Customer, State>();
+  return (customer) => {
+    let state = states.get(customer);
+    if (!state) {
+      state = seed(customer);
+      states.set(customer, state);
+    }
+    return state;
+  };
+}
+
+/** One block of a page: its kind and title stand in the template, so that its skeleton shows before the data. */
+export interface Block {
+  organismName: string;
+  sectionTitle?: Said;
+  /** The block's record in wire form; nothing leaves the block out. */
+  data?: (call: Call) => Json | undefined;
+}
+
+export interface Screen {
+  title?: Said;
+  /** Guests see it too. */
+  guests?: boolean;
+  appBar?: Json;
+  blocks?: Record<string, Block>;
+  footer?: Record<string, Block>;
+  /** The whole answer of a page that has no template, or fields beside the blocks. */
+  data?: (call: Call) => Json;
+  /** A template written by hand instead of the one made from the blocks. */
+  template?: (say: (texts: Said) => string) => string;
+}
+
+export const screens = new Map<string, Screen>();
+
+export function screen(name: string, declaration: Screen): void {
+  if (screens.has(name)) throw new Error(`the screen ${name} is declared twice`);
+  screens.set(name, declaration);
+}
+
+/** The app draws nothing for a kind that it doesn't know. */
+const HIDDEN = { organismName: '' };
+
+const MAPS = ['blocks', 'footer'] as const;
+const WIRE_KEYS = { blocks: 'organisms', footer: 'footer' } as const;
+
+/** The mustache text of a screen. Each block inserts its data as ready JSON members, unescaped. */
+export function templateOf(name: string, language: Language): string | undefined {
+  const declaration = screens.get(name);
+  if (!declaration) return undefined;
+  const say = (texts: Said) => texts[language];
+  if (declaration.template) return declaration.template(say);
+  if (!declaration.blocks) return undefined;
+  const members = [`"screenName":${JSON.stringify(name)}`];
+  if (declaration.title) members.push(`"screenTitle":${JSON.stringify(say(declaration.title))}`);
+  if (declaration.appBar) members.push(`"appBar":${JSON.stringify(declaration.appBar)}`);
+  members.push('"checkEmpty":"{{checkEmpty}}"{{#title}},"title":"{{title}}"{{/title}}');
+  members.push('"message":"{{message}}"');
+  for (const map of MAPS) {
+    const blocks = Object.entries(declaration[map] ?? {}).map(([key, block]) => {
+      const { organismName, sectionTitle } = block;
+      const head = JSON.stringify({ organismName, sectionTitle: sectionTitle && say(sectionTitle) }).slice(
+        0,
+        -1,
+      );
+      return `${JSON.stringify(key)}:${head}{{{${WIRE_KEYS[map]}.${key}.members}}}}`;
+    });
+    if (blocks.length) members.push(`"${WIRE_KEYS[map]}":{${blocks.join(',')}}`);
+  }
+  return `{${members.join(',')}}`;
+}
+
+/** The data answer of a screen for this call; undefined when there is no such screen. */
+export function dataOf(name: string, call: Call): Json | undefined {
+  const declaration = screens.get(name);
+  if (!declaration) return undefined;
+  const answer: Json = { screenName: name, ...declaration.data?.(call) };
+  for (const map of MAPS) {
+    if (!declaration[map]) continue;
+    answer[WIRE_KEYS[map]] = Object.fromEntries(
+      Object.entries(declaration[map]).map(([key, block]) => {
+        const data = JSON.stringify(block.data ? (block.data(call) ?? HIDDEN) : {});
+        return [key, { members: data === '{}' ? '' : `,${data.slice(1, -1)}` }];
+      }),
+    );
+  }
+  return answer;
+}

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest';
+import * as z from 'zod';
+import { colour, flag, integerText, lenientEnum, opt, optOr, strictEnum, text } from './codecs';
+
+const Sample = z.object({
+  name: opt(text),
+  kind: optOr(strictEnum('', 'ROUTE'), ''),
+  mood: opt(lenientEnum(['HAPPY', 'SAD'], 'SAD')),
+  shown: flag,
+  index: integerText,
+  tint: colour,
+});
+
+test('an empty object reads as a record with its defaults, and null as absent', () => {
+  const empty = {
+    name: undefined,
+    kind: '',
+    mood: undefined,
+    shown: false,
+    index: undefined,
+    tint: undefined,
+  };
+  expect(z.decode(Sample, {})).toEqual(empty);
+  expect(
+    z.decode(Sample, { name: null, kind: null, mood: null, shown: null, index: null, tint: null }),
+  ).toEqual(empty);
+});
+
+test('what is read is written back in wire form', () => {
+  const record = z.decode(Sample, {
+    name: 'a',
+    kind: 'ROUTE',
+    shown: 'true',
+    index: '42',
+    tint: '#801A2B3C',
+  });
+  expect(record).toMatchObject({ kind: 'ROUTE', shown: true, index: 42, tint: '#1a2b3c80' });
+  expect(JSON.parse(JSON.stringify(z.encode(Sample, record)))).toEqual({
+    name: 'a',
+    kind: 'ROUTE',
+    shown: 'true',
+    index: '42',
+    tint: '#801a2b3c',
+  });
+});
+
+test.each([
+  [{ name: 5 }, 'expected string'],
+  [{ kind: 'PAGE' }, '`PAGE` is not one of the supported values: , ROUTE'],
+  [{ tint: '#GGGGGG' }, 'not a colour'],
+])('%j makes the record unreadable', (json, message) => {
+  const { error } = Sample.safeParse(json);
+  expect(error?.message).toContain(message);
+});
+
+test.each([
+  [{ shown: 'TRUE' }, { shown: false }],
+  [{ shown: 1 }, { shown: false }],
+  [{ index: '4.0' }, { index: undefined }],
+  [{ index: '99999999999999999999' }, { index: undefined }],
+  [{ mood: 'ANGRY' }, { mood: 'SAD' }],
+  [{ tint: '1a2b3c' }, { tint: undefined }],
+])('%j reads leniently', (json, expected) => {
+  expect(Sample.parse(json)).toMatchObject(expected);
+});

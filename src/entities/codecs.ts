@@ -1,0 +1,94 @@
+import * as z from 'zod';
+
+// The strict content policy forbids code made at run time.
+z.config({ jitless: true });
+
+export type JsonMap = Record<string, unknown>;
+
+export const text = z.string();
+
+/** An optional field. An absent key and null are the same, and neither is written. */
+export const opt = <Schema extends z.ZodType>(schema: Schema) =>
+  z.codec(z.custom<z.input<Schema> | null | undefined>().optional(), schema.optional(), {
+    decode: (value) => value ?? undefined,
+    encode: (value) => value,
+  });
+
+/** An optional field with a value of its own when the server sends none. */
+export const optOr = <Schema extends z.ZodType>(schema: Schema, fallback: z.input<Schema>) =>
+  z.codec(z.custom<z.input<Schema> | null | undefined>().optional(), schema, {
+    decode: (value) => value ?? fallback,
+    encode: (value) => value,
+  });
+
+/** True for true and "true"; anything else, absent included, is false. Written as text. */
+export const flag = z.codec(
+  z.custom<boolean | 'true' | 'false' | null | undefined>().optional(),
+  z.boolean(),
+  {
+    decode: (value) => value === true || value === 'true',
+    encode: (value) => (value ? ('true' as const) : ('false' as const)),
+  },
+);
+
+/** Decimal text to an integer; undefined for anything that isn't exactly one. */
+export function parseStringToInt(value: string): number | undefined {
+  if (!/^[+-]?\d+$/.test(value)) return undefined;
+  const number = Number(value);
+  return Number.isSafeInteger(number) ? number : undefined;
+}
+
+export function intFromString(value: unknown): number | undefined {
+  if (typeof value === 'string') return parseStringToInt(value);
+  return Number.isInteger(value) ? (value as number) : undefined;
+}
+
+/** An integer that also comes as decimal text; unreadable counts as absent. Written as text. */
+export const integerText = z.codec(
+  z.custom<number | string | null | undefined>().optional(),
+  z.number().int().optional(),
+  { decode: intFromString, encode: (value) => (value === undefined ? undefined : String(value)) },
+);
+
+export const jsonMap = z.record(z.string(), z.unknown());
+
+/** An enumeration whose unknown wire texts make the record unreadable. Members are their wire texts. */
+export const strictEnum = <const Texts extends readonly [string, ...string[]]>(...texts: Texts) =>
+  z.enum(texts, {
+    error: (issue) => `\`${issue.input}\` is not one of the supported values: ${texts.join(', ')}`,
+  });
+
+/** An enumeration whose unknown wire texts count as `fallback`. */
+export const lenientEnum = <const Texts extends readonly [string, ...string[]]>(
+  texts: Texts,
+  fallback: Texts[number],
+) =>
+  z.codec(z.custom<Texts[number]>(), z.custom<Texts[number]>(), {
+    decode: (value) => (texts.includes(value) ? value : fallback),
+    encode: (value) => value,
+  });
+
+/** "#rrggbb" or "#aarrggbb" on the wire, a CSS colour in the app; text without "#" counts as absent. */
+export const colour = z.codec(z.custom<string | null | undefined>().optional(), z.string().optional(), {
+  decode: (value, context) => {
+    if (typeof value !== 'string' || !value.startsWith('#')) return undefined;
+    const digits = value.slice(1);
+    if (!/^([\da-f]{6}|[\da-f]{8})$/i.test(digits)) {
+      context.issues.push({ code: 'custom', message: 'not a colour', input: value });
+      return z.NEVER;
+    }
+    const [alpha, rgb] = digits.length === 8 ? [digits.slice(0, 2), digits.slice(2)] : ['ff', digits];
+    return `#${rgb}${alpha}`.toLowerCase();
+  },
+  encode: (value) => value && `#${value.slice(7)}${value.slice(1, 7)}`,
+});
+
+/** JSON text holding an object, read as that object; anything else counts as absent. */
+export function stringToMap(value: string): JsonMap | undefined {
+  try {
+    const parsed: unknown = JSON.parse(value);
+    return jsonMap.safeParse(parsed).data;
+  } catch {
+    return undefined;
+  }
+}
