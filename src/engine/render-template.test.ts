@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { renderTemplate } from './render-template';
+
+const inString = (tag: string) => `{"value":"${tag}"}`;
+
+test.each([
+  [
+    'escapes with its own table',
+    inString('{{a}}'),
+    { a: `Transfert d'argent <a/b> = "1"` },
+    'Transfert d&#x27;argent &lt;a&#x2F;b&gt; = &quot;1&quot;',
+  ],
+  ['leaves triple braces as they are', inString('{{{a}}}'), { a: '/app?x=1&y=2' }, '/app?x=1&y=2'],
+  [
+    'keeps the page whole over line breaks, quotes and backslashes',
+    inString('{{{a}}}'),
+    { a: 'C:\\dir "x"\r\nend\\' },
+    'C:\\dir "x"\r\nend\\',
+  ],
+  ['keeps what is escaped already', inString('{{{a}}}'), { a: 'one\\ntwo \\"three\\"' }, 'one\ntwo "three"'],
+  ['inserts nothing for what is absent', inString('[{{a}}{{b.c}}{{d}}]'), { a: null, b: 1 }, '[]'],
+  [
+    'takes a dotted name from the nearest map that has its first part',
+    inString('{{#in}}{{a.b}}{{/in}}'),
+    { a: { b: 'outer' }, in: { a: {} } },
+    '',
+  ],
+  ['reads list elements by number', inString('{{a.1.b}}{{a.2.b}}'), { a: [{ b: 'x' }, { b: 'y' }] }, 'y'],
+  [
+    'draws sections for "", 0 and "false"',
+    inString('{{#a}}a{{/a}}{{#b}}b{{/b}}{{#c}}c{{/c}}{{#d}}d{{/d}}'),
+    { a: '', b: 0, c: 'false', d: false },
+    'abc',
+  ],
+  [
+    'repeats sections over lists',
+    inString('{{#a}}{{.}}{{^last}},{{/last}}{{/a}}{{^none}}!{{/none}}'),
+    { a: [1, 2], none: [] },
+    '1,2,!',
+  ],
+])('%s', (_, template, data, expected) => {
+  expect(JSON.parse(renderTemplate(template, data))).toEqual({ value: expected });
+});
+
+test('ready JSON members stand outside of strings, and strings after them are still safe', () => {
+  const template = '{"kind":"x"{{{members}}},"title":"{{{title}}}"}';
+  const json = renderTemplate(template, { members: ',"items":["a\\"b",{"c":1}]', title: 'say "hi"\n' });
+  expect(JSON.parse(json)).toEqual({ kind: 'x', items: ['a"b', { c: 1 }], title: 'say "hi"\n' });
+});
