@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { formatPrice, parseStringToDouble, toPrecision } from './amounts';
+
+test.each([
+  [1234567.891, '1 234 567.89'],
+  [1000, '1 000'],
+  [12.5, '12.5'],
+  [0, '0'],
+])('the price of %d', (value, expected) => {
+  expect(formatPrice(value)).toBe(expected);
+});
+
+test.each([
+  [2.344, 2.34],
+  [2.346, 2.35],
+  [-2.346, -2.35],
+])('%d to two decimals', (value, expected) => {
+  expect(toPrecision(value)).toBe(expected);
+});
+
+test('a text that is no number counts as 0', () => {
+  expect(['4.5', '', 'abc', undefined, 'Infinity'].map(parseStringToDouble)).toEqual([4.5, 0, 0, 0, 0]);
+});

@@ -1,0 +1,13 @@
+/** The number that a text spells; 0 when it spells none. For ratings and counts, never to add up money. */
+export function parseStringToDouble(text: string | undefined): number {
+  const value = Number(text);
+  return Number.isFinite(value) ? value : 0;
+}
+
+const grouped = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2 });
+
+/** "1 234 567.89": groups of three, at most two decimals. */
+export const formatPrice = (value: number) => grouped.format(value).replaceAll(',', ' ');
+
+/** Two decimals, halves away from zero. */
+export const toPrecision = (value: number) => (Math.sign(value) * Math.round(Math.abs(value) * 100)) / 100;

@@ -1,0 +1,34 @@
+// @vitest-environment jsdom
+import { expect, test } from 'vitest';
+import { isBlank, normalize, plainText, removeDuplicates, uriDecoderCustom } from './text';
+
+test.each([undefined, null, '', 'null', 'NULL'])('%j is blank', (value) => {
+  expect(isBlank(value)).toBe(true);
+});
+
+test.each([' ', 'Null', 'nullable', '0'])('%j is not blank', (value) => {
+  expect(isBlank(value)).toBe(false);
+});
+
+test.each([
+  [undefined, ''],
+  ['20 000 F', '20 000 F'],
+  ['Re&ccedil;u n&#xB0; 4&#x2F;7', 'Reçu n° 4/7'],
+  ['<b>Solde</b> &lt; 5', 'Solde < 5'],
+  ['https://a.example/?a=1&amp;b=2', 'https://a.example/?a=1&b=2'],
+  ['<img src=x onerror=alert(1)>Bonjour', 'Bonjour'],
+])('plain text of %j', (html, expected) => {
+  expect(plainText(html)).toBe(expected);
+});
+
+test('names written with slashes read as names', () => {
+  expect(uriDecoderCustom('Awa/Kon&eacute;')).toBe('Awa Koné');
+});
+
+test('numbers are the same with and without blanks', () => {
+  expect(removeDuplicates([' 07 08', '0708', '09'])).toEqual(['0708', '09']);
+});
+
+test('accents of small letters are folded, capitals stay', () => {
+  expect(normalize('Élève à Noël, reçu où île')).toBe('Éleve a Noel, recu ou ile');
+});

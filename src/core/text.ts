@@ -1,0 +1,38 @@
+/** Absent, empty, or the server's way of saying so: "null" and "NULL". A text of blanks is not blank. */
+export function isBlank(value: string | null | undefined): value is '' | 'null' | 'NULL' | null | undefined {
+  return !value || value === 'null' || value === 'NULL';
+}
+
+/** What a person would read of an HTML text: tags dropped, character references decoded. Never markup. */
+export function plainText(html: string | null | undefined): string {
+  if (!html || !/[<&]/.test(html)) return html ?? '';
+  return new DOMParser().parseFromString(html, 'text/html').body.textContent ?? '';
+}
+
+/** A person's name as a label: some servers write blanks as "/". */
+export const uriDecoderCustom = (name: string) => plainText(name.replaceAll('/', ' '));
+
+export const formattedPath = (path: string) => (path.startsWith('/') ? path : `/${path}`);
+
+export const removeSpacesFromString = (text: string) => text.replace(/\s+/g, '');
+
+/** Each text without its blanks, the first of equal ones only. */
+export const removeDuplicates = (texts: string[]) => [
+  ...new Set(texts.map((text) => text.replaceAll(' ', ''))),
+];
+
+const FOLDED: Record<string, string> = {
+  ...{ é: 'e', è: 'e', ê: 'e', ë: 'e', à: 'a', â: 'a', ä: 'a' },
+  ...{ î: 'i', ï: 'i', ô: 'o', ö: 'o', ù: 'u', û: 'u', ü: 'u', ç: 'c' },
+};
+
+/** Folds the accents of small letters only: to search, bring both sides to lower case first. */
+export const normalize = (text: string) =>
+  text.replace(/[éèêëàâäîïôöùûüç]/g, (letter) => FOLDED[letter] ?? letter);
+
+export function getFirstMatchMultipleRegExp(patterns: RegExp[], text: string): RegExpExecArray | undefined {
+  for (const pattern of patterns) {
+    const match = pattern.exec(text);
+    if (match) return match;
+  }
+}
