@@ -21,10 +21,13 @@ export const optOr = <Schema extends z.ZodType>(schema: Schema, fallback: z.inpu
     encode: (value) => value,
   });
 
-/** True for true and "true"; anything else, absent included, is false. Written as text. */
+/**
+ * True for true and "true"; anything else, absent included, is false. Written as text.
+ * Optional in the type alone, so that records made in code name only the flags they raise.
+ */
 export const flag = z.codec(
   z.custom<boolean | 'true' | 'false' | null | undefined>().optional(),
-  z.boolean(),
+  z.custom<boolean | undefined>() as unknown as z.ZodOptional<z.ZodBoolean>,
   {
     decode: (value) => value === true || value === 'true',
     encode: (value) => (value ? ('true' as const) : ('false' as const)),
@@ -49,6 +52,9 @@ export const integerText = z.codec(
   z.number().int().optional(),
   { decode: intFromString, encode: (value) => (value === undefined ? undefined : String(value)) },
 );
+
+/** Any JSON number, cut to an integer toward zero. */
+export const wholeNumber = z.codec(z.number(), z.int(), { decode: Math.trunc, encode: (value) => value });
 
 export const jsonMap = z.record(z.string(), z.unknown());
 
@@ -91,4 +97,31 @@ export function stringToMap(value: string): JsonMap | undefined {
   } catch {
     return undefined;
   }
+}
+
+type WireNames<Record extends object, Names extends Partial<{ [Key in keyof Record]: string }>> = {
+  [Key in keyof Record as Names[Key] extends string ? Names[Key] : Key]: Record[Key];
+};
+
+/** A record some of whose fields have other names on the wire: `renamed(z.object({ pinPad }), { pinPad: 'pin_pad' })`. */
+export function renamed<
+  Schema extends z.ZodObject,
+  const Names extends { [Key in keyof z.input<Schema>]?: string },
+>(schema: Schema, names: Names) {
+  const pairs = Object.entries(names) as [string, string][];
+  const isObject = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
+  return z.codec(z.custom<WireNames<z.input<Schema>, Names>>(isObject, 'expected an object'), schema, {
+    decode: (wire) => {
+      const { ...record } = wire as JsonMap;
+      for (const [name] of pairs) delete record[name];
+      for (const [name, wireName] of pairs) record[name] = (wire as JsonMap)[wireName];
+      return record as z.input<Schema>;
+    },
+    encode: (record) => {
+      const { ...wire } = record as JsonMap;
+      for (const [name] of pairs) delete wire[name];
+      for (const [name, wireName] of pairs) wire[wireName] = (record as JsonMap)[name];
+      return wire as WireNames<z.input<Schema>, Names>;
+    },
+  });
 }

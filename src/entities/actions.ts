@@ -1,0 +1,87 @@
+import * as z from 'zod';
+import { flag, jsonMap, lenientEnum, opt, renamed, text } from './codecs';
+import { CustomScreensBodyData } from './custom-screens-body';
+import { ActionScreen, DestinationModel } from './destination';
+import { Price } from './price';
+import { Thumbnail } from './thumbnail';
+import { TransactionDetails } from './transaction-details';
+
+export { ActionScreen };
+
+/** What an organism posts to load or update its own data. */
+export const ActionOrganism = z.object({
+  destinationModel: opt(DestinationModel),
+  organismName: opt(text),
+  path: opt(text),
+  body: opt(jsonMap),
+});
+export type ActionOrganism = z.output<typeof ActionOrganism>;
+
+/** What the server answers to it: the organism's new data is the first of `organisms`. */
+export const ResponseUpdateOrg = z.object({ organisms: opt(jsonMap), screenName: opt(text) });
+export type ResponseUpdateOrg = z.output<typeof ResponseUpdateOrg>;
+
+/** The answer to the action of a button organism. */
+export const ActionResponse = z.object({
+  message: opt(text),
+  /** The page to load again. */
+  refreshScreen: opt(text),
+  successful: flag,
+  destination: opt(DestinationModel),
+});
+export type ActionResponse = z.output<typeof ActionResponse>;
+
+export const PaymentStatus = lenientEnum(['BLOCKED', 'CONFIRMED', 'SUCCESS', ''], '');
+export type PaymentStatus = z.output<typeof PaymentStatus>;
+
+export const ButtonPrimary = z.object({ destination: opt(DestinationModel), title: opt(text) });
+export type ButtonPrimary = z.output<typeof ButtonPrimary>;
+
+const resultHead = {
+  title: opt(text),
+  subtitle: opt(text),
+  description: opt(text),
+  thumbnail: opt(Thumbnail),
+  price: opt(Price),
+  buttonPrimary: opt(ButtonPrimary),
+  buttonSecondary: opt(ButtonPrimary),
+};
+
+/** The content of the transaction-status page. */
+export const TransactionStatusDataBottomSheet = z.object(resultHead);
+export type TransactionStatusDataBottomSheet = z.output<typeof TransactionStatusDataBottomSheet>;
+
+/** The content of a result page, or of the question asked before an action. */
+export const ScreenData = z.object({
+  ...resultHead,
+  transaction: opt(TransactionDetails),
+  code: opt(text),
+  properties: opt(jsonMap),
+  extraActions: opt(jsonMap),
+  lastPassRequest: opt(CustomScreensBodyData),
+  label: opt(text),
+  /** The page to go back to. */
+  poppedPagePath: opt(text),
+  screenTitle: opt(text),
+});
+export type ScreenData = z.output<typeof ScreenData>;
+
+/** The answer to a server action: what comes next. */
+export const ActionResponseDTO = renamed(
+  z.object({
+    destination: opt(DestinationModel),
+    subscriptionStatus: opt(PaymentStatus),
+    /** Ask first, with the title and description of `screenData`; "yes" runs `dialogConfirmAction`. */
+    showConfirmDialog: opt(z.boolean()),
+    dialogConfirmAction: opt(ActionScreen),
+    screenData: opt(ScreenData),
+    thumbnail: opt(Thumbnail),
+    actionName: opt(text),
+    contacts: opt(z.array(text)),
+    screenDataFailure: opt(ScreenData),
+    screenTitle: opt(text),
+    transactionStatusDataBottomSheet: opt(TransactionStatusDataBottomSheet),
+  }),
+  { destination: 'destinationModel' },
+);
+export type ActionResponseDTO = z.output<typeof ActionResponseDTO>;

@@ -1,0 +1,6 @@
+import * as z from 'zod';
+import { opt, text } from './codecs';
+
+/** An amount as the server formats it. */
+export const Price = z.object({ currency: opt(text), value: opt(text) });
+export type Price = z.output<typeof Price>;

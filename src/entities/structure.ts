@@ -1,0 +1,60 @@
+import * as z from 'zod';
+import { flag, jsonMap, opt, text, wholeNumber } from './codecs';
+import { Thumbnail } from './thumbnail';
+
+export const AppBarEntity = z.object({
+  title: opt(text),
+  showAvatar: flag,
+  enableSearch: flag,
+  enableNotifications: flag,
+  enableAssistance: flag,
+  hide: flag,
+});
+export type AppBarEntity = z.output<typeof AppBarEntity>;
+
+/** A page as the server describes it. Its organisms stay raw until each is read by its own record. */
+export const StructuresDto = z.object({
+  screenName: opt(text),
+  organisms: opt(jsonMap),
+  /** The HTTP status of the answer that carried the structure. */
+  codeStatus: opt(wholeNumber),
+  /** Show `title`, `message` and `thumbnail` instead of the organisms. */
+  checkEmpty: flag,
+  title: opt(text),
+  message: opt(text),
+  thumbnail: opt(Thumbnail),
+  apiVersion: opt(text),
+  screenTitle: opt(text),
+  appBar: opt(AppBarEntity),
+  /** Organisms pinned below the scrolling ones. */
+  footer: opt(jsonMap),
+});
+export type StructuresDto = z.output<typeof StructuresDto>;
+
+/** The app bar that a page shows: its own title wins over the bar's. */
+export const appBarOf = ({ appBar, screenTitle }: StructuresDto): AppBarEntity => ({
+  ...appBar,
+  title: screenTitle ?? appBar?.title ?? '',
+});
+
+/** The body of a request for a page's data. */
+export interface DataPageParams {
+  screenName?: string;
+  itemId?: string;
+  entityType?: string;
+  previousScreen?: string;
+  reference?: string;
+}
+
+/** A server action, or the update of one organism. */
+export interface ActionParams {
+  path?: string;
+  body?: Record<string, unknown>;
+}
+
+/** A file that the server gives as base64 text when `body` is posted to `url`. */
+export interface DownloadFileBase64Params {
+  nameFile: string;
+  url: string;
+  body: Record<string, unknown>;
+}

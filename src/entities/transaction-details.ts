@@ -1,0 +1,23 @@
+import * as z from 'zod';
+import { opt, text } from './codecs';
+import { Price } from './price';
+
+/** One line of a receipt: a label and its values. */
+export const Item = z.object({ title: opt(text), subTitle1: opt(text), subTitle2: opt(text) });
+export type Item = z.output<typeof Item>;
+
+export const ItemDetails = z.object({ items: opt(z.array(Item)), subtitle: opt(text) });
+export type ItemDetails = z.output<typeof ItemDetails>;
+
+/** The total line. */
+export const Footer = z.object({ price: opt(Price), label: opt(text) });
+export type Footer = z.output<typeof Footer>;
+
+/** A finished transaction, with its receipt as a base64 PDF in `fileText`. */
+export const TransactionDetails = z.object({
+  footer: opt(Footer),
+  items: opt(z.array(ItemDetails)),
+  fileText: opt(text),
+  fileTitle: opt(text),
+});
+export type TransactionDetails = z.output<typeof TransactionDetails>;
