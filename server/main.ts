@@ -1,0 +1,41 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { readConfiguration } from './configuration';
+import { createGateway } from './gateway';
+import { builtPages, developedPages } from './pages';
+
+const FIRST_PORT = 3000;
+
+const dev = process.argv.includes('--dev');
+const configuration = await readConfiguration();
+const server = createServer();
+const pages = dev ? await developedPages(server) : builtPages(process.env.DIST ?? 'dist');
+server.on('request', await createGateway({ configuration, pages }));
+
+/** Without a port of its own in the environment, the next free one is taken. */
+async function listen(server: Server): Promise<number> {
+  const asked = process.env.PORT ? Number(process.env.PORT) : undefined;
+  for (let port = asked ?? FIRST_PORT; ; port += 1) {
+    try {
+      await new Promise<void>((resolve, reject) => {
+        server.once('error', reject).listen(port, () => {
+          server.off('error', reject);
+          resolve();
+        });
+      });
+      return (server.address() as AddressInfo).port;
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+      if (asked !== undefined) {
+        console.error(`Port ${asked} is in use. Choose another with PORT, or leave PORT out for a free one.`);
+        process.exit(1);
+      }
+    }
+  }
+}
+
+const port = await listen(server);
+console.log(`\nTavik runs at http://localhost:${port}`);
+if (!configuration.base_url) {
+  console.log('Sign in with the number 07 07 07 07 07; the code you are asked for is shown here.\n');
+}
