@@ -1,0 +1,147 @@
+import { err, ok } from 'neverthrow';
+import { type Outcome, ParseException, RemoteException } from './failures';
+
+type Configuration = Record<string, unknown>;
+
+const text =
+  (key: string, otherwise = '') =>
+  (json: Configuration) =>
+    typeof json[key] === 'string' ? json[key] : otherwise;
+
+/** A text without which no request can be right: any other kind of value spoils the whole configuration. */
+const soundText = (key: string) => (json: Configuration) => {
+  if (json[key] !== undefined && typeof json[key] !== 'string') throw new TypeError(`${key} is no text`);
+  return json[key] ?? '';
+};
+
+const flag =
+  (key: string, otherwise = false) =>
+  (json: Configuration) =>
+    typeof json[key] === 'boolean' ? json[key] : otherwise;
+
+const integer =
+  <Otherwise extends number | undefined>(key: string, otherwise: Otherwise) =>
+  (json: Configuration): number | Otherwise =>
+    Number.isInteger(json[key]) ? (json[key] as number) : otherwise;
+
+const list =
+  <Item>(key: string, isItem: (item: unknown) => item is Item) =>
+  (json: Configuration): readonly Item[] | undefined => {
+    const value = json[key];
+    return Array.isArray(value) && value.every(isItem) ? value : undefined;
+  };
+
+const isText = (item: unknown) => typeof item === 'string';
+const isInteger = (item: unknown): item is number => Number.isInteger(item);
+const isObject = (item: unknown): item is Configuration =>
+  typeof item === 'object' && item !== null && !Array.isArray(item);
+const isRange = (item: unknown): item is { start: string; end: string } =>
+  isObject(item) && isText(item.start) && isText(item.end);
+
+const texts = (key: string) => (json: Configuration) => list(key, isText)(json) ?? [];
+const object = (key: string) => (json: Configuration) => (isObject(json[key]) ? json[key] : undefined);
+
+const FIELDS = {
+  baseUrl: soundText('base_url'),
+  tenantId: soundText('tenantId'),
+  releaseVersion: text('releaseVersion'),
+  country: text('country'),
+  lang: text('lang', 'fr'),
+  listLangSupported: texts('list_lang_supported'),
+  enableGeneralLog: flag('enable_general_log', true),
+  moduleAssetsPath: text('moduleAssetsPath'),
+  baseUrlAsset: text('base_url_asset'),
+  appStoreId: text('app_store_id'),
+
+  listCachesScreen: texts('list_caches_screen'),
+  cacheOptionsMaxStaleDurationMinutes: integer('cache_options_max_stale_duration_minutes', 90),
+
+  deeplinkHost: text('deeplink_host'),
+  baseHostDeepLink: text('base_host_deep_link'),
+  baseUrlGamingWebPay: text('base_url_gaming_web_pay'),
+  baseUrlDevoze: text('base_url_devoze'),
+  baseUrlZarozeDi: text('base_url_zaroze_di'),
+
+  otpClassic: flag('otp_classic', true),
+  whitList: flag('whit_list'),
+  enableReferral: flag('enable_referral'),
+  lengthNumPhone: integer('length_num_phone', 15),
+  authFormatInput: flag('auth_format_input', true),
+  authTimerDurationResend: integer('auth_timer_duration_resend', 60),
+  additionalValidPhoneNumbers: list('additional_valid_phone_numbers', isRange),
+
+  attemptsNumber: text('attempts_number'),
+  secretCodeLength: (json: Configuration) => {
+    const length = json.secret_code_length;
+    const number = typeof length === 'string' && /^\d+$/.test(length) ? Number(length) : length;
+    return isInteger(number) ? number : 4;
+  },
+  /** Only a plain `false` sends the secret code as it was typed. */
+  creditXferEncSecret: flag('credit_xfer_enc_secret', true),
+  specificPinPadEncryptRsa: flag('specific_pin_pad_encrypt_rsa'),
+  forgotPinCodeEnabled: flag('forgot_pin_code_enabled'),
+  timeoutPinpadWriteSession: integer('timeout_pinpad_write_session', undefined),
+  refUnlockWalletAccount: flag('ref_unlock_wallet_account'),
+
+  amountDecimalDigitsLength: integer('amountDecimalDigitsLength', undefined),
+  customChoiceAmountTopUp: integer('custom_choice_amount_top_up', undefined),
+  /** The lengths that a merchant code may have; undefined allows any. */
+  listRegExpPayMerchant: list('list_reg_exp_pay_merchant', isInteger),
+  showMyQrCodeSection: flag('showMyQrCodeSection'),
+  allowScanQrCodeScratchCard: flag('allowScanQrCodeScratchCard'),
+  showPendingTransactionCounter: flag('show_pending_transaction_counter'),
+  consumptionCardTitleLinesNumber: integer('consumptionCardTitleLinesNumber', 1),
+  maxLengthInputSearchContact: integer('max_length_input_search_contact', 15),
+
+  allowCustomerService: flag('allow_customer_service', true),
+  hideContactAgent: flag('hideContactAgent'),
+  allowClaims: flag('allowClaims'),
+  isFaqActivated: flag('isFaqActivated'),
+  lsasrwKanAjj: text('lsasrw_kan_ajj'),
+  dimeloDomainName: text('dimelo_domain_name'),
+
+  selfSubscription: object('self_subscription'),
+  selfSubscriptionTelco: object('self_subscription_telco'),
+  specificForm: flag('specificForm'),
+};
+
+type Settings = { readonly [Name in keyof typeof FIELDS]: ReturnType<(typeof FIELDS)[Name]> };
+
+function read(json: Configuration): Settings {
+  return Object.fromEntries(
+    Object.entries(FIELDS).map(([name, field]) => [name, field(json)]),
+  ) as unknown as Settings;
+}
+
+/** What this build is configured to do. Until it is loaded, every setting has its default. */
+export const settings: Settings = read({});
+
+/** Tests call it with the keys that matter to them. */
+export function applyConfiguration(json: unknown): void {
+  if (!isObject(json)) throw new TypeError('the configuration is no object');
+  Object.assign(settings, read(json));
+}
+
+export async function loadSettings(): Promise<Outcome<void>> {
+  let answer: string;
+  try {
+    const response = await fetch('/assets/cfg/ci_prod_env.json', { signal: AbortSignal.timeout(30_000) });
+    if (!response.ok) return err(new RemoteException('serverUndefined', { httpStatus: response.status }));
+    answer = await response.text();
+  } catch (error) {
+    return err(new RemoteException('timeout', { httpStatus: -1, rootException: error }));
+  }
+  try {
+    applyConfiguration(JSON.parse(answer));
+    return ok();
+  } catch (error) {
+    return err(new ParseException(error));
+  }
+}
+
+export function checkLangSupportedApp(language: string): string {
+  return settings.listLangSupported.includes(language) ? language : settings.lang;
+}
+
+/** The phone's own language where the app speaks it. */
+export const getDefaultLangApp = () => checkLangSupportedApp(navigator.language.split('-')[0] ?? '');
