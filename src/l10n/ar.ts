@@ -663,4 +663,14 @@ export const texts: Texts = {
   label_subscription_required_description: 'Subscription required description',
   label_tavik_tv: 'Tavik tv',
   label_watch_live: 'Watch live',
+
+  // Names of controls that show only a picture, for screen readers
+  spoken_close: 'إغلاق',
+  spoken_loading: 'جارٍ التحميل',
+  spoken_remove: 'إزالة',
+  spoken_pause: 'إيقاف مؤقت',
+  spoken_show_balance: 'إظهار الرصيد',
+  spoken_hide_balance: 'إخفاء الرصيد',
+  spoken_show_more: 'عرض المزيد',
+  spoken_show_less: 'عرض أقل',
 };

@@ -675,4 +675,14 @@ export const texts = {
   label_subscription_required_description: 'Subscription required description',
   label_tavik_tv: 'Tavik tv',
   label_watch_live: 'Watch live',
+
+  // Names of controls that show only a picture, for screen readers
+  spoken_close: 'Close',
+  spoken_loading: 'Loading',
+  spoken_remove: 'Remove',
+  spoken_pause: 'Pause',
+  spoken_show_balance: 'Show the balance',
+  spoken_hide_balance: 'Hide the balance',
+  spoken_show_more: 'Show more',
+  spoken_show_less: 'Show less',
 };

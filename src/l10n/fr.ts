@@ -676,4 +676,14 @@ export const texts: Texts = {
   label_subscription_required_description: 'Subscription required description',
   label_tavik_tv: 'Tavik tv',
   label_watch_live: 'Watch live',
+
+  // Names of controls that show only a picture, for screen readers
+  spoken_close: 'Fermer',
+  spoken_loading: 'Chargement',
+  spoken_remove: 'Retirer',
+  spoken_pause: 'Pause',
+  spoken_show_balance: 'Afficher le solde',
+  spoken_hide_balance: 'Masquer le solde',
+  spoken_show_more: 'Afficher plus',
+  spoken_show_less: 'Afficher moins',
 };
