@@ -5,6 +5,9 @@ z.config({ jitless: true });
 
 export type JsonMap = Record<string, unknown>;
 
+export const isMap = (value: unknown): value is JsonMap =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
 export const text = z.string();
 
 /** An optional field. An absent key and null are the same, and neither is written. */
@@ -109,8 +112,7 @@ export function renamed<
   const Names extends { [Key in keyof z.input<Schema>]?: string },
 >(schema: Schema, names: Names) {
   const pairs = Object.entries(names) as [string, string][];
-  const isObject = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
-  return z.codec(z.custom<WireNames<z.input<Schema>, Names>>(isObject, 'expected an object'), schema, {
+  return z.codec(z.custom<WireNames<z.input<Schema>, Names>>(isMap, 'expected an object'), schema, {
     decode: (wire) => {
       const { ...record } = wire as JsonMap;
       for (const [name] of pairs) delete record[name];

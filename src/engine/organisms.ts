@@ -1,0 +1,72 @@
+import { type ComponentType, useEffect, useMemo, useState } from 'react';
+import type * as z from 'zod';
+import { log } from '@/core/log';
+import type { JsonMap } from '@/entities/codecs';
+
+export interface OrganismProps {
+  /** The block exactly as the server sent it. */
+  json: JsonMap;
+  screenName?: string;
+}
+
+type View = ComponentType<OrganismProps>;
+
+export interface OrganismKind {
+  /** Loaded as soon as a page names the kind, before the page's data is there. */
+  view: () => Promise<View>;
+  skeleton?: ComponentType<{ sectionTitle?: string }>;
+  /** "fill" takes the height that the page has left; "sticky" stays on top while the page scrolls below it. */
+  section?: 'box' | 'fill' | 'sticky';
+  /** Screens on which the block draws nothing. */
+  notOn?: string;
+}
+
+const kinds = new Map<string, OrganismKind>();
+const loaded = new Map<string, View>();
+
+/** Teaches the pages a kind of block, by the name that the server gives it. The last registration wins. */
+export function registerOrganism(name: string, kind: OrganismKind): void {
+  kinds.set(name, kind);
+  loaded.delete(name);
+}
+
+export function kindOf(json: JsonMap, screenName?: string): OrganismKind | undefined {
+  const kind = kinds.get(String(json.organismName));
+  return kind?.notOn && kind.notOn === screenName ? undefined : kind;
+}
+
+export async function loadOrganism(name: string): Promise<View | undefined> {
+  const known = loaded.get(name);
+  const kind = kinds.get(name);
+  if (known || !kind) return known;
+  try {
+    const view = await kind.view();
+    loaded.set(name, view);
+    return view;
+  } catch (error) {
+    log.error('organism', error);
+    return undefined;
+  }
+}
+
+/** The view of a kind, or nothing while it loads. */
+export function useOrganismView(name: string): View | undefined {
+  const [, setReady] = useState(false);
+  const view = loaded.get(name);
+  useEffect(() => {
+    if (!view) void loadOrganism(name).then(() => setReady(true));
+  }, [name, view]);
+  return view;
+}
+
+/** The block's own record. An unreadable block gives nothing, with one line in the log that names its first bad field. */
+export function useOrganism<Schema extends z.ZodType>(
+  codec: Schema,
+  json: JsonMap,
+): z.output<Schema> | undefined {
+  return useMemo(() => {
+    const { data, error } = codec.safeParse(json);
+    if (error) log.error('organism', `${json.organismName}: ${error.issues[0]?.path.join('.')}`);
+    return data;
+  }, [codec, json]);
+}
