@@ -1,0 +1,129 @@
+import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+
+interface Sealed {
+  iv: Uint8Array<ArrayBuffer>;
+  content: ArrayBuffer;
+  /** In milliseconds since 1970. It stands in the clear, so that old values are found without reading them. */
+  expires?: number;
+}
+
+interface Schema extends DBSchema {
+  keys: { key: 'key'; value: CryptoKey };
+  values: { key: string; value: Sealed; indexes: { expires: number } };
+}
+
+interface Opened {
+  database: IDBPDatabase<Schema>;
+  key: CryptoKey;
+}
+
+/** The key is made on the device and never leaves it: the browser lends its use, not its bytes. */
+async function keyOf(database: IDBPDatabase<Schema>): Promise<CryptoKey> {
+  const known = await database.get('keys', 'key');
+  if (known) return known;
+  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+    'encrypt',
+    'decrypt',
+  ]);
+  const { store, done } = database.transaction('keys', 'readwrite');
+  // Another tab may have been quicker, and have sealed values with its own.
+  const key = (await store.get('key')) ?? made;
+  await store.put(key, 'key');
+  await done;
+  return key;
+}
+
+/** Binds a value to its name, so that no value can stand in for another. */
+const cipher = (iv: Uint8Array<ArrayBuffer>, name: string) => ({
+  name: 'AES-GCM',
+  iv,
+  additionalData: new TextEncoder().encode(name),
+});
+
+async function unseal(key: CryptoKey, name: string, record: Sealed | undefined): Promise<unknown> {
+  if (!record || (record.expires ?? Number.POSITIVE_INFINITY) < Date.now()) return undefined;
+  try {
+    const json = await crypto.subtle.decrypt(cipher(record.iv, name), key, record.content);
+    return JSON.parse(new TextDecoder().decode(json));
+  } catch {
+    return undefined;
+  }
+}
+
+/** JSON values by name, each encrypted. A value that can no longer be read counts as absent. */
+export class EncryptedStore {
+  readonly #name: string;
+  #opening?: Promise<Opened>;
+
+  constructor(name: string) {
+    this.#name = name;
+  }
+
+  #open(): Promise<Opened> {
+    const forget = () => {
+      this.#opening = undefined;
+    };
+    const start = async () => {
+      const database = await openDB<Schema>(this.#name, 1, {
+        upgrade(created) {
+          created.createObjectStore('keys');
+          created.createObjectStore('values').createIndex('expires', 'expires');
+        },
+        terminated: forget,
+      });
+      return { database, key: await keyOf(database) };
+    };
+    this.#opening ??= start().catch((error) => {
+      forget();
+      throw error;
+    });
+    return this.#opening;
+  }
+
+  async read(name: string): Promise<unknown> {
+    const { database, key } = await this.#open();
+    return unseal(key, name, await database.get('values', name));
+  }
+
+  async readAll(): Promise<[name: string, value: unknown][]> {
+    const { database, key } = await this.#open();
+    const { store } = database.transaction('values');
+    const [names, records] = await Promise.all([store.getAllKeys(), store.getAll()]);
+    return Promise.all(names.map(async (name, index) => [name, await unseal(key, name, records[index])]));
+  }
+
+  async write(name: string, value: unknown, expires?: number): Promise<void> {
+    const { database, key } = await this.#open();
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const json = new TextEncoder().encode(JSON.stringify(value));
+    const content = await crypto.subtle.encrypt(cipher(iv, name), key, json);
+    await database.put('values', { iv, content, ...(expires && { expires }) }, name);
+  }
+
+  async remove(name: string): Promise<void> {
+    const { database } = await this.#open();
+    await database.delete('values', name);
+  }
+
+  async clear(): Promise<void> {
+    const { database } = await this.#open();
+    await database.clear('values');
+  }
+
+  /** Lets a value live until `expires`, if it is still there. */
+  async extend(name: string, expires: number): Promise<void> {
+    const { database } = await this.#open();
+    const { store, done } = database.transaction('values', 'readwrite');
+    const record = await store.get(name);
+    if (record) await store.put({ ...record, expires }, name);
+    await done;
+  }
+
+  async removeExpired(): Promise<void> {
+    const { database } = await this.#open();
+    const { store, done } = database.transaction('values', 'readwrite');
+    const expired = await store.index('expires').getAllKeys(IDBKeyRange.upperBound(Date.now()));
+    for (const name of expired) store.delete(name);
+    await done;
+  }
+}
