@@ -1,7 +1,7 @@
 import type { Result } from 'neverthrow';
 
-/** What the server said of its refusal. `code` is a number; business codes are already turned into `message`. */
-export type ServerError = { message?: string; code?: number };
+/** What the server said of its refusal. A `businessCode` ("BR_200_200-191") stands for a text of the app. */
+export type ServerError = { message?: string; code?: number; businessCode?: string };
 
 export type RemoteExceptionKind =
   | 'network'

@@ -1,0 +1,174 @@
+import { err, ok } from 'neverthrow';
+import { type Outcome, RemoteException, type ServerError } from './failures';
+import { localStore } from './local-store';
+import { getDefaultLangApp, settings } from './settings';
+
+export interface Request {
+  method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+  /** Relative to the backend, or a whole address. */
+  path: string;
+  query?: Record<string, string>;
+  body?: unknown;
+  headers?: Record<string, string>;
+  signal?: AbortSignal;
+}
+
+export interface Answer {
+  status: number;
+  /** JSON as it was read; the text of an answer that isn't JSON; null when there is none. */
+  body: unknown;
+}
+
+type MakeHeaders = () => Record<string, string>;
+
+const headerMakers = new Set<MakeHeaders>();
+const signedOutListeners = new Set<() => void>();
+/** The session whose end the listeners have heard of; the token stands for its session, as it is never renewed. */
+let endedSession: string | undefined;
+
+const textAt = (key: string) => {
+  const value = localStore.peek(key);
+  return typeof value === 'string' ? value : '';
+};
+const currentToken = () => textAt('SELLER_TOKEN_KEY');
+
+const isSignIn = (path: string) => /explicit-identify\/(token|verify)/.test(path);
+
+function addressOf({ path, query }: Request): URL {
+  const isWhole = /^https?:\/\//i.test(path);
+  const url = new URL(isWhole ? path : `${settings.baseUrl}/${path.replace(/^\//, '')}`, location.origin);
+  for (const [name, value] of Object.entries(query ?? {})) url.searchParams.set(name, value);
+  return url;
+}
+
+function isBackend(url: URL): boolean {
+  const backend = new URL(`${settings.baseUrl}/`, location.origin);
+  return url.origin === backend.origin && url.pathname.startsWith(backend.pathname);
+}
+
+function headersOf(request: Request, token: string): Headers {
+  const headers = new Headers(request.headers);
+  if (!headers.has('x-lang-mobile')) {
+    const language = textAt('SELLER_LANGUAGE__KEY') || getDefaultLangApp();
+    headers.set('x-lang-mobile', language);
+    headers.set('x-lang', language);
+  }
+  headers.set('x-tenantId', settings.tenantId);
+  headers.set('x-release-version', settings.releaseVersion);
+  if (token) headers.set('authorization', `Bearer ${token}`);
+  for (const make of headerMakers) {
+    for (const [name, value] of Object.entries(make())) headers.set(name, value);
+  }
+  return headers;
+}
+
+/** 30 seconds for the answer, and what a slow network needs to carry the body there. */
+const timeLimit = (body: string | undefined) => 30_000 + (body?.length ?? 0) / 16;
+
+async function exchange(url: URL, init: RequestInit & { body?: string }): Promise<[Response, string]> {
+  const abort = new AbortController();
+  const stop = () => abort.abort();
+  const timer = setTimeout(stop, timeLimit(init.body));
+  init.signal?.addEventListener('abort', stop);
+  if (init.signal?.aborted) stop();
+  try {
+    const response = await fetch(url, { ...init, signal: abort.signal });
+    return [response, await response.text()];
+  } finally {
+    clearTimeout(timer);
+    init.signal?.removeEventListener('abort', stop);
+  }
+}
+
+function readBody(response: Response, text: string): unknown {
+  if (!text) return null;
+  if (!response.headers.get('content-type')?.includes('json')) return text;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+function serverErrorOf(status: number, body: unknown): ServerError {
+  const { code, message } = Object(body) as { code?: unknown; message?: unknown };
+  return {
+    code: status,
+    ...(typeof code === 'string' && { businessCode: code }),
+    ...(typeof message === 'string' && { message }),
+  };
+}
+
+function tellSignedOut(session: string): void {
+  if (endedSession === session) return;
+  endedSession = session;
+  for (const listener of [...signedOutListeners]) listener();
+}
+
+/** Why the gateway has no answer of the backend to pass on. */
+const GATEWAY_FAILURES: Record<string, 'badCertificate' | 'timeout'> = {
+  'bad-certificate': 'badCertificate',
+  timeout: 'timeout',
+  connection: 'timeout',
+};
+
+function failureOf(response: Response, body: unknown, isSession: boolean): RemoteException {
+  const gatewayFailure = GATEWAY_FAILURES[response.headers.get('x-gateway-failure') ?? ''];
+  if (gatewayFailure)
+    return new RemoteException(gatewayFailure, { httpStatus: -1, serverError: { code: 500 } });
+  const { status } = response;
+  if (status === 401 && isSession) {
+    return new RemoteException('unAuthenticated', { httpStatus: 401, serverError: { code: 401 } });
+  }
+  return new RemoteException(status === 401 ? 'serverUndefined' : 'serverDefined', {
+    httpStatus: status,
+    serverError: serverErrorOf(status, body),
+    responseData: body,
+  });
+}
+
+async function send(request: Request): Promise<Outcome<Answer>> {
+  const { method, path, signal } = request;
+  const url = addressOf(request);
+  const toBackend = isBackend(url);
+  const isSession = toBackend && !isSignIn(path);
+  const token = isSession ? currentToken() : '';
+  const headers = toBackend ? headersOf(request, token) : new Headers(request.headers);
+  const body = request.body === undefined || method === 'GET' ? undefined : JSON.stringify(request.body);
+  if (body) headers.set('content-type', 'application/json');
+
+  let response: Response;
+  let text: string;
+  try {
+    // No redirect takes the token along to another server.
+    const redirect = toBackend ? 'error' : 'follow';
+    [response, text] = await exchange(url, { method, headers, body, signal, redirect });
+  } catch (error) {
+    if (signal?.aborted) return err(new RemoteException('cancellation'));
+    const details = { httpStatus: -1, serverError: { code: 500 }, rootException: error };
+    return err(new RemoteException('timeout', details));
+  }
+  // Who asked has signed out meanwhile: the answer is not for whoever holds the phone now.
+  if (token && token !== currentToken()) return err(new RemoteException('cancellation'));
+
+  const answer = { status: response.status, body: readBody(response, text) };
+  if (response.ok) return ok(answer);
+  const failure = failureOf(response, answer.body, isSession);
+  if (failure.kind === 'unAuthenticated') tellSignedOut(token);
+  return err(failure);
+}
+
+export const http = {
+  /** One call, sent once. Statuses from 200 to 299 are answers, everything else is a failure. */
+  send: (request: Request): Promise<Outcome<Answer>> =>
+    send(request).catch((error) => err(new RemoteException('unknown', { rootException: error }))),
+  /** Adds headers to every request to the backend; `make` is asked each time. */
+  addHeaders(make: MakeHeaders): void {
+    headerMakers.add(make);
+  },
+  /** Tells once for each session that the server no longer accepts it. */
+  onSignedOut(listener: () => void): () => void {
+    signedOutListeners.add(listener);
+    return () => signedOutListeners.delete(listener);
+  },
+};
