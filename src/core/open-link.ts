@@ -1,0 +1,49 @@
+import { log } from './log';
+import { settings } from './settings';
+import { isBlank, plainText } from './text';
+
+const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:', 'sms:', 'geo:'];
+
+function parse(url: string): URL | undefined {
+  try {
+    return new URL(url);
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * Opens an address outside the app: a web page in the browser, a number in the dialler. Whatever could run in
+ * the app or reach into the phone is refused. False when nothing was opened.
+ */
+export function openLink(url: string): boolean {
+  const address = parse(url);
+  if (!address || !SCHEMES.includes(address.protocol)) {
+    log.error('openLink', `Could not launch ${url}`);
+    return false;
+  }
+  const link = document.createElement('a');
+  link.href = address.href;
+  link.rel = 'noopener noreferrer';
+  if (address.protocol.startsWith('http')) link.target = '_blank';
+  link.click();
+  return true;
+}
+
+/** Opens the dialler. "#" belongs to numbers such as *144#. */
+export const callPhoneNumber = (number: string) =>
+  openLink(`tel:${number.replace(/\s/g, '').replaceAll('#', '%23')}`);
+
+export function sendEmail(address: string, body: string, subject: string): boolean {
+  const recipient = encodeURIComponent(address).replaceAll('%40', '@');
+  const query = `subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(plainText(body))}`;
+  return openLink(`mailto:${recipient}?${query}`);
+}
+
+/** The app's page in the store, to rate it or to tell others of it. */
+export const getUrlStore = () =>
+  isBlank(settings.appStoreId)
+    ? location.origin
+    : `https://play.google.com/store/apps/details?id=${encodeURIComponent(settings.appStoreId)}`;
+
+export const openStore = () => openLink(getUrlStore());

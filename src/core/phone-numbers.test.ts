@@ -1,0 +1,43 @@
+import { afterEach, expect, test } from 'vitest';
+import {
+  getCleanPhoneNumber,
+  getRemoveIsCodePhone,
+  getUserName,
+  isAcceptedNumber,
+  isValidNumber,
+} from './phone-numbers';
+import { applyConfiguration } from './settings';
+
+afterEach(() => applyConfiguration({}));
+
+test.each([
+  ['+225 07 08 09 10 11', '0708091011'],
+  ['2250708091011', '0708091011'],
+  ['+33612345678', '612345678'],
+  ['0708091011', '0708091011'],
+  ['BRIVON', 'BRIVON'],
+])('%s is dialled at home as %s', async (number, national) => {
+  expect(await getRemoveIsCodePhone(number)).toBe(national);
+});
+
+test('a customer without a number of their own is shown by the other one', async () => {
+  expect(await getUserName('null', '2250708091011')).toBe('0708091011');
+  expect(await getUserName(undefined)).toBe('');
+});
+
+test('a typed number is cleaned in the region that was chosen', async () => {
+  expect(await getCleanPhoneNumber({ phoneNumber: '07 08 09 10 11', isoCode: 'CI' })).toBe('0708091011');
+  expect(await getCleanPhoneNumber({ phoneNumber: '12-3' })).toBe('123');
+  expect(await getCleanPhoneNumber({})).toBe('');
+});
+
+test('the operator adds ranges to the numbering plan', async () => {
+  const phone = { phoneNumber: '+2252720000005', isoCode: 'CI' };
+  expect(await isAcceptedNumber(phone)).toBe(false);
+
+  applyConfiguration({ additional_valid_phone_numbers: [{ start: '2720000000', end: '2720000009' }] });
+  expect(await isAcceptedNumber(phone)).toBe(true);
+  expect(await isValidNumber({ phoneNumber: '+2252720000010', isoCode: 'CI' })).toBe(false);
+  expect(await isAcceptedNumber({ phoneNumber: '+2250708091011', isoCode: 'CI' })).toBe(true);
+  expect(await isValidNumber({})).toBe(false);
+});

@@ -1,0 +1,47 @@
+import type { CountryCode } from 'libphonenumber-js/mobile';
+import { settings } from './settings';
+import { isBlank } from './text';
+
+/** What the phone-number input gives: the number as written, the region that was chosen and its dial code. */
+export interface PhoneNumberValue {
+  phoneNumber?: string;
+  isoCode?: string;
+  dialCode?: string;
+}
+
+/** All that is known of a number. The numbering plans are large: they load when a number is first read. */
+async function parse(number: string, isoCode?: string) {
+  const { parsePhoneNumberFromString } = await import('libphonenumber-js/mobile');
+  return parsePhoneNumberFromString(number, isoCode as CountryCode | undefined);
+}
+
+/** "+225 07 08 09 10 11" and "2250708091011" as people dial them at home: 0708091011. Unchanged when no region has it. */
+export async function getRemoveIsCodePhone(number: string): Promise<string> {
+  const phone = await parse(number.includes('+') ? number : `+${number}`);
+  return phone?.country ? phone.nationalNumber : number;
+}
+
+/** The number that stands for a customer: their own, or `fallback` without one. */
+export const getUserName = (msisdn: string | undefined, fallback = '') =>
+  getRemoveIsCodePhone(isBlank(msisdn) ? fallback : msisdn);
+
+/** The national digits of a typed number. */
+export async function getCleanPhoneNumber({ phoneNumber = '', isoCode }: PhoneNumberValue): Promise<string> {
+  const phone = await parse(phoneNumber, isoCode);
+  return phone?.country ? phone.nationalNumber : phoneNumber.replace(/\D/g, '');
+}
+
+/** Whether a number lies in one of the ranges that the operator adds to the numbering plan. */
+export async function isValidNumber(phone: PhoneNumberValue): Promise<boolean> {
+  const ranges = settings.additionalValidPhoneNumbers;
+  const digits = ranges && (await getCleanPhoneNumber(phone));
+  if (!digits) return false;
+  const number = Number(digits);
+  return ranges.some(({ start, end }) => Number(start) <= number && number <= Number(end));
+}
+
+/** What every phone-number input takes: a mobile number of its region, or one of the operator's own ranges. */
+export async function isAcceptedNumber(phone: PhoneNumberValue): Promise<boolean> {
+  const parsed = await parse(phone.phoneNumber ?? '', phone.isoCode);
+  return parsed?.isValid() || isValidNumber(phone);
+}
