@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatPrice, parseStringToDouble, toPrecision } from './amounts';
+import { formatPrice, parseStringToDouble, toPrecision, typedAmount } from './amounts';
 
 test.each([
   [1234567.891, '1 234 567.89'],
@@ -12,6 +12,7 @@ test.each([
 
 test.each([
   [2.344, 2.34],
+  [1.005, 1.01],
   [2.346, 2.35],
   [-2.346, -2.35],
 ])('%d to two decimals', (value, expected) => {
@@ -20,4 +21,15 @@ test.each([
 
 test('a text that is no number counts as 0', () => {
   expect(['4.5', '', 'abc', undefined, 'Infinity'].map(parseStringToDouble)).toEqual([4.5, 0, 0, 0, 0]);
+});
+
+test.each([
+  ['1 250,5', 1250.5],
+  ['.5', 0.5],
+  ['', undefined],
+  ['.', undefined],
+  ['1e3', undefined],
+  ['-5', undefined],
+])('%j typed is the amount %s', (text, expected) => {
+  expect(typedAmount(text)).toBe(expected);
 });

@@ -9,5 +9,12 @@ const grouped = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2 });
 /** "1 234 567.89": groups of three, at most two decimals. */
 export const formatPrice = (value: number) => grouped.format(value).replaceAll(',', ' ');
 
-/** Two decimals, halves away from zero. */
-export const toPrecision = (value: number) => (Math.sign(value) * Math.round(Math.abs(value) * 100)) / 100;
+/** Two decimals, halves away from zero: 1.005 is 1.01, although no float is exactly 1.005. */
+export const toPrecision = (value: number) =>
+  (Math.sign(value) * Math.round(Number((Math.abs(value) * 100).toPrecision(15)))) / 100;
+
+/** The amount that somebody typed, with "," or "." before the decimals; undefined when it is none. */
+export function typedAmount(text: string | undefined): number | undefined {
+  const digits = text?.replace(/\s+/g, '').replace(',', '.');
+  return digits && /^\d*\.?\d*$/.test(digits) && digits !== '.' ? Number(digits) : undefined;
+}

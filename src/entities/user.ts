@@ -1,5 +1,5 @@
 import * as z from 'zod';
-import { opt, text, wholeNumber } from './codecs';
+import { lenientEnum, opt, optOr, text, wholeNumber } from './codecs';
 
 /** The signed-in customer, as the device keeps it. */
 export const UserEntity = z.object({
@@ -17,3 +17,22 @@ export const UserEntity = z.object({
   showCollectDataBS: opt(z.boolean()),
 });
 export type UserEntity = z.output<typeof UserEntity>;
+
+export const UserType = lenientEnum(['BRIVON', 'OTT', 'BM', ''], '');
+export type UserType = z.output<typeof UserType>;
+
+/** The customer's profile, as the server tells it. */
+export const UserInf = z.object({
+  msisdn: opt(text),
+  encryptedMsisdn: opt(text),
+  username: opt(text),
+  birthdate: optOr(text, ''),
+  userAddress: optOr(text, ''),
+  email: optOr(text, ''),
+  avatar: optOr(text, ''),
+  name: optOr(text, ''),
+  lang: opt(text),
+  type: opt(UserType),
+  collectData: optOr(z.boolean(), false),
+});
+export type UserInf = z.output<typeof UserInf>;

@@ -1,0 +1,61 @@
+import * as z from 'zod';
+import { flag, lenientEnum, opt, text } from './codecs';
+import { DestinationModel } from './destination';
+import { Price } from './price';
+import { Thumbnail } from './thumbnail';
+
+export const BillStatus = lenientEnum(['PAID', 'UNPAID', 'PARTIALLY_PAID', ''], '');
+export type BillStatus = z.output<typeof BillStatus>;
+
+/** The kind of line billed. One payment takes bills of one kind only. */
+export const BillType = lenientEnum(['MOBILE', 'FIXED', ''], '');
+export type BillType = z.output<typeof BillType>;
+
+export const Bills = z.object({
+  thumbnail: opt(Thumbnail),
+  title: opt(text),
+  state: opt(BillStatus),
+  type: opt(BillType),
+  amount: opt(Price),
+  dueDate: opt(text),
+  remainingDays: opt(text),
+  id: opt(text),
+  /** Names the bill's document. */
+  reference: opt(text),
+  expired: flag,
+});
+export type Bills = z.output<typeof Bills>;
+
+/** The data of the list of bills. */
+export const PayBillsPageData = z.object({
+  bills: opt(z.array(Bills)),
+  enableSelectAll: opt(z.boolean()),
+  destinationModel: opt(DestinationModel),
+});
+export type PayBillsPageData = z.output<typeof PayBillsPageData>;
+
+export const SearchType = lenientEnum(['CUSTOMER_ID', 'PHONE', 'MY_PHONE_NUMBER', ''], '');
+export type SearchType = z.output<typeof SearchType>;
+
+/** A way to look bills up. */
+export const SearchMyBillsChoice = z.object({ type: opt(SearchType), label: opt(text) });
+export type SearchMyBillsChoice = z.output<typeof SearchMyBillsChoice>;
+
+/** Whose bills are listed. */
+export const Filter = z.object({
+  /** "CUSTOMER_ID" or "MSISDN". */
+  filterType: opt(text),
+  filterValue: opt(text),
+  label: opt(text),
+  /** The request's field for the value: "customerCode" or "msisdn". */
+  requestKey: opt(text),
+});
+export type Filter = z.output<typeof Filter>;
+
+/** What the search for bills is opened with. */
+export const MyBillsScreenData = z.object({
+  multiple: flag,
+  searchChoices: opt(z.array(SearchMyBillsChoice)),
+  filter: opt(Filter),
+});
+export type MyBillsScreenData = z.output<typeof MyBillsScreenData>;

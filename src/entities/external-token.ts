@@ -1,0 +1,10 @@
+import * as z from 'zod';
+import { opt, text, wholeNumber } from './codecs';
+
+/** What opens a partner's service. */
+export const ExternalSpecificTokenEntity = z.object({
+  key: opt(text),
+  expiresIn: opt(wholeNumber),
+  accessLink: opt(text),
+});
+export type ExternalSpecificTokenEntity = z.output<typeof ExternalSpecificTokenEntity>;

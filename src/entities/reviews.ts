@@ -1,0 +1,40 @@
+import * as z from 'zod';
+import { integerText, jsonMap, lenientEnum, opt, text } from './codecs';
+
+export const RatingModelType = lenientEnum(['OPTIONAL', 'REQUIRED', 'DISABLED', ''], '');
+export type RatingModelType = z.output<typeof RatingModelType>;
+
+/** Which fields the review form offers. */
+export const RatingModel = z.object({
+  nickName: opt(RatingModelType),
+  rating: opt(RatingModelType),
+  comment: opt(RatingModelType),
+});
+export type RatingModel = z.output<typeof RatingModel>;
+
+export const RequestRatingReview = z.object({
+  pseudo: opt(text),
+  text: opt(text),
+  /** The number of stars. */
+  note: integerText,
+  reviewId: opt(text),
+  entityId: opt(text),
+  entityType: opt(text),
+  itemName: opt(text),
+});
+export type RequestRatingReview = z.output<typeof RequestRatingReview>;
+
+/** What is posted for a review. `trackreview` goes back to the server as it came. */
+export const Body = z.object({
+  actionName: opt(text),
+  request: opt(RequestRatingReview),
+  trackreview: opt(z.object({ eventName: opt(text), properties: opt(jsonMap) })),
+});
+export type Body = z.output<typeof Body>;
+
+/** The body of the destination that leads to the review form. */
+export const BodyRatingReview = z.object({
+  ratingModel: opt(RatingModel),
+  action: opt(z.object({ path: opt(text), body: opt(Body) })),
+});
+export type BodyRatingReview = z.output<typeof BodyRatingReview>;
