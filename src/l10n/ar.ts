@@ -664,13 +664,22 @@ export const texts: Texts = {
   label_tavik_tv: 'Tavik tv',
   label_watch_live: 'Watch live',
 
-  // Names of controls that show only a picture, for screen readers
-  spoken_close: 'إغلاق',
-  spoken_loading: 'جارٍ التحميل',
-  spoken_remove: 'إزالة',
-  spoken_pause: 'إيقاف مؤقت',
-  spoken_show_balance: 'إظهار الرصيد',
-  spoken_hide_balance: 'إخفاء الرصيد',
-  spoken_show_more: 'عرض المزيد',
-  spoken_show_less: 'عرض أقل',
+  // Texts of this app's own
+  label_close: 'إغلاق',
+  label_loading: 'جارٍ التحميل…',
+  label_offline: 'أنت غير متصل بالإنترنت. قد لا تكون المعلومات المعروضة محدّثة.',
+  label_show_balance: 'إظهار الرصيد',
+  label_hide_balance: 'إخفاء الرصيد',
+  label_payment_unknown:
+    'لا نعرف بعد ما إذا كانت عملية الدفع قد تمت. تحقق من سجل معاملاتك قبل الدفع مرة أخرى.',
+  label_check_history: 'التحقق من سجل معاملاتي',
+  label_popup_blocked: 'حظر متصفحك هذه الصفحة.',
+  label_open_in_browser: 'فتح في المتصفح',
+  label_scan_picture: 'المسح من صورة',
+  label_torch_on: 'تشغيل المصباح',
+  label_torch_off: 'إطفاء المصباح',
+  label_enter_code: 'إدخال الرمز يدويًا',
+  label_import_contacts: 'استيراد جهات الاتصال',
+  label_chosen_contacts: 'جهات الاتصال المختارة',
+  label_continue_as_guest: 'المتابعة كضيف',
 };

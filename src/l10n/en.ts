@@ -676,13 +676,22 @@ export const texts = {
   label_tavik_tv: 'Tavik tv',
   label_watch_live: 'Watch live',
 
-  // Names of controls that show only a picture, for screen readers
-  spoken_close: 'Close',
-  spoken_loading: 'Loading',
-  spoken_remove: 'Remove',
-  spoken_pause: 'Pause',
-  spoken_show_balance: 'Show the balance',
-  spoken_hide_balance: 'Hide the balance',
-  spoken_show_more: 'Show more',
-  spoken_show_less: 'Show less',
+  // Texts of this app's own
+  label_close: 'Close',
+  label_loading: 'Loading…',
+  label_offline: 'You’re offline. What you see may be out of date.',
+  label_show_balance: 'Show the balance',
+  label_hide_balance: 'Hide the balance',
+  label_payment_unknown:
+    'We don’t know yet whether your payment went through. Check your history before paying again.',
+  label_check_history: 'Check my history',
+  label_popup_blocked: 'Your browser has blocked this page.',
+  label_open_in_browser: 'Open in the browser',
+  label_scan_picture: 'Scan from a picture',
+  label_torch_on: 'Turn the light on',
+  label_torch_off: 'Turn the light off',
+  label_enter_code: 'Enter the code by hand',
+  label_import_contacts: 'Import contacts',
+  label_chosen_contacts: 'Chosen contacts',
+  label_continue_as_guest: 'Continue as a guest',
 };

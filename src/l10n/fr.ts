@@ -677,13 +677,22 @@ export const texts: Texts = {
   label_tavik_tv: 'Tavik tv',
   label_watch_live: 'Watch live',
 
-  // Names of controls that show only a picture, for screen readers
-  spoken_close: 'Fermer',
-  spoken_loading: 'Chargement',
-  spoken_remove: 'Retirer',
-  spoken_pause: 'Pause',
-  spoken_show_balance: 'Afficher le solde',
-  spoken_hide_balance: 'Masquer le solde',
-  spoken_show_more: 'Afficher plus',
-  spoken_show_less: 'Afficher moins',
+  // Texts of this app's own
+  label_close: 'Fermer',
+  label_loading: 'Chargement…',
+  label_offline: 'Vous êtes hors ligne. Les informations affichées ne sont peut-être plus à jour.',
+  label_show_balance: 'Afficher le solde',
+  label_hide_balance: 'Masquer le solde',
+  label_payment_unknown:
+    'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',
+  label_check_history: 'Vérifier mon historique',
+  label_popup_blocked: 'Votre navigateur a bloqué cette page.',
+  label_open_in_browser: 'Ouvrir dans le navigateur',
+  label_scan_picture: 'Scanner depuis une image',
+  label_torch_on: 'Allumer la lampe',
+  label_torch_off: 'Éteindre la lampe',
+  label_enter_code: 'Saisir le code à la main',
+  label_import_contacts: 'Importer des contacts',
+  label_chosen_contacts: 'Contacts choisis',
+  label_continue_as_guest: 'Continuer en tant qu’invité',
 };
