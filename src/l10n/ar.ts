@@ -680,4 +680,6 @@ export const texts: Texts = {
   label_import_contacts: 'استيراد جهات الاتصال',
   label_chosen_contacts: 'جهات الاتصال المختارة',
   label_continue_as_guest: 'المتابعة كضيف',
+  label_remove: 'إزالة',
+  label_pause: 'إيقاف مؤقت',
 };

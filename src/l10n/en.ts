@@ -694,4 +694,6 @@ export const texts = {
   label_import_contacts: 'Import contacts',
   label_chosen_contacts: 'Chosen contacts',
   label_continue_as_guest: 'Continue as a guest',
+  label_remove: 'Remove',
+  label_pause: 'Pause',
 };

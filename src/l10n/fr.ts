@@ -695,4 +695,6 @@ export const texts: Texts = {
   label_import_contacts: 'Importer des contacts',
   label_chosen_contacts: 'Contacts choisis',
   label_continue_as_guest: 'Continuer en tant qu’invité',
+  label_remove: 'Retirer',
+  label_pause: 'Pause',
 };
