@@ -61,6 +61,8 @@ const FIELDS = {
   baseUrlGamingWebPay: text('base_url_gaming_web_pay'),
   baseUrlDevoze: text('base_url_devoze'),
   baseUrlZarozeDi: text('base_url_zaroze_di'),
+  /** Partners whose mini-services the server redirects itself. */
+  namedMiniServices: texts('named_mini_services'),
 
   otpClassic: flag('otp_classic', true),
   whitList: flag('whit_list'),

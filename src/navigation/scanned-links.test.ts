@@ -1,0 +1,68 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { applyConfiguration } from '@/core/settings';
+import { argumentsOfMoneyLink, extractAgentCode, scannedLinkOf } from './scanned-links';
+
+beforeEach(() => applyConfiguration({ tenantId: 'CI', named_mini_services: ['Zodor', 'Mirev'] }));
+afterEach(() => applyConfiguration({}));
+
+const WEB = 'https://tavik.example/app';
+const AMOUNT = '?amount[value]=500&amount[currency]=XOF';
+
+test.each([
+  [`${WEB}/transfer`, { kind: 'transfer' }],
+  [`${WEB}/transfer/0708091011${AMOUNT}`, { kind: 'transfer', number: '0708091011', amount: '500' }],
+  [`${WEB}/transfer/0700/`, { kind: 'transfer', number: '0700' }],
+  [`${WEB}/transfer/0700/x?amount[value]=500`, { kind: 'transfer', number: '0700' }],
+  [`${WEB}/topup`, { kind: 'topUp' }],
+  [`${WEB}/topup/me${AMOUNT}`, { kind: 'topUp', number: 'me', amount: '500' }],
+  [`${WEB}/topup/0708091011`, { kind: 'topUp', number: '0708091011' }],
+  [`${WEB}/merchantPayment`, { kind: 'merchantPayment' }],
+  [`${WEB}/merchantPayment/123456`, { kind: 'merchantPayment', number: '123456' }],
+  [
+    'dazivezododidivera://ci/merchantPayment?agentCode=123&amount=500',
+    { kind: 'merchantPayment', number: '123', amount: '500' },
+  ],
+  [
+    'dazivezododidivera://CI/openMerchantPayment?agentCode=77&amount=5',
+    { kind: 'merchantPayment', number: '77' },
+  ],
+  ['dazivezododidivera://SN/openMerchantPayment?agentCode=77', undefined],
+  ['bmk://billetterie', { kind: 'miniService', reference: 'billetterie' }],
+  [`${WEB}/vororerozo/qrcode/abc?x=1`, { kind: 'miniService', reference: 'abc' }],
+  [`${WEB}/vororerozo/qrcode`, undefined],
+  [
+    'bmk://mirev-shop?table=4',
+    {
+      kind: 'miniService',
+      reference: 'mirev-shop',
+      redirection: { table: '4', qrCode: 'bmk://mirev-shop?table=4', type: 'MIREV' },
+    },
+  ],
+  ['VUX_2250708091011|x', undefined],
+  ['%%%', undefined],
+  ['', undefined],
+])('%s', (text, link) => {
+  expect(scannedLinkOf(text)).toEqual(link);
+});
+
+test('a money link opens the page that carries it out', () => {
+  const page = (path: string) => {
+    const link = scannedLinkOf(`${WEB}${path}`);
+    if (!link || link.kind === 'miniService') throw new Error('no money link');
+    const { routeName, transfertMsisdn, amountDefault, body } = argumentsOfMoneyLink(link, 'own');
+    return [routeName, transfertMsisdn, amountDefault, body?.otherMsisdn];
+  };
+  expect(page('/transfer/0700')).toEqual(['MoneyTransferWalletPagePath', '0700', '', undefined]);
+  expect(page('/topup/0700')).toEqual(['TopUpTypesPageDeeplink', undefined, '', '0700']);
+  expect(page(`/topup/me${AMOUNT}`)).toEqual(['TopUpTypesPageDeeplink', undefined, '500', 'own']);
+  expect(page('/merchantPayment/12')).toEqual(['PayMerchantEnterAmountPagePath', '12', undefined, undefined]);
+});
+
+test.each([
+  ['x?agentCode=123456&amount=5', '123456'],
+  ['https://a.example/transfer/2250708091011', '0708091011'],
+  ['https://a.example/transfer/07', '07'],
+  ['98765', '98765'],
+])('the merchant of %s', (text, code) => {
+  expect(extractAgentCode(text)).toBe(code);
+});
