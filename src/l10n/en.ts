@@ -358,7 +358,7 @@ export const texts = {
   label_buy_sos: 'Buy SOS',
   label_by_pass: 'Buy pass',
   label_description_rate: 'Please take a moment to rate your journey',
-  label_download_open: 'Download open',
+  label_download_open: 'Open the file',
   label_empty_state_bills_message: 'There are no bills associated with this issue',
   label_empty_state_bills_title: 'Sorry for the wait !',
   label_enter_characters: (count: Value) => `${count}/350 characters`,
