@@ -43,3 +43,6 @@ export const ItemSectionTitleTag = z.object({
   destination: opt(DestinationModel),
 });
 export type ItemSectionTitleTag = z.output<typeof ItemSectionTitleTag>;
+
+export const TagFilter = z.object({ label: opt(text) });
+export type TagFilter = z.output<typeof TagFilter>;

@@ -1,5 +1,5 @@
 import * as z from 'zod';
-import { opt, text } from './codecs';
+import { opt, strictEnum, text } from './codecs';
 import { Price } from './price';
 
 /** One line of a receipt: a label and its values. */
@@ -21,3 +21,7 @@ export const TransactionDetails = z.object({
   fileTitle: opt(text),
 });
 export type TransactionDetails = z.output<typeof TransactionDetails>;
+
+/** Whether a transfer, or a part of a recap, went through. */
+export const ItemStatusTag = strictEnum('SUCCESS', 'FAILED', 'LOADING', '');
+export type ItemStatusTag = z.output<typeof ItemStatusTag>;

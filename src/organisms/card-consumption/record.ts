@@ -1,0 +1,14 @@
+import * as z from 'zod';
+import { ActionOrganism } from '@/entities/actions';
+import { opt } from '@/entities/codecs';
+import { ItemMyConsumption } from '@/entities/list-items';
+import { organismHead, SeeAll } from '@/entities/section';
+
+export const OrgMyConsumption = z.object({
+  ...organismHead,
+  seeAll: opt(SeeAll),
+  items: opt(z.array(ItemMyConsumption)),
+  /** Reads the consumption afresh. */
+  action: opt(ActionOrganism),
+});
+export type OrgMyConsumption = z.output<typeof OrgMyConsumption>;

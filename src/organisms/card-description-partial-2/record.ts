@@ -1,0 +1,9 @@
+import * as z from 'zod';
+import { opt, text } from '@/entities/codecs';
+import { ItemSubscription } from '@/entities/list-items';
+
+export const OrgSubscriptionsEntity = z.object({
+  sectionTitle: opt(text),
+  items: opt(z.array(ItemSubscription)),
+});
+export type OrgSubscriptionsEntity = z.output<typeof OrgSubscriptionsEntity>;

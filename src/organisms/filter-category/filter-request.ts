@@ -1,0 +1,66 @@
+import { plainText } from '@/core/text';
+import type { ItemDataCardCover } from '@/entities/cards';
+import { type JsonMap, jsonMap } from '@/entities/codecs';
+import type {
+  OrgFilterCategory,
+  OrgFilterCategoryMultiChoice,
+  OrgFilterCategoryMultipleEntity,
+} from './record';
+
+// Labels come as the template escaped them, applied values sometimes don't: both are compared and sent as plain text.
+const labelOf = (item: ItemDataCardCover) => plainText(item.label);
+
+const withLabel = (items: ItemDataCardCover[] | undefined, label: unknown) =>
+  typeof label === 'string' ? items?.findLast((item) => labelOf(item) === plainText(label)) : undefined;
+
+/** The choice that the page already applies. */
+export const appliedChoice = ({ items, destinationShow }: OrgFilterCategory) =>
+  withLabel(items, destinationShow?.body?.filterValue);
+
+/** The body that loads the page with one choice. The claims list names its values itself. */
+export function bodyWithChoice(item: ItemDataCardCover): JsonMap {
+  const body = item.action?.body ?? {};
+  if (!('filterValue' in body) || body.screenName === 'CLAIMS_LIST') return body;
+  return { ...body, filterValue: labelOf(item) };
+}
+
+/** Choices by the position of their group: "0" for the first. */
+export type GroupChoices = Record<string, ItemDataCardCover>;
+
+export function appliedGroupChoices({ filtres, destinationShow }: OrgFilterCategoryMultipleEntity) {
+  const applied = jsonMap.safeParse(destinationShow?.body?.filterValueMultiple).data ?? {};
+  const choices: GroupChoices = {};
+  filtres?.forEach(({ items }, group) => {
+    const item = withLabel(items, applied[group]);
+    if (item) choices[group] = item;
+  });
+  return choices;
+}
+
+/** The body that loads the page with a choice in each group; `dates` are "yyyy-MM-dd". */
+export function bodyWithGroupChoices(
+  { destinationShow, withDate }: OrgFilterCategoryMultipleEntity,
+  choices: GroupChoices,
+  dates: { startDate?: string; endDate?: string },
+): JsonMap {
+  const labels = Object.entries(choices).map(([group, item]) => [group, labelOf(item)]);
+  return {
+    ...destinationShow?.body,
+    filterValueMultiple: Object.fromEntries(labels),
+    ...(withDate && { startDate: dates.startDate ?? null, endDate: dates.endDate ?? null }),
+  };
+}
+
+export function appliedChoices({ items, destinationShow }: OrgFilterCategoryMultiChoice) {
+  const ids = destinationShow?.body?.filterValues;
+  return Array.isArray(ids) ? (items ?? []).filter((item) => ids.includes(item.id)) : [];
+}
+
+/** The body that loads the page with any number of choices, where it takes them. */
+export function bodyWithChoices(
+  { destinationShow }: OrgFilterCategoryMultiChoice,
+  choices: ItemDataCardCover[],
+): JsonMap {
+  const body = destinationShow?.body ?? {};
+  return 'filterValues' in body ? { ...body, filterValues: choices.map(({ id }) => id) } : body;
+}

@@ -1,0 +1,44 @@
+import * as z from 'zod';
+import { flag, integerText, lenientEnum, opt, renamed, text } from '@/entities/codecs';
+import { DestinationModel } from '@/entities/destination';
+import { organismHead } from '@/entities/section';
+import { Thumbnail } from '@/entities/thumbnail';
+
+export const ReviewStatusType = lenientEnum(['PENDING', 'UNPUBLISHED', 'PUBLISHED', ''], '');
+export type ReviewStatusType = z.output<typeof ReviewStatusType>;
+
+export const ItemReview = z.object({
+  reviewId: opt(text),
+  thumbnail: opt(Thumbnail),
+  pseudo: opt(text),
+  /** The number of stars. */
+  note: integerText,
+  date: opt(text),
+  text: opt(text),
+  adminResponse: opt(text),
+  reviewStatus: opt(ReviewStatusType),
+});
+export type ItemReview = z.output<typeof ItemReview>;
+
+export const OrgRatingCard = renamed(
+  z.object({
+    ...organismHead,
+    averageRating: opt(text),
+    canReview: flag,
+    labelButton: opt(text),
+    numbersOfReviews: opt(text),
+    /** The review form. */
+    destinationModel: opt(DestinationModel),
+  }),
+  { numbersOfReviews: 'NumbersOfReviews' },
+);
+export type OrgRatingCard = z.output<typeof OrgRatingCard>;
+
+export const OrgRatingReviewEntity = z.object({
+  organismName: opt(text),
+  /** Nothing is shown without it. */
+  activeReview: flag,
+  section1: opt(OrgRatingCard),
+  section2: opt(z.object({ organismName: opt(text), items: opt(z.array(ItemReview)) })),
+});
+export type OrgRatingReviewEntity = z.output<typeof OrgRatingReviewEntity>;

@@ -1,0 +1,10 @@
+import * as z from 'zod';
+import { ItemDataCardCover } from '@/entities/cards';
+import { opt, text } from '@/entities/codecs';
+
+/** A row of category chips. */
+export const OrgSectionCategoryEntity = z.object({
+  sectionTitle: opt(text),
+  items: opt(z.array(ItemDataCardCover)),
+});
+export type OrgSectionCategoryEntity = z.output<typeof OrgSectionCategoryEntity>;

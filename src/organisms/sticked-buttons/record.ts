@@ -1,0 +1,30 @@
+import * as z from 'zod';
+import { ActionScreen } from '@/entities/actions';
+import { flag, opt, text } from '@/entities/codecs';
+import { DestinationModel } from '@/entities/destination';
+
+/** The panel that confirms a payment. */
+export const OrgConfirmPaymentEntity = z.object({
+  showTermsAndCondition: flag,
+  showAddToFavoriteMerchants: flag,
+  /** Its access rule and secret code guard the confirmation. */
+  destinationModel: opt(DestinationModel),
+  /** Of the second button. */
+  destinationModelSecondary: opt(DestinationModel),
+  destinationModelTerms: opt(DestinationModel),
+  organismName: opt(text),
+  /** The caption of the conditions. */
+  title: opt(text),
+  subTitle: opt(text),
+  text: opt(text),
+  labelButton: opt(text),
+  labelButton2: opt(text),
+  /** What the confirmation does, unless `goToDestination`. */
+  action: opt(ActionScreen),
+  /** `messageToggle` stands above the panel. */
+  showToggle: flag,
+  messageToggle: opt(text),
+  enableConfirm: flag,
+  goToDestination: flag,
+});
+export type OrgConfirmPaymentEntity = z.output<typeof OrgConfirmPaymentEntity>;

@@ -1,0 +1,12 @@
+import * as z from 'zod';
+import { opt, text } from '@/entities/codecs';
+import { DestinationModel } from '@/entities/destination';
+import { Price } from '@/entities/price';
+
+/** One button, with a price below it. */
+export const OrgSubscribeNowEntity = z.object({
+  price: opt(Price),
+  label: opt(text),
+  destinationModel: opt(DestinationModel),
+});
+export type OrgSubscribeNowEntity = z.output<typeof OrgSubscribeNowEntity>;
