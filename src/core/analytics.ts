@@ -1,0 +1,91 @@
+import { localStore } from './local-store';
+import { log } from './log';
+import { settings } from './settings';
+
+type Properties = Readonly<Record<string, unknown>>;
+
+interface Event {
+  type: 'track' | 'screen' | 'identify' | 'crash';
+  name: string;
+  properties: Properties;
+  time: string;
+}
+
+const PAUSE = 5_000;
+const MOST_KEPT = 200;
+
+let waiting: Event[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+function add(type: Event['type'], name: string, properties: Properties): void {
+  log.debug(`${type}: ${name}`, properties);
+  waiting.push({ type, name, properties, time: new Date().toISOString() });
+  timer ??= setTimeout(sendEvents, PAUSE);
+}
+
+/** Sends what is waiting; without a network it waits on, the oldest given up first. */
+async function sendEvents(): Promise<void> {
+  clearTimeout(timer);
+  timer = undefined;
+  const events = waiting;
+  waiting = [];
+  if (!events.length) return;
+  try {
+    const headers = { 'content-type': 'application/json' };
+    // A page that is being left can't wait for the answer: the browser carries such a request on by itself.
+    const keepalive = document.visibilityState === 'hidden';
+    await fetch('/collect', { method: 'POST', headers, body: JSON.stringify({ events }), keepalive });
+  } catch {
+    waiting = [...events, ...waiting].slice(-MOST_KEPT);
+    timer ??= setTimeout(sendEvents, 6 * PAUSE);
+  }
+}
+
+const refusesCollection = () => localStore.peek('COLLECT_DATA') === false;
+
+function withCustomer(properties: Properties | undefined): Properties {
+  const number = localStore.peek('MSISDN');
+  return {
+    tenant_id: settings.tenantId,
+    ...(properties && number ? { user_id: number } : {}),
+    ...properties,
+  };
+}
+
+/** Tells what the customer did, unless they refuse that. Never give it what they typed, nor a token or a code. */
+export function track(name: string, properties?: Properties, { force = false } = {}): void {
+  if (force || !refusesCollection()) add('track', name, withCustomer(properties));
+}
+
+export function trackScreen(name: string, properties: Properties = {}): void {
+  if (!refusesCollection()) add('screen', name, withCustomer(properties));
+}
+
+let lastTraits: Properties = {};
+
+export function identify(userId: string, traits: Properties = lastTraits): void {
+  lastTraits = traits;
+  add('identify', userId, traits);
+}
+
+/** What follows belongs to nobody. */
+export const resetIdentity = () => identify('');
+
+const reported = new Set<string>();
+
+/** Each uncaught error once, without the texts it quotes: they may come from the customer or the server. */
+function reportCrash(error: unknown): void {
+  const { message, stack = '' } = error instanceof Error ? error : new Error(String(error));
+  const name = message.replace(/"[^"]*"/g, '"…"');
+  if (refusesCollection() || reported.has(name)) return;
+  reported.add(name);
+  add('crash', name, { stack: stack.replace(message, name).slice(0, 2_000) });
+}
+
+export function startAnalytics(): void {
+  addEventListener('error', ({ error, message }) => reportCrash(error ?? message));
+  addEventListener('unhandledrejection', ({ reason }) => reportCrash(reason));
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'hidden') sendEvents();
+  });
+}
