@@ -50,80 +50,86 @@ async function unseal(key: CryptoKey, name: string, record: Sealed | undefined):
   }
 }
 
-/** JSON values by name, each encrypted. A value that can no longer be read counts as absent. */
+/**
+ * JSON values by name, each encrypted; one that can no longer be read counts as absent. What is asked of a store is
+ * done in turn: the last write stays, and nothing comes back after `clear`.
+ */
 export class EncryptedStore {
   readonly #name: string;
   #opening?: Promise<Opened>;
+  #last: Promise<unknown> = Promise.resolve();
 
   constructor(name: string) {
     this.#name = name;
   }
 
-  #open(): Promise<Opened> {
-    const forget = () => {
-      this.#opening = undefined;
-    };
-    const start = async () => {
-      const database = await openDB<Schema>(this.#name, 1, {
-        upgrade(created) {
-          created.createObjectStore('keys');
-          created.createObjectStore('values').createIndex('expires', 'expires');
-        },
-        terminated: forget,
-      });
-      return { database, key: await keyOf(database) };
-    };
-    this.#opening ??= start().catch((error) => {
-      forget();
-      throw error;
+  async #open(): Promise<Opened> {
+    const database = await openDB<Schema>(this.#name, 1, {
+      upgrade(created) {
+        created.createObjectStore('keys');
+        created.createObjectStore('values').createIndex('expires', 'expires');
+      },
+      terminated: () => {
+        this.#opening = undefined;
+      },
     });
-    return this.#opening;
+    return { database, key: await keyOf(database) };
   }
 
-  async read(name: string): Promise<unknown> {
-    const { database, key } = await this.#open();
-    return unseal(key, name, await database.get('values', name));
+  #inTurn<Value>(work: (opened: Opened) => Promise<Value>): Promise<Value> {
+    const done = this.#last.then(() => {
+      this.#opening ??= this.#open();
+      return this.#opening.then(work);
+    });
+    this.#last = done.catch(() => {});
+    return done;
   }
 
-  async readAll(): Promise<[name: string, value: unknown][]> {
-    const { database, key } = await this.#open();
-    const { store } = database.transaction('values');
-    const [names, records] = await Promise.all([store.getAllKeys(), store.getAll()]);
-    return Promise.all(names.map(async (name, index) => [name, await unseal(key, name, records[index])]));
+  read(name: string): Promise<unknown> {
+    return this.#inTurn(async ({ database, key }) => unseal(key, name, await database.get('values', name)));
   }
 
-  async write(name: string, value: unknown, expires?: number): Promise<void> {
-    const { database, key } = await this.#open();
-    const iv = crypto.getRandomValues(new Uint8Array(12));
-    const json = new TextEncoder().encode(JSON.stringify(value));
-    const content = await crypto.subtle.encrypt(cipher(iv, name), key, json);
-    await database.put('values', { iv, content, ...(expires && { expires }) }, name);
+  readAll(): Promise<[name: string, value: unknown][]> {
+    return this.#inTurn(async ({ database, key }) => {
+      const { store } = database.transaction('values');
+      const [names, records] = await Promise.all([store.getAllKeys(), store.getAll()]);
+      return Promise.all(names.map(async (name, index) => [name, await unseal(key, name, records[index])]));
+    });
   }
 
-  async remove(name: string): Promise<void> {
-    const { database } = await this.#open();
-    await database.delete('values', name);
+  write(name: string, value: unknown, expires?: number): Promise<void> {
+    return this.#inTurn(async ({ database, key }) => {
+      const iv = crypto.getRandomValues(new Uint8Array(12));
+      const json = new TextEncoder().encode(JSON.stringify(value));
+      const content = await crypto.subtle.encrypt(cipher(iv, name), key, json);
+      await database.put('values', { iv, content, ...(expires && { expires }) }, name);
+    });
   }
 
-  async clear(): Promise<void> {
-    const { database } = await this.#open();
-    await database.clear('values');
+  remove(name: string): Promise<void> {
+    return this.#inTurn(({ database }) => database.delete('values', name));
+  }
+
+  clear(): Promise<void> {
+    return this.#inTurn(({ database }) => database.clear('values'));
   }
 
   /** Lets a value live until `expires`, if it is still there. */
-  async extend(name: string, expires: number): Promise<void> {
-    const { database } = await this.#open();
-    const { store, done } = database.transaction('values', 'readwrite');
-    const record = await store.get(name);
-    if (record) await store.put({ ...record, expires }, name);
-    await done;
+  extend(name: string, expires: number): Promise<void> {
+    return this.#inTurn(async ({ database }) => {
+      const { store, done } = database.transaction('values', 'readwrite');
+      const record = await store.get(name);
+      if (record) await store.put({ ...record, expires }, name);
+      await done;
+    });
   }
 
-  async removeExpired(): Promise<void> {
-    const { database } = await this.#open();
-    const { store, done } = database.transaction('values', 'readwrite');
-    const expired = await store.index('expires').getAllKeys(IDBKeyRange.upperBound(Date.now()));
-    for (const name of expired) store.delete(name);
-    await done;
+  removeExpired(): Promise<void> {
+    return this.#inTurn(async ({ database }) => {
+      const { store, done } = database.transaction('values', 'readwrite');
+      const expired = await store.index('expires').getAllKeys(IDBKeyRange.upperBound(Date.now()));
+      await Promise.all(expired.map((name) => store.delete(name)));
+      await done;
+    });
   }
 }

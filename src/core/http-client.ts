@@ -1,6 +1,8 @@
 import { err, ok } from 'neverthrow';
 import { type Outcome, RemoteException, type ServerError } from './failures';
 import { localStore } from './local-store';
+import { logRequest } from './request-log';
+import { cachedAnswer } from './response-cache';
 import { getDefaultLangApp, settings } from './settings';
 
 export interface Request {
@@ -137,6 +139,11 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   const body = request.body === undefined || method === 'GET' ? undefined : JSON.stringify(request.body);
   if (body) headers.set('content-type', 'application/json');
 
+  const cached = toBackend ? cachedAnswer(request, url, token) : undefined;
+  const known = await cached?.read();
+  if (known) return ok(known);
+
+  const logResult = logRequest(method, url, headers, request.body);
   let response: Response;
   let text: string;
   try {
@@ -144,15 +151,21 @@ async function send(request: Request): Promise<Outcome<Answer>> {
     const redirect = toBackend ? 'error' : 'follow';
     [response, text] = await exchange(url, { method, headers, body, signal, redirect });
   } catch (error) {
-    if (signal?.aborted) return err(new RemoteException('cancellation'));
+    const kind = signal?.aborted ? 'cancellation' : 'timeout';
+    logResult(kind);
+    if (kind === 'cancellation') return err(new RemoteException(kind));
     const details = { httpStatus: -1, serverError: { code: 500 }, rootException: error };
-    return err(new RemoteException('timeout', details));
+    return err(new RemoteException(kind, details));
   }
+  const answer = { status: response.status, body: readBody(response, text) };
+  logResult(answer.status, answer.body);
   // Who asked has signed out meanwhile: the answer is not for whoever holds the phone now.
   if (token && token !== currentToken()) return err(new RemoteException('cancellation'));
 
-  const answer = { status: response.status, body: readBody(response, text) };
-  if (response.ok) return ok(answer);
+  if (response.ok) {
+    cached?.keep(answer);
+    return ok(answer);
+  }
   const failure = failureOf(response, answer.body, isSession);
   if (failure.kind === 'unAuthenticated') tellSignedOut(token);
   return err(failure);
