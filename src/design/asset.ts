@@ -1,3 +1,4 @@
+import { settings } from '@/core/settings';
 import { isDark } from './theme';
 
 /** Pictures that look the same in both themes; every other one has a dark and a light variant. */
@@ -101,13 +102,11 @@ const commonAssets = new Set([
   'container_transparent.svg',
 ]);
 
-const moduleAssetsPath = '/';
-
 export const FoundationAssets = {
   /** Reads the theme of this moment: a view that shows the picture draws again by `useDark`, as `Icon` does. */
   getAsset(name: string): string {
     const folder = commonAssets.has(name) ? 'common' : isDark() ? 'dark' : 'light';
-    return `${moduleAssetsPath}assets/vectors/${folder}/${name}`;
+    return `/${settings.moduleAssetsPath}assets/vectors/${folder}/${name}`;
   },
 
   assetsPathForIcon(name: string): string {

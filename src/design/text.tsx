@@ -1,0 +1,86 @@
+import type { CSSProperties } from 'react';
+import { plainText } from '@/core/text';
+import styles from './text.module.css';
+
+export type TextType =
+  | 'displayLarge'
+  | 'displayMedium'
+  | 'displaySmall'
+  | 'headlineLarge'
+  | 'headlineMedium'
+  | 'headlineSmall'
+  | 'headlineSmallCustom1'
+  | 'titleLarge'
+  | 'titleCustom1'
+  | 'titleMedium'
+  | 'titleSmall'
+  | 'bodyLarge'
+  | 'bodyMedium'
+  | 'bodySmall'
+  | 'labelLarge'
+  | 'labelMedium'
+  | 'labelMediumCustom'
+  | 'labelSmall'
+  | 'labelSmallCustom';
+
+type Common = {
+  textType: TextType;
+  text: string | null | undefined;
+  color?: string;
+  textAlign?: CSSProperties['textAlign'];
+  /** Longer texts end in an ellipsis. */
+  maxLines?: number;
+  isLineThrough?: boolean;
+  /** What the text is to a screen reader. */
+  as?: 'span' | 'p' | 'h1' | 'h2' | 'h3' | 'label' | 'li';
+  className?: string;
+};
+
+/** A text in one of the theme's styles; of a server's HTML, only what a person would read. */
+export function BasicText({ text, as: Element = 'span', ...look }: Common) {
+  return <Element {...lookOf(look)}>{plainText(text)}</Element>;
+}
+
+type RichProps = Common & {
+  secondText: string | null | undefined;
+  secondTextType: TextType;
+  secondColor?: string;
+};
+
+/** Two texts in two styles that read as one: an amount and its currency, a label and its value. */
+export function BasicRichText({
+  text,
+  secondText,
+  secondTextType,
+  secondColor,
+  as: Element = 'span',
+  maxLines = 1,
+  ...look
+}: RichProps) {
+  return (
+    <Element {...lookOf({ ...look, maxLines })}>
+      {plainText(text)}{' '}
+      <span className={styles[secondTextType]} style={{ color: secondColor ?? look.color }}>
+        {plainText(secondText)}
+      </span>
+    </Element>
+  );
+}
+
+function lookOf({
+  textType,
+  color,
+  textAlign,
+  maxLines,
+  isLineThrough,
+  className,
+}: Omit<Common, 'text' | 'as'>) {
+  const classes = [styles.text, styles[textType]];
+  if (maxLines) classes.push(maxLines === 1 ? styles.oneLine : styles.clamped);
+  if (isLineThrough) classes.push(styles.struck);
+  if (className) classes.push(className);
+  return {
+    className: classes.join(' '),
+    style: { color, textAlign, WebkitLineClamp: maxLines && maxLines > 1 ? maxLines : undefined },
+  };
+}
