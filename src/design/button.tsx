@@ -1,0 +1,50 @@
+import { plainText } from '@/core/text';
+import { isNullOrBlank } from './blank';
+import styles from './button.module.css';
+import { Icon } from './icon';
+
+export type ButtonType = 'outlined' | 'filled' | 'text' | 'tonal';
+export type ButtonColor = 'primary' | 'secondary';
+export type IconModel = { iconPosition: 'left' | 'right'; icon: string | null | undefined };
+
+type Props = {
+  label: string;
+  /** Without it the button is disabled. */
+  onPressed?: () => void;
+  buttonType?: ButtonType;
+  buttonColor?: ButtonColor;
+  iconModel?: IconModel;
+  maxLines?: number;
+  className?: string;
+  /** "submit" for the button that sends a form. */
+  type?: 'button' | 'submit';
+};
+
+export function BasicButton({
+  label,
+  onPressed,
+  buttonType = 'filled',
+  buttonColor = 'primary',
+  iconModel,
+  maxLines = 1,
+  className = '',
+  type = 'button',
+}: Props) {
+  const icon = iconModel && !isNullOrBlank(iconModel.icon) && (
+    <Icon name={iconModel.icon} size={18} color="currentColor" />
+  );
+  return (
+    <button
+      type={type}
+      className={`${styles.button} ${styles[buttonType]} ${styles[buttonColor]} ${className}`}
+      disabled={!onPressed}
+      onClick={onPressed}
+    >
+      {iconModel?.iconPosition === 'left' && icon}
+      <span className={styles.label} style={{ WebkitLineClamp: maxLines }}>
+        {plainText(label)}
+      </span>
+      {iconModel?.iconPosition === 'right' && icon}
+    </button>
+  );
+}
