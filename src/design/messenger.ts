@@ -1,0 +1,127 @@
+import type { ReactNode } from 'react';
+import { Cubit } from '@/core/cubit';
+import { S } from '@/l10n/texts';
+import type { DialogProps } from './dialog';
+
+type Close<Result> = (result?: Result) => void;
+
+export type SnackbarOptions = {
+  message?: string;
+  /** Shown in place of `message`. */
+  content?: ReactNode;
+  backgroundColor?: string;
+  /** The sign before `message`, with its colours. */
+  sign?: 'error' | 'success';
+  /** Adds a cross that sends it away before its time. */
+  closable?: boolean;
+  /** In milliseconds. */
+  duration?: number;
+};
+
+export type DialogOptions<Result = void> = {
+  title?: string;
+  description?: string;
+  positiveButtonText?: string;
+  /** The callback closes the dialog; a button without one does nothing. */
+  positiveCallback?: (close: Close<Result>) => void;
+  negativeButtonText?: string;
+  negativeCallback?: (close: Close<Result>) => void;
+};
+
+// States are compared field by field: `id` comes first, so that no two pieces of content ever are.
+type Messages = {
+  snackbar?: { id: number } & SnackbarOptions;
+  dialogs: ({ id: number } & DialogProps)[];
+  /** The waits that block the screen. */
+  loadings: { id: number; close: () => void }[];
+};
+
+/**
+ * Makes the phone's Back button call `close` while something is open.
+ * Answers with the function to call once that has closed, whoever closed it.
+ */
+export type HoldBackButton = (close: () => void) => () => void;
+
+/** Tells the customer something from anywhere: `MessengerHost` shows it over every page. */
+export class Messenger extends Cubit<Messages> {
+  #lastId = 0;
+  #snackbarTimer?: ReturnType<typeof setTimeout>;
+  holdBackButton: HoldBackButton = () => () => {};
+
+  constructor() {
+    super({ dialogs: [], loadings: [] });
+  }
+
+  /** Takes the place of the snackbar shown at that moment. */
+  showSnackbar = (options: SnackbarOptions): void => {
+    clearTimeout(this.#snackbarTimer);
+    this.#snackbarTimer = setTimeout(this.hideSnackbar, options.duration ?? 2000);
+    this.emit({ snackbar: { id: ++this.#lastId, ...options } });
+  };
+
+  showErrorSnackbar = (message = S.general_error, { closable = false } = {}): void =>
+    this.showSnackbar({ message, sign: 'error', closable });
+
+  showSuccessSnackbar = (message = ''): void => this.showSnackbar({ message, sign: 'success' });
+
+  hideSnackbar = (): void => {
+    clearTimeout(this.#snackbarTimer);
+    this.emit({ snackbar: undefined });
+  };
+
+  /** Gives what the callbacks close the dialog with; nothing after Back or a tap beside it. */
+  showDialog = <Result = void>({
+    positiveCallback,
+    negativeCallback,
+    ...texts
+  }: DialogOptions<Result>): Promise<Result | undefined> =>
+    new Promise((resolve) => {
+      const id = ++this.#lastId;
+      const close = this.#closeOnce((result?: Result) => {
+        this.emit({
+          dialogs: this.state.dialogs.map((dialog) =>
+            dialog.id === id ? { ...dialog, open: false } : dialog,
+          ),
+        });
+        resolve(result);
+      });
+      const dialog = {
+        id,
+        open: true,
+        ...texts,
+        onPositive: () => positiveCallback?.(close),
+        onNegative: () => negativeCallback?.(close),
+        onDismiss: () => close(),
+      };
+      this.emit({ dialogs: [...this.state.dialogs, dialog] });
+    });
+
+  /** Called when a closed dialog has faded out. */
+  forgetDialog = (id: number): void => {
+    this.emit({ dialogs: this.state.dialogs.filter((dialog) => dialog.id !== id) });
+  };
+
+  /** Blocks the screen until the answer is called. It ends this wait only, however often it is called. */
+  showLoading = (): (() => void) => {
+    const id = ++this.#lastId;
+    const close = this.#closeOnce(() =>
+      this.emit({ loadings: this.state.loadings.filter((loading) => loading.id !== id) }),
+    );
+    this.emit({ loadings: [...this.state.loadings, { id, close }] });
+    return () => close();
+  };
+
+  #closeOnce<Result>(close: Close<Result>): Close<Result> {
+    let open = true;
+    const closeOnce: Close<Result> = (result) => {
+      if (!open) return;
+      open = false;
+      releaseBackButton();
+      close(result);
+    };
+    const releaseBackButton = this.holdBackButton(closeOnce);
+    return closeOnce;
+  }
+}
+
+export const messenger = new Messenger();

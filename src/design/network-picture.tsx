@@ -1,0 +1,37 @@
+import { type ReactNode, useState } from 'react';
+import { plainText } from '@/core/text';
+import styles from './network-picture.module.css';
+
+type Props = {
+  url: string | null | undefined;
+  /** Shown until the picture is there, and for good when it can't be shown. */
+  placeholder?: ReactNode;
+  fit?: 'cover' | 'contain';
+  /** What the picture says; nothing for decoration. */
+  alt?: string;
+};
+
+/** A picture from the server, filling its parent. */
+export function NetworkPicture({ url, placeholder, fit = 'cover', alt = '' }: Props) {
+  const src = plainText(url);
+  const [state, setState] = useState({ src: '', shown: false });
+  const loaded = state.src === src ? state.shown : undefined;
+  return (
+    <span className={styles.picture}>
+      <span className={loaded ? styles.hidden : styles.placeholder}>{placeholder}</span>
+      {src && loaded !== false && (
+        <img
+          key={src}
+          src={src}
+          alt={alt}
+          loading="lazy"
+          decoding="async"
+          className={loaded ? styles.shown : styles.hidden}
+          style={{ objectFit: fit }}
+          onLoad={() => setState({ src, shown: true })}
+          onError={() => setState({ src, shown: false })}
+        />
+      )}
+    </span>
+  );
+}
