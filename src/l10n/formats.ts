@@ -1,7 +1,36 @@
-import { language } from './texts';
+import { dateFormatBirthDate } from '@/core/dates';
+import { language, S } from './texts';
 
-/** The language's own forms, always with the digits 0 to 9. */
+/** Each language's own forms, always with the digits 0 to 9. */
 const locale = () => `${language()}-u-nu-latn`;
 
-/** 1234.5 as "1,234.5", in French "1 234,5". At most three decimals. */
-export const formatNumber = (value: number): string => new Intl.NumberFormat(locale()).format(value);
+/** 1234.5 as "1,234.5", in French as "1 234,5": at most three decimals. */
+export const formatNumber = (value: number) => new Intl.NumberFormat(locale()).format(value);
+
+/** "1,234.5 FCFA". The server writes its amounts itself: a text stays as it is. */
+export function formatAmount(value: number | string | undefined, currency: string | undefined): string {
+  const amount = typeof value === 'number' ? formatNumber(value) : value;
+  return [amount, currency].filter(Boolean).join('\u00a0');
+}
+
+/** "March 5, 2024", in French "5 mars 2024". */
+export const formatDate = (date: Date, dateStyle: Intl.DateTimeFormatOptions['dateStyle'] = 'long') =>
+  new Intl.DateTimeFormat(locale(), { dateStyle }).format(date);
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+/** How long ago something happened: "Now", "12 min", "3 h", "Yesterday", then the date as "05-03-2024". */
+export function formatDateTime(time: Date | undefined, now = new Date()): string {
+  if (!time) return '';
+  const distance = Math.abs(time.getTime() - now.getTime());
+  if (distance >= DAY) {
+    const yesterday = new Date(now.getTime() - DAY);
+    if (time.toDateString() === yesterday.toDateString()) return S.label_yesterday;
+    return dateFormatBirthDate(time).split('-').reverse().join('-');
+  }
+  if (distance >= HOUR) return `${Math.floor(distance / HOUR)} h`;
+  if (distance >= 3 * MINUTE) return `${Math.floor(distance / MINUTE)} min`;
+  return S.label_now;
+}

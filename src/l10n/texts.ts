@@ -10,23 +10,28 @@ const catalogs: Record<Language, () => Promise<{ texts: Texts }>> = {
   ar: () => import('./ar'),
 };
 
-/** The texts of the current language. Read it where a text is shown, never keep a text in a module's constant. */
+/** The texts of the current language. Read them where they are shown: a kept text stays in its first language. */
 export let S: Texts;
 
 let current: Language = 'fr';
-let wanted: Language = current;
+let latest: Promise<void>;
 const listeners = new Set<() => void>();
 
-/** Loads a language's texts and shows them everywhere. The last language asked for wins. */
-export async function setLanguage(language: Language): Promise<void> {
-  wanted = language;
-  const { texts } = await catalogs[language]();
-  if (wanted !== language) return;
-  S = texts;
-  current = language;
-  document.documentElement.lang = language;
-  document.documentElement.dir = language === 'ar' ? 'rtl' : 'ltr';
-  for (const listener of listeners) listener();
+/** Loads a language's texts and shows them everywhere. Of several changes under way the last one wins. */
+export function setLanguage(language: Language): Promise<void> {
+  const change: Promise<void> = catalogs[language]().then(({ texts }) => {
+    if (change !== latest) return latest;
+    S = texts;
+    current = language;
+    // The service worker and tests of plain code read texts without a document.
+    if (typeof document !== 'undefined') {
+      document.documentElement.lang = language;
+      document.documentElement.dir = language === 'ar' ? 'rtl' : 'ltr';
+    }
+    for (const listener of listeners) listener();
+  });
+  latest = change;
+  return change;
 }
 
 export const language = (): Language => current;

@@ -1,0 +1,6 @@
+import { formatAmount } from '@/l10n/formats';
+
+/** An amount with its currency, kept in reading order inside a text of either direction. */
+export const Money = ({ value, currency }: { value?: number | string; currency?: string }) => (
+  <bdi>{formatAmount(value, currency)}</bdi>
+);

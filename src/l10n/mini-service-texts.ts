@@ -1,0 +1,101 @@
+const en = {
+  goBack: 'Go back',
+  exit: 'Exit',
+  close: 'Close',
+  continue: 'Continue',
+  currency: 'Currency',
+  datePattern: 'MM/dd/yyyy',
+  noResult: 'No result',
+  clickToEnlarge: 'Click to enlarge',
+
+  // Contact details
+  address: 'Address',
+  merchantCode: 'Merchant code',
+  merchantCodeCopied: 'Merchant code copied to clipboard',
+  phone: 'Phone',
+  typeName: 'Type name',
+  chooseContactNumber: 'Choose the contact number',
+
+  // Photos
+  verifyPhoto: 'Verify the photo',
+  verifyPhotoQuality: 'Verify the quality of the photo. If not readable please try again',
+  retakePhoto: 'Retake the photo',
+
+  // Failures
+  showMore: 'Show more',
+  errorDetails: 'Error details',
+  unknownError: 'Unknown error, please try again later: if the error continues, please call customer support',
+  uploadFailed: 'Upload failed',
+  uploadError: 'An error has occurred during file upload',
+
+  // What is wrong with a field
+  required: 'Field required',
+  minLength: (length: number) => `Field must be at least ${length} characters`,
+  maxLength: (length: number) => `Field must be at most ${length} characters`,
+  minNumber: (number: number) => `Field must be greater than or equal to ${number}`,
+  maxNumber: (number: number) => `Field must be less than or equal to ${number}`,
+  pattern: (pattern: string) => `Field must match the following: "${pattern}"`,
+  upperCase: 'Field must contain at least one A-Z character',
+  lowerCase: 'Field must contain at least one a-z character',
+  digit: 'Field must contain at least one 0-9 character',
+  specialCharacter: 'The field must contain a special character: !@#$%^&*',
+  forbiddenCharacters: (characters: string) => `Field must not contain these characters: ${characters}`,
+  authorizedCharacters: (characters: string) => `Field must contain only these characters: ${characters}`,
+  earliestDate: (date: string) => `Field must be later or equal than ${date}`,
+  latestDate: (date: string) => `Field must be at earlier or equal than ${date}`,
+  checked: 'Field must be checked',
+  unchecked: 'Field must be unchecked',
+};
+
+const fr: typeof en = {
+  goBack: 'Aller en arrière',
+  exit: 'Quitter',
+  close: 'Fermer',
+  continue: 'Continuer',
+  currency: 'Monnaie',
+  datePattern: 'dd/MM/yyyy',
+  noResult: 'Aucun résultat',
+  clickToEnlarge: 'Cliquer pour agrandir',
+
+  // Contact details
+  address: 'Adresse',
+  merchantCode: 'Code marchand',
+  merchantCodeCopied: 'Code marchand copié dans le presse-papier',
+  phone: 'Téléphone',
+  typeName: 'Entrez un nom',
+  chooseContactNumber: 'Choisissez le numéro du contact',
+
+  // Photos
+  verifyPhoto: 'Vérifier la photo',
+  verifyPhotoQuality: 'Vérifier la qualité de la photo. Si la photo est illisible, veuillez réessayer',
+  retakePhoto: 'Reprendre la photo',
+
+  // Failures
+  showMore: 'Afficher plus',
+  errorDetails: "Détails de l'erreur",
+  unknownError:
+    "Erreur inconnue, veuillez réessayer ultérieurement: si l'erreur persiste, veuillez appeler l'assistance client",
+  uploadFailed: "L'envoi a échoué",
+  uploadError: "Une erreur s'est produite lors l'envoi du fichier",
+
+  // What is wrong with a field
+  required: 'Champ obligatoire',
+  minLength: (length) => `Le champ doit contenir au moins ${length} caractères`,
+  maxLength: (length) => `Le champ doit contenir au maximum ${length} caractères`,
+  minNumber: (number) => `Le champ doit être supérieur ou égal à ${number}`,
+  maxNumber: (number) => `Le champ doit être inférieur ou égal à ${number}`,
+  pattern: (pattern) => `Le champ doit correspondre à: "${pattern}"`,
+  upperCase: 'Le champ doit contenir au moins un caractère A-Z',
+  lowerCase: 'Le champ doit contenir au moins un caractère a-z',
+  digit: 'Le champ doit contenir au moins un caractère 0-9',
+  specialCharacter: 'Le champ doit contenir un caractère spécial: !@#$%^&*',
+  forbiddenCharacters: (characters) => `Le champ ne doit pas contenir ces caractères: ${characters}`,
+  authorizedCharacters: (characters) => `Le champ ne doit contenir que ces caractères: ${characters}`,
+  earliestDate: (date) => `Le champ doit être supérieur ou égal à ${date}`,
+  latestDate: (date) => `Le champ doit être antérieur ou égal à ${date}`,
+  checked: 'Le champ doit être coché',
+  unchecked: 'Le champ ne doit pas être coché',
+};
+
+/** A mini-service speaks its own language, English or French, whatever the app's is. */
+export const miniServiceTexts = { en, fr };

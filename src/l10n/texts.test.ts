@@ -1,0 +1,39 @@
+// @vitest-environment jsdom
+import { expect, test } from 'vitest';
+import { texts as ar } from './ar';
+import { texts as en } from './en';
+import { texts as fr } from './fr';
+import { language, S, setLanguage } from './texts';
+
+/** French and Arabic leave these values out on purpose. */
+const leftOut = {
+  fr: ['content_dialog_logout', 'label_type_cin'],
+  ar: ['content_dialog_logout'],
+};
+
+/** Which of its two values each message shows: "label_max_receivers_error 71". */
+const placeholders = (texts: typeof en) =>
+  Object.entries(texts).flatMap(([key, text]) => {
+    if (typeof text === 'string') return [];
+    const shown = (text as (...values: number[]) => string)(71, 72);
+    return [71, 72].filter((value) => shown.includes(String(value))).map((value) => `${key} ${value}`);
+  });
+
+test.each([
+  ['fr', fr],
+  ['ar', ar],
+] as const)('%s has every text and shows the same values in it as English', (code, texts) => {
+  expect(Object.keys(texts).sort()).toEqual(Object.keys(en).sort());
+  const expected = placeholders(en).filter((entry) => !leftOut[code].includes(entry.replace(/ \d+$/, '')));
+  expect(placeholders(texts).sort()).toEqual(expected.sort());
+});
+
+test('the last language asked for wins, and the document follows it', async () => {
+  await Promise.all([setLanguage('en'), setLanguage('ar')]);
+  expect([language(), S.label_ok]).toEqual(['ar', 'موافق']);
+  expect(document.documentElement).toMatchObject({ lang: 'ar', dir: 'rtl' });
+
+  await setLanguage('fr');
+  expect([language(), S.label_ok, S.label_FAQ]).toEqual(['fr', 'OK', "Centre d'aide"]);
+  expect(document.documentElement).toMatchObject({ lang: 'fr', dir: 'ltr' });
+});
