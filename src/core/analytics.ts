@@ -82,10 +82,14 @@ function reportCrash(error: unknown): void {
   add('crash', name, { stack: stack.replace(message, name).slice(0, 2_000) });
 }
 
+const onError = ({ error, message }: ErrorEvent) => reportCrash(error ?? message);
+const onRejection = ({ reason }: PromiseRejectionEvent) => reportCrash(reason);
+const onVisibility = () => {
+  if (document.visibilityState === 'hidden') sendEvents();
+};
+
 export function startAnalytics(): void {
-  addEventListener('error', ({ error, message }) => reportCrash(error ?? message));
-  addEventListener('unhandledrejection', ({ reason }) => reportCrash(reason));
-  document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === 'hidden') sendEvents();
-  });
+  addEventListener('error', onError);
+  addEventListener('unhandledrejection', onRejection);
+  document.addEventListener('visibilitychange', onVisibility);
 }

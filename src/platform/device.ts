@@ -1,0 +1,48 @@
+import { http } from '@/core/http-client';
+import { localStore } from '@/core/local-store';
+import { version } from '../../package.json';
+
+export const appInfo = {
+  appName: 'Tavik',
+  version,
+  /** Grows with every release. */
+  buildNumber: import.meta.env.VITE_BUILD_NUMBER ?? '1',
+};
+
+interface UserAgentData {
+  getHighEntropyValues(hints: string[]): Promise<{ model?: string; platformVersion?: string }>;
+}
+
+/** Tablets, where the server's pages have more room than on a phone. */
+export const isTablet = () =>
+  matchMedia('(pointer: coarse)').matches && Math.min(screen.width, screen.height) >= 600;
+
+/** Headers are Latin: what else a maker put into a name is left out. */
+const headerText = (text = '') => text.replace(/[^\x20-\x7e]/g, '');
+
+async function deviceId(): Promise<string> {
+  const known = await localStore.read('DEVICE_ID');
+  if (typeof known === 'string') return known;
+  const made = crypto.randomUUID();
+  localStore.write('DEVICE_ID', made);
+  return made;
+}
+
+/** Tells the backend of this device with every request. The browser knows the model, but not its maker. */
+export async function introduceDevice(): Promise<void> {
+  const { userAgentData } = navigator as { userAgentData?: UserAgentData };
+  const [deviceUuid, device] = await Promise.all([
+    deviceId(),
+    userAgentData?.getHighEntropyValues(['model', 'platformVersion']).catch(() => undefined),
+  ]);
+  const headers = {
+    versionApp: appInfo.buildNumber,
+    versionName: appInfo.version,
+    deviceModel: headerText(device?.model),
+    deviceUuid,
+    deviceOsVersion: headerText(device?.platformVersion),
+    deviceManufacturer: '',
+    deviceOs: 'Android',
+  };
+  http.addHeaders(() => headers);
+}
