@@ -1,0 +1,4 @@
+import { setLanguage } from './texts';
+
+// Tests look for English texts unless they choose another language.
+await setLanguage('en');
