@@ -1,8 +1,30 @@
 import { readFile } from 'node:fs/promises';
 
-export type Configuration = Record<string, unknown> & { base_url?: string };
+export interface Configuration {
+  base_url?: string;
+  /** The base64 text of the SHA-256 digest of the backend's certificate in DER form. */
+  certificate_pinning_fingerprint?: string;
+  batch_live_api_key_android?: string;
+  batch_inbox_secret_android?: string;
+  [key: string]: unknown;
+}
+
+const SERVER_ONLY = [
+  'encrypt',
+  'certificate_pinning_fingerprint',
+  'segment_write_key_android',
+  'batch_live_api_key_android',
+  'batch_inbox_secret_android',
+  'lsasrw_kan_ajj',
+];
 
 export async function readConfiguration(): Promise<Configuration> {
-  const file = new URL('./cfg/ci_prod_env.json', import.meta.url);
+  const file = process.env.CONFIGURATION ?? new URL('./cfg/ci_prod_env.json', import.meta.url);
   return JSON.parse(await readFile(file, 'utf8'));
+}
+
+/** What the browser may know. To it, the backend is the gateway's own "/api". */
+export function publicConfiguration(configuration: Configuration): Configuration {
+  const entries = Object.entries(configuration).filter(([key]) => !SERVER_ONLY.includes(key));
+  return { ...Object.fromEntries(entries), base_url: '/api' };
 }

@@ -1,20 +1,71 @@
-import type { RequestListener } from 'node:http';
-import type { Configuration } from './configuration';
+import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http';
+import { Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
+import { type Configuration, publicConfiguration } from './configuration';
+import { eventLog } from './event-log';
+import { inboxKey } from './inbox-key';
 import type { Pages } from './pages';
-import { sandboxBackend } from './sandbox-backend';
+
+/** Answers what the app asks below "/api"; null breaks the connection. The path keeps its query. */
+export type Backend = (path: string, request: Request) => Promise<Response | null>;
 
 interface Options {
   configuration: Configuration;
+  backend: Backend;
   pages: Pages;
 }
 
-export async function createGateway({ configuration, pages }: Options): Promise<RequestListener> {
-  const backend = await sandboxBackend();
-  return (request, response) => {
-    const path = request.url ?? '/';
-    if (path.startsWith('/api/')) backend(request, response);
-    else if (path === '/assets/cfg/ci_prod_env.json') {
-      response.setHeader('content-type', 'application/json').end(JSON.stringify(configuration));
-    } else pages(request, response, () => response.writeHead(404).end());
+/** Whatever the backend answers, it never acts as a page of the app's own origin. */
+const API_HEADERS = {
+  'content-security-policy': "default-src 'none'; frame-ancestors 'none'; sandbox",
+  'x-content-type-options': 'nosniff',
+};
+
+export function createGateway({ configuration, backend, pages }: Options): RequestListener {
+  const settings = publicConfiguration(configuration);
+  const routes: Record<string, (request: Request) => Promise<Response>> = {
+    '/assets/cfg/ci_prod_env.json': async () => Response.json(settings),
+    '/collect': eventLog({ readable: !configuration.base_url }),
+    '/inbox-key': inboxKey(configuration, backend),
   };
+
+  return async (incoming, outgoing) => {
+    try {
+      const { pathname, search } = new URL(incoming.url ?? '/', 'http://gateway');
+      const answer = pathname.startsWith('/api/')
+        ? (request: Request) => backend(pathname.slice('/api'.length) + search, request)
+        : routes[pathname];
+      if (!answer) return pages(incoming, outgoing);
+      const response = await answer(requestOf(incoming, outgoing));
+      if (response) await send(response, outgoing);
+      else outgoing.destroy();
+    } catch (error) {
+      // A caller who has left is no fault.
+      if (!outgoing.destroyed) console.error(`${incoming.method} ${incoming.url?.split('?')[0]}:`, error);
+      outgoing.destroy();
+    }
+  };
+}
+
+function requestOf(incoming: IncomingMessage, outgoing: ServerResponse): Request {
+  const left = new AbortController();
+  outgoing.once('close', () => left.abort());
+  const hasBody = incoming.method !== 'GET' && incoming.method !== 'HEAD';
+  return new Request(new URL(incoming.url ?? '/', 'http://gateway'), {
+    method: incoming.method,
+    headers: Object.entries(incoming.headers).map(([name, value]) => [name, String(value)]),
+    body: hasBody ? (Readable.toWeb(incoming) as ReadableStream) : undefined,
+    signal: left.signal,
+    duplex: 'half',
+  } as RequestInit);
+}
+
+async function send(response: Response, outgoing: ServerResponse): Promise<void> {
+  outgoing.writeHead(response.status, {
+    'cache-control': 'no-store',
+    ...Object.fromEntries(response.headers),
+    ...API_HEADERS,
+  });
+  if (response.body) await pipeline(Readable.fromWeb(response.body as never), outgoing);
+  else outgoing.end();
 }

@@ -2,7 +2,9 @@ import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { readConfiguration } from './configuration';
 import { createGateway } from './gateway';
+import { operatorBackend } from './operator-backend';
 import { builtPages, developedPages } from './pages';
+import { sandboxBackend } from './sandbox-backend';
 
 const FIRST_PORT = 3000;
 
@@ -10,7 +12,13 @@ const dev = process.argv.includes('--dev');
 const configuration = await readConfiguration();
 const server = createServer();
 const pages = dev ? await developedPages(server) : builtPages(process.env.DIST ?? 'dist');
-server.on('request', await createGateway({ configuration, pages }));
+const backend = configuration.base_url
+  ? operatorBackend({
+      baseUrl: configuration.base_url,
+      fingerprint: configuration.certificate_pinning_fingerprint,
+    })
+  : await sandboxBackend();
+server.on('request', createGateway({ configuration, backend, pages }));
 
 /** Without a port of its own in the environment, the next free one is taken. */
 async function listen(server: Server): Promise<number> {

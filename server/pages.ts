@@ -1,21 +1,78 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import sirv from 'sirv';
 
-export type Pages = (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
+export type Pages = (request: IncomingMessage, response: ServerResponse) => void;
 
-/** The app as it was built. Every address that isn't a file opens the app itself. */
+const POLICY = {
+  'default-src': "'self'",
+  'connect-src': "'self' data: blob:",
+  // The code scanner and the document viewer run WebAssembly.
+  'script-src': "'self' 'wasm-unsafe-eval'",
+  'style-src': "'self' 'unsafe-inline'",
+  'img-src': "'self' data: blob: https:",
+  'media-src': "'self' data: blob: https:",
+  'font-src': "'self' data:",
+  'worker-src': "'self' blob:",
+  'frame-src': "'self' https:",
+  'frame-ancestors': "'none'",
+  'object-src': "'none'",
+  'base-uri': "'none'",
+  'form-action': "'self'",
+};
+
+const policyText = (policy: Record<string, string>) =>
+  Object.entries(policy)
+    .map(([directive, sources]) => `${directive} ${sources}`)
+    .join('; ');
+
+const HEADERS = {
+  'content-security-policy': policyText(POLICY),
+  'permissions-policy': [
+    ...['camera', 'geolocation', 'encrypted-media', 'fullscreen', 'picture-in-picture', 'screen-wake-lock'],
+    ...['web-share', 'publickey-credentials-get', 'publickey-credentials-create'],
+  ]
+    .map((feature) => `${feature}=(self)`)
+    .concat('microphone=()', 'payment=()', 'usb=()', 'serial=()', 'bluetooth=()', 'hid=()', 'midi=()')
+    .join(', '),
+  'cross-origin-opener-policy': 'same-origin-allow-popups',
+  'x-content-type-options': 'nosniff',
+};
+
+/** The service worker fetches the pictures that it keeps, from wherever they are. */
+const WORKER_POLICY = policyText({ ...POLICY, 'connect-src': "'self' https:" });
+
+const DAY = 24 * 60 * 60;
+
+function cachingOf(path: string): string {
+  if (path.startsWith('/build/')) return `public, max-age=${365 * DAY}, immutable`;
+  if (path.startsWith('/assets/')) return `public, max-age=${DAY}, stale-while-revalidate=${30 * DAY}`;
+  return 'no-cache';
+}
+
+/** The app as it was built. Every address that is no file opens the app itself. */
 export function builtPages(folder: string): Pages {
   return sirv(folder, {
     single: true,
     brotli: true,
     gzip: true,
     etag: true,
+    setHeaders(response, path) {
+      for (const [name, value] of Object.entries(HEADERS)) response.setHeader(name, value);
+      response.setHeader('cache-control', cachingOf(path));
+      if (path === '/service-worker.js') response.setHeader('content-security-policy', WORKER_POLICY);
+    },
   });
 }
 
 /** The app straight from its sources, with hot reload. */
 export async function developedPages(server: Server): Promise<Pages> {
   const { createServer } = await import('vite');
-  const vite = await createServer({ appType: 'spa', server: { middlewareMode: true, hmr: { server } } });
-  return vite.middlewares;
+  const vite = await createServer({ server: { middlewareMode: true, hmr: { server } } });
+  // Hot reload puts a script into the page itself.
+  const policy = policyText({ ...POLICY, 'script-src': `${POLICY['script-src']} 'unsafe-inline'` });
+  return (request, response) => {
+    for (const [name, value] of Object.entries(HEADERS)) response.setHeader(name, value);
+    response.setHeader('content-security-policy', policy);
+    vite.middlewares(request, response);
+  };
 }

@@ -1,30 +1,16 @@
-import type { IncomingMessage, ServerResponse } from 'node:http';
-import { Readable } from 'node:stream';
-import { pipeline } from 'node:stream/promises';
 import { answer, loadFeatures } from '../sandbox/backend';
+import type { Backend } from './gateway';
 
-export type Backend = (request: IncomingMessage, response: ServerResponse) => Promise<void>;
-
+/** The sandbox in place of the operator's backend, its answers compressed as a real one's. */
 export async function sandboxBackend(): Promise<Backend> {
   await loadFeatures();
-  return async (incoming, outgoing) => {
-    const url = new URL((incoming.url ?? '/').replace(/^\/api/, ''), 'http://sandbox');
-    const hasBody = incoming.method !== 'GET' && incoming.method !== 'HEAD';
-    const request = new Request(url, {
-      method: incoming.method,
-      headers: Object.entries(incoming.headers).map(([name, value]) => [name, String(value)]),
-      body: hasBody ? (Readable.toWeb(incoming) as ReadableStream) : undefined,
-      duplex: 'half',
-    } as RequestInit);
-    try {
-      const response = await answer(request);
-      if (!response) return void outgoing.destroy();
-      outgoing.writeHead(response.status, Object.fromEntries(response.headers));
-      if (response.body) await pipeline(Readable.fromWeb(response.body as never), outgoing);
-      else outgoing.end();
-    } catch (error) {
-      console.error(`${incoming.method} ${incoming.url}`, error);
-      outgoing.destroy();
-    }
+  return async (path, request) => {
+    const response = await answer(new Request(new URL(path, 'http://sandbox'), request));
+    if (!response?.body || !request.headers.get('accept-encoding')?.includes('gzip')) return response;
+    const headers = new Headers(response.headers);
+    headers.set('content-encoding', 'gzip');
+    headers.delete('content-length');
+    const body = response.body.pipeThrough(new CompressionStream('gzip'));
+    return new Response(body, { status: response.status, headers });
   };
 }

@@ -1,0 +1,33 @@
+const KEPT = 1000;
+const LARGEST_BODY = 64 * 1024;
+
+/** Takes the app's analytics, crash and performance events, one JSON object a line, and keeps the last ones. */
+export function eventLog({ readable }: { readable: boolean }) {
+  let events: unknown[] = [];
+
+  return async (request: Request): Promise<Response> => {
+    if (request.method === 'GET' && readable) return Response.json(events);
+    if (request.method !== 'POST') return new Response(null, { status: 405 });
+    const text = await textOf(request);
+    if (text === undefined) return new Response(null, { status: 413 });
+    try {
+      const sent = text.split('\n').filter(Boolean);
+      events = [...events, ...sent.map((line) => JSON.parse(line))].slice(-KEPT);
+      return new Response(null, { status: 204 });
+    } catch {
+      return new Response(null, { status: 400 });
+    }
+  };
+}
+
+/** The body, unless it is too large. */
+async function textOf(request: Request): Promise<string | undefined> {
+  const chunks: Uint8Array[] = [];
+  let size = 0;
+  for await (const chunk of request.body ?? []) {
+    size += chunk.length;
+    if (size > LARGEST_BODY) return undefined;
+    chunks.push(chunk);
+  }
+  return Buffer.concat(chunks).toString();
+}
