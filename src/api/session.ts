@@ -1,0 +1,133 @@
+import * as z from 'zod';
+import { resetIdentity } from '@/core/analytics';
+import { http } from '@/core/http-client';
+import { localStore } from '@/core/local-store';
+import { clearResponseCache } from '@/core/response-cache';
+import { getDefaultLangApp } from '@/core/settings';
+import { jsonMap, opt, text } from '@/entities/codecs';
+import { UserEntity } from '@/entities/user';
+import { forgetFiles } from '@/platform/files';
+
+/**
+ * The secret code as the keypad encoded it while the customer allowed biometric unlock, to be sent again after a
+ * biometric check. Its digits are in none of these.
+ */
+export const SecretCodeData = z.object({
+  position: opt(text),
+  secret: opt(text),
+  /** Names the keypad that made the two above. */
+  em: opt(text),
+  emSpecific: opt(text),
+  encryptionKeySpecific: opt(text),
+  /** For top-ups with an encryption of their own. */
+  secretSpecific64: opt(text),
+  /** For the other operations with an encryption of their own. */
+  secretSpecific16: opt(text),
+  emSpecific16: opt(text),
+  encryptionKeySpecific16: opt(text),
+});
+export type SecretCodeData = z.output<typeof SecretCodeData>;
+
+const kept = <Schema extends z.ZodType, Otherwise>(
+  key: string,
+  schema: Schema,
+  otherwise: () => Otherwise,
+) => ({
+  key,
+  read(): z.output<Schema> | Otherwise {
+    const value = z.safeDecode(schema, localStore.peek(key) as z.input<Schema>);
+    return value.success ? value.data : otherwise();
+  },
+  write: (value: z.output<Schema> | undefined) =>
+    localStore.write(key, value === undefined ? undefined : z.encode(schema, value)),
+});
+
+const nothing = () => undefined;
+const emptyText = () => '';
+
+const FIELDS = {
+  // The customer: gone when the session ends.
+  token: kept('SELLER_TOKEN_KEY', text, emptyText),
+  refreshToken: kept('SELLER_TOKEN_REFRESH_KEY', text, emptyText),
+  user: kept('SELLER_USER_KEY', UserEntity, nothing),
+  msisdn: kept('MSISDN', text, emptyText),
+  /** The copy that biometric unlock uses. Each number has its own in the list in `biometric-unlock.ts`. */
+  secretCode: kept('SECRET_CODE_KEY_', SecretCodeData, nothing),
+  /** The consent to analytics; who was never asked has not refused. */
+  collectData: kept('COLLECT_DATA', z.boolean(), nothing),
+  /** False while the question for that consent is still to be put. */
+  showBottomSheetCollectData: kept('SHOW_BOTTOM_SHEET_COLLECT_DATA', z.boolean(), nothing),
+  /** When the server last changed what pages show, as far as this device knows. */
+  timestampUpdateCache: kept('CACHE_LAST_UPDATE', z.int(), () => 0),
+
+  // The device, whoever holds it.
+  /** The last number that signed in. */
+  authMsisdn: kept('AUTH_MSISDN_KEY', text, emptyText),
+  language: kept('SELLER_LANGUAGE__KEY', text.min(1), getDefaultLangApp),
+  theme: kept('SELLER_THEME_KEY', z.int(), () => 0),
+  globalSettings: kept('GLOBAL_SETTINGS', jsonMap, nothing),
+  /** Base64 templates by screen name. */
+  templates: kept('TEMPLATES_LEY', jsonMap, nothing),
+  firstLaunch: kept('FIRST_LAUNCH_KEY', z.boolean(), nothing),
+  isVoreAuthenticated: kept('IS_VORE_AUTHENTICATED', z.boolean(), nothing),
+  /** False once biometric unlock has been offered. */
+  showBottomSheetBiometricAuth: kept('SHOW_BOTTOM_SHEET_BIOMETRIC_AUTH', z.boolean(), nothing),
+};
+
+export type Session = { readonly [Name in keyof typeof FIELDS]: ReturnType<(typeof FIELDS)[Name]['read']> };
+type Name = keyof Session;
+
+/** What the device knows of its customer and their choices, read at once: `session.msisdn`. */
+export const session = Object.defineProperties(
+  {},
+  Object.fromEntries(
+    Object.entries(FIELDS).map(([name, { read }]) => [name, { get: read, enumerable: true }]),
+  ),
+) as Session;
+
+type Listener = (changed: Name[]) => void;
+const listeners = new Set<Listener>();
+const tell = (changed: Name[]) => {
+  for (const listener of [...listeners]) listener(changed);
+};
+
+/** `remember({ language: 'fr' })`; undefined forgets. False when the change will be lost with this page. */
+export async function remember(changes: Partial<Session>): Promise<boolean> {
+  const names = Object.keys(changes) as Name[];
+  const written = names.map((name) => FIELDS[name].write(changes[name] as never));
+  tell(names);
+  return (await Promise.all(written)).every(Boolean);
+}
+
+/** Tells which fields have new values, those that another tab has written too. */
+export function onRemembered(listener: Listener): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+localStore.onChangedElsewhere((key) => {
+  const names = Object.keys(FIELDS) as Name[];
+  tell(names.filter((name) => FIELDS[name].key === key));
+});
+
+/**
+ * Leaves nothing of the customer behind but the lists that are theirs alone and found again at their next sign-in.
+ * Whoever holds something of them in memory drops it when `onRemembered` tells that the token is gone.
+ */
+export async function endSession(): Promise<void> {
+  resetIdentity();
+  const forgotten = remember({
+    token: undefined,
+    refreshToken: undefined,
+    user: undefined,
+    msisdn: undefined,
+    secretCode: undefined,
+    collectData: undefined,
+    showBottomSheetCollectData: undefined,
+    timestampUpdateCache: undefined,
+    authMsisdn: session.msisdn || session.authMsisdn,
+  });
+  await Promise.all([forgotten, clearResponseCache(), forgetFiles()]);
+}
+
+http.onSignedOut(endSession);
