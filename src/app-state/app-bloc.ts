@@ -1,0 +1,69 @@
+import { onRemembered, remember, type Session, session } from '@/api/session';
+import { Cubit } from '@/core/cubit';
+import { accessModeDestination } from '@/entities/access-mode-destination';
+import { type Language, setLanguage } from '@/l10n/texts';
+import { secretCode } from './secret-code';
+
+interface AppState {
+  /** 1 light, -1 dark, anything else the phone's own. */
+  theme: number;
+  authenticationStatus: 'authenticated' | 'unAuthenticated';
+  /** On the notification badge. */
+  counterNotification: number;
+  /** How many operations cover the whole app with the waiting overlay. */
+  loading: number;
+}
+
+const statusOf = ({ token }: Session) => (token ? 'authenticated' : 'unAuthenticated');
+
+/** What every screen shares. The stored session is the source; this tells views when it changes. */
+class AppBloc extends Cubit<AppState> {
+  constructor() {
+    super({ theme: 0, authenticationStatus: 'unAuthenticated', counterNotification: 0, loading: 0 });
+    onRemembered((changed) => {
+      if (changed.includes('theme')) this.emit({ theme: session.theme });
+      if (changed.includes('language')) void setLanguage(session.language as Language);
+      if (changed.includes('token')) this.#followToken();
+    });
+  }
+
+  /** Called once, when the stored session is there. */
+  async appInitiated(): Promise<void> {
+    this.emit({ theme: session.theme, authenticationStatus: statusOf(session) });
+    await setLanguage(session.language as Language);
+  }
+
+  #followToken(): void {
+    if (!session.token) {
+      secretCode.drop();
+      Object.assign(accessModeDestination, { lineAccessGranted: false, walletAccessGranted: false });
+      this.emit({ counterNotification: 0 });
+    }
+    this.emit({ authenticationStatus: statusOf(session) });
+  }
+
+  appThemeChanged(theme: number): void {
+    void remember({ theme });
+  }
+
+  /** The texts change at once; pages from the server follow when they are read again. */
+  async appLanguageChanged(language: Language): Promise<void> {
+    await remember({ language });
+  }
+
+  notificationCounterChanged(counterNotification: number): void {
+    this.emit({ counterNotification });
+  }
+
+  /** Covers the app until the work has ended, however it ends. */
+  async whileLoading<T>(work: Promise<T>): Promise<T> {
+    this.emit({ loading: this.state.loading + 1 });
+    try {
+      return await work;
+    } finally {
+      this.emit({ loading: this.state.loading - 1 });
+    }
+  }
+}
+
+export const appBloc = new AppBloc();
