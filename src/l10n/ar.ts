@@ -1,6 +1,7 @@
 import { formatNumber } from './formats';
 import type { Texts } from './texts';
 
+// What stands here in English is shown in English: the product has no Arabic text for it.
 export const texts: Texts = {
   // Shared by many pages
   btn_wallet_blocked_kpt: 'إلغاء الحظر',
