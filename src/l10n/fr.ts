@@ -1,7 +1,7 @@
 import { formatNumber } from './formats';
 import type { Texts } from './texts';
 
-// In French a narrow no-break space (U+202F) stands before ; : ! ? in new texts.
+// Write a narrow no-break space (U+202F) before ; : ! ?
 export const texts: Texts = {
   // Shared by many pages
   btn_wallet_blocked_kpt: 'Débloquer',
