@@ -1,0 +1,151 @@
+import { createServer, type IncomingMessage, type RequestListener, type Server } from 'node:http';
+import { createServer as createTlsServer } from 'node:https';
+import type { AddressInfo } from 'node:net';
+import { text } from 'node:stream/consumers';
+import { afterEach, expect, it, vi } from 'vitest';
+import { createGateway } from './gateway';
+import { operatorBackend } from './operator-backend';
+import { selfSignedCertificate } from './test-certificate';
+
+const { key, cert, fingerprint } = selfSignedCertificate();
+const otherFingerprint = selfSignedCertificate().fingerprint;
+
+const servers: Server[] = [];
+afterEach(() => {
+  for (const server of servers.splice(0)) server.close().closeAllConnections();
+});
+
+async function listen(server: Server): Promise<number> {
+  servers.push(server);
+  await new Promise<void>((resolve) => server.listen(0, resolve));
+  return (server.address() as AddressInfo).port;
+}
+
+/** A backend below "/v1", and the address of a gateway that forwards to it. */
+async function gatewayTo(
+  answer: RequestListener,
+  options: Partial<Parameters<typeof operatorBackend>[0]> = {},
+): Promise<string> {
+  const port = await listen(createTlsServer({ key, cert }, answer));
+  const baseUrl = `https://localhost:${port}/v1/`;
+  const backend = operatorBackend({ baseUrl, ca: cert, fingerprint, ...options });
+  const pages = (_: IncomingMessage, response: { end(text: string): void }) => response.end('a page');
+  const configuration = {
+    base_url: baseUrl,
+    tenantId: 'ci',
+    encrypt: 'e'.repeat(32),
+    certificate_pinning_fingerprint: fingerprint,
+    batch_live_api_key_android: 'live-key',
+    batch_inbox_secret_android: 'inbox-secret',
+  };
+  return `http://localhost:${await listen(createServer(createGateway({ configuration, backend, pages })))}`;
+}
+
+const quiet = () => vi.spyOn(console, 'error').mockImplementation(() => {});
+
+it.each([
+  ['the pinned certificate', {}, 200, null],
+  ['a trusted certificate without a pin', { fingerprint: '' }, 200, null],
+  [
+    'a trusted certificate that is not the pinned one',
+    { fingerprint: otherFingerprint },
+    526,
+    'bad-certificate',
+  ],
+  ['the pinned certificate that nobody vouches for', { ca: undefined }, 526, 'bad-certificate'],
+])('with %s', async (_, options, status, failure) => {
+  quiet();
+  const answer = vi.fn<RequestListener>((_, response) => response.end('{}'));
+  const gateway = await gatewayTo(answer, options);
+
+  const response = await fetch(`${gateway}/api/user-info`, { headers: { authorization: 'Bearer token' } });
+
+  expect(response.status).toBe(status);
+  expect(response.headers.get('x-gateway-failure')).toBe(failure);
+  expect(answer).toHaveBeenCalledTimes(status === 200 ? 1 : 0);
+});
+
+it('forwards what the app sends and nothing of the browser', async () => {
+  const seen: { url?: string; headers?: IncomingMessage['headers']; body?: string } = {};
+  const gateway = await gatewayTo(async (request, response) => {
+    Object.assign(seen, { url: request.url, headers: request.headers, body: await text(request) });
+    response.writeHead(422, { 'content-type': 'application/json', 'set-cookie': 'session=1' });
+    response.end('{"code":"WRONG"}');
+  });
+
+  const response = await fetch(`${gateway}/api//deeplinks/a%20b?x=1`, {
+    method: 'POST',
+    headers: { 'x-tenantId': 'ci', authorization: 'Bearer token', cookie: 'a=b', origin: gateway },
+    body: '{"amount":"500"}',
+  });
+
+  expect(response.status).toBe(422);
+  expect(await response.json()).toEqual({ code: 'WRONG' });
+  expect(response.headers.has('set-cookie')).toBe(false);
+  expect(seen).toMatchObject({ url: '/v1//deeplinks/a%20b?x=1', body: '{"amount":"500"}' });
+  expect(seen.headers).toMatchObject({ 'x-tenantid': 'ci', authorization: 'Bearer token' });
+  expect(seen.headers).not.toHaveProperty('cookie');
+  expect(seen.headers).not.toHaveProperty('origin');
+});
+
+it('never leaves the base address', async () => {
+  const answer = vi.fn<RequestListener>((_, response) => response.end());
+  const gateway = await gatewayTo(answer);
+
+  for (const path of ['/api/..%2fadmin', '/api/x/%2e%2e%5cadmin', '/api/%E0%A4%A']) {
+    expect((await fetch(gateway + path)).status, path).toBe(400);
+  }
+  expect(await (await fetch(`${gateway}/api/%2e%2e/admin`)).text()).toBe('a page');
+  expect(answer).not.toHaveBeenCalled();
+});
+
+it('tells a late answer from a missing connection', async () => {
+  quiet();
+  const slow = await gatewayTo(() => {}, { answerTimeout: 50 });
+  const late = await fetch(`${slow}/api/templates`, { method: 'POST' });
+  expect([late.status, late.headers.get('x-gateway-failure')]).toEqual([504, 'timeout']);
+
+  const broken = await gatewayTo((request) => request.socket.destroy());
+  const lost = await fetch(`${broken}/api/templates`, { method: 'POST' });
+  expect([lost.status, lost.headers.get('x-gateway-failure')]).toEqual([502, 'connection']);
+});
+
+it('passes an answer on while it still arrives', async () => {
+  let finish = () => {};
+  const gateway = await gatewayTo((_, response) => {
+    response.write('first');
+    finish = () => response.end('last');
+  });
+
+  const response = await fetch(`${gateway}/api/file`);
+  const reader = response.body?.pipeThrough(new TextDecoderStream()).getReader();
+  expect((await reader?.read())?.value).toBe('first');
+  finish();
+  expect((await reader?.read())?.value).toBe('last');
+});
+
+it('keeps the secrets of the configuration from the browser', async () => {
+  const gateway = await gatewayTo(() => {});
+  const configuration = await (await fetch(`${gateway}/assets/cfg/ci_prod_env.json`)).json();
+  expect(configuration).toEqual({ tenantId: 'ci', base_url: '/api' });
+});
+
+it('makes the inbox key for the number that the backend knows the caller by', async () => {
+  const gateway = await gatewayTo((request, response) => {
+    const accepted = request.url === '/v1/user-info' && request.headers.authorization === 'Bearer good';
+    response.writeHead(accepted ? 200 : 401).end('{"msisdn":"2250707070707"}');
+  });
+  const ask = (authorization: string) =>
+    fetch(`${gateway}/inbox-key`, {
+      method: 'POST',
+      headers: { authorization },
+      body: '{"user":"2250101010101"}',
+    });
+
+  expect((await ask('Bearer bad')).status).toBe(401);
+  expect(await (await ask('Bearer good')).json()).toEqual({
+    user: '2250707070707',
+    // printf live-key2250707070707 | openssl dgst -sha256 -hmac inbox-secret
+    key: '83c3f7ef75908930ae4aa5132c1407f755b4e9af0d4b03e2f19ec35bb2ba4177',
+  });
+});
