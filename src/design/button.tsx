@@ -26,7 +26,7 @@ export function BasicButton({
   buttonType = 'filled',
   buttonColor = 'primary',
   iconModel,
-  maxLines = 1,
+  maxLines = 2,
   className = '',
   type = 'button',
 }: Props) {

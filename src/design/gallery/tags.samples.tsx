@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { BasicBadge } from '../badge';
+import { BasicCounter } from '../counter';
+import { BasicDivider, BasicOrDivider } from '../divider';
+import { DotsIndicator } from '../dots-indicator';
+import { IconButtonWithText } from '../icon-button-with-text';
+import { IconButtonPlay } from '../play-button';
+import { StepperBannerWidget, StepperWidget } from '../stepper';
+import { BasicTag } from '../tag';
+import { IconVideoButton } from '../video-button';
+import type { Samples } from './samples';
+
+const press = () => {};
+const bell = 'atom_primaryicon_notification_outlined.svg';
+
+export const samples: Samples = {
+  Tags: () => (
+    <p className="gallery-row">
+      <BasicTag text="Payé" color="var(--success-container)" textColor="var(--on-success-container)" />
+      <BasicTag
+        text="En attente"
+        tagType="medium"
+        color="var(--tertiary-container)"
+        textColor="var(--on-tertiary-container)"
+        icon={bell}
+      />
+      <BasicTag text="Nouveau" tagType="medium" hasBackground={false} hasBorder color="#4bb4e6" />
+      <BasicTag text="Une catégorie dont le nom ne tient pas sur une ligne de téléphone" hasBorder />
+    </p>
+  ),
+  Badges: () => (
+    <p className="gallery-row">
+      <BasicBadge text="1" />
+      <BasicBadge text="7" />
+      <BasicBadge text="128" />
+      <BasicBadge />
+    </p>
+  ),
+  Dividers: () => (
+    <>
+      <BasicDivider />
+      <p className="gallery-row">
+        120 MAD
+        <BasicDivider isVertical />
+        30 jours
+      </p>
+      <BasicOrDivider />
+    </>
+  ),
+  'Steps of a series, banners of a slider': () => (
+    <>
+      <StepperWidget count={4} current={2} />
+      <br />
+      <StepperBannerWidget count={4} current={1} />
+    </>
+  ),
+  'On a picture': () => (
+    <div className="gallery-picture">
+      <DotsIndicator lastIndex={2} currentPage={1} />
+      <IconButtonWithText label="Mes chaînes" icon={bell} onPressed={press} />
+      <IconVideoButton label="Regarder" icon="atom_iconvideobutton.svg" onPressed={press} />
+      <IconButtonPlay label="Pause" playType="Pause" size={24} onTap={press} />
+      <IconButtonPlay label="Lire" playType="Play" size={24} onTap={press} />
+    </div>
+  ),
+  'Counter, at its bounds and disabled': function Counters() {
+    const [value, setValue] = useState(0);
+    return (
+      <div className="gallery-row">
+        <BasicCounter value={value} max={3} onChanged={setValue} />
+        <BasicCounter value={2} max={3} onChanged={setValue} counterState="disabled" />
+      </div>
+    );
+  },
+};
