@@ -79,7 +79,7 @@ function reportCrash(error: unknown): void {
   const name = message.replace(/"[^"]*"/g, '"…"');
   if (refusesCollection() || reported.has(name)) return;
   reported.add(name);
-  add('crash', name, { stack: stack.replace(message, name).slice(0, 2_000) });
+  add('crash', name, { stack: stack.replace(message, () => name).slice(0, 2_000) });
 }
 
 const onError = ({ error, message }: ErrorEvent) => reportCrash(error ?? message);

@@ -2,6 +2,9 @@ import 'fake-indexeddb/auto';
 import { openDB } from 'idb';
 import { expect, test, vi } from 'vitest';
 import { LocalStore } from './local-store';
+import { applyConfiguration } from './settings';
+
+applyConfiguration({ enable_general_log: false });
 
 /** Everything that stands on the disk, as someone with the device would find it. */
 async function contentsOf(name: string) {

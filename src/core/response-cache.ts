@@ -43,13 +43,13 @@ export function cachedAnswer({ method, body }: Request, url: URL, session: strin
   if (!isScreenData(url) && !isAccessCheck(url)) return undefined;
   const bornIn = age;
   // With the session in the name, no customer ever finds another one's answer.
-  const name = () => digest(`${session}\n${nameOf(url, body)}`);
+  const naming = digest(`${session}\n${nameOf(url, body)}`);
   return {
     async read(): Promise<Answer | undefined> {
       try {
-        const key = await name();
-        const answer = (await store.read(key)) as Answer | undefined;
-        if (answer) store.extend(key, expiry()).catch(note);
+        const name = await naming;
+        const answer = (await store.read(name)) as Answer | undefined;
+        if (answer) store.extend(name, expiry()).catch(note);
         return answer;
       } catch (error) {
         note(error);
@@ -57,9 +57,10 @@ export function cachedAnswer({ method, body }: Request, url: URL, session: strin
     },
     async keep(answer: Answer): Promise<void> {
       if (isScreenData(url) && !isListed(fieldsOf(answer.body).screenName)) return;
+      const expires = expiry();
       try {
-        const key = await name();
-        if (bornIn === age) await store.write(key, answer, expiry());
+        const name = await naming;
+        if (bornIn === age) await store.write(name, answer, expires);
       } catch (error) {
         note(error);
       }

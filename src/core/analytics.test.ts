@@ -1,0 +1,72 @@
+import 'fake-indexeddb/auto';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { identify, resetIdentity, startAnalytics, track, trackScreen } from './analytics';
+import { localStore } from './local-store';
+import { applyConfiguration } from './settings';
+
+const fetch = vi.fn<(path: string, init: { body: string }) => Promise<Response>>();
+const page = Object.assign(new EventTarget(), { visibilityState: 'visible' });
+
+async function collected() {
+  page.visibilityState = 'hidden';
+  page.dispatchEvent(new Event('visibilitychange'));
+  await Promise.resolve();
+  return fetch.mock.calls
+    .splice(0)
+    .flatMap(([, { body }]) => JSON.parse(body).events)
+    .map(({ type, name, properties }) => [type, name, properties]);
+}
+
+const windowEvents = new EventTarget();
+vi.stubGlobal('fetch', fetch);
+vi.stubGlobal('document', page);
+vi.stubGlobal('addEventListener', windowEvents.addEventListener.bind(windowEvents));
+applyConfiguration({ tenantId: 'CI', enable_general_log: false });
+startAnalytics();
+
+beforeEach(() => {
+  fetch.mockResolvedValue(new Response());
+  localStore.write('MSISDN', '2250707070707');
+  localStore.remove('COLLECT_DATA');
+});
+
+test('events say whose they are, and wait for a network', async () => {
+  fetch.mockRejectedValueOnce(new TypeError('offline'));
+  track('Tapped', { organism_title: 'Balance' });
+  expect(await collected()).toHaveLength(1);
+  track('Tapped without more');
+  trackScreen('Home', { user_id: 'other' });
+  expect(await collected()).toEqual([
+    ['track', 'Tapped', { tenant_id: 'CI', user_id: '2250707070707', organism_title: 'Balance' }],
+    ['track', 'Tapped without more', { tenant_id: 'CI' }],
+    ['screen', 'Home', { tenant_id: 'CI', user_id: 'other' }],
+  ]);
+});
+
+test('who refuses the collection is left alone, except by what is forced', async () => {
+  localStore.write('COLLECT_DATA', false);
+  track('Tapped', {});
+  trackScreen('Home');
+  track('User Signed In', {}, { force: true });
+  identify('2250707070707', { tenantId: 'CI' });
+  resetIdentity();
+  expect((await collected()).map(([type, name]) => [type, name])).toEqual([
+    ['track', 'User Signed In'],
+    ['identify', '2250707070707'],
+    ['identify', ''],
+  ]);
+});
+
+test('an uncaught error is told once, without the texts that it quotes', async () => {
+  const fail = () => {
+    const error = new SyntaxError('Unexpected token in "code 2580"');
+    windowEvents.dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason: error }));
+  };
+  fail();
+  fail();
+  const crashes = await collected();
+  expect(crashes).toMatchObject([
+    ['crash', 'Unexpected token in "…"', { stack: expect.stringContaining('at ') }],
+  ]);
+  expect(JSON.stringify(crashes)).not.toContain('2580');
+});

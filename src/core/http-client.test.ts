@@ -1,0 +1,214 @@
+import 'fake-indexeddb/auto';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { http } from './http-client';
+import { localStore } from './local-store';
+import { loggedRequests } from './request-log';
+import { clearResponseCache } from './response-cache';
+import { applyConfiguration } from './settings';
+
+type Received = IncomingMessage & { body: string };
+let respond: (request: Received, response: ServerResponse) => void;
+let received: Received[] = [];
+
+const server = createServer(async (request, response) => {
+  let body = '';
+  for await (const part of request) body += part;
+  const whole = Object.assign(request, { body });
+  received.push(whole);
+  respond(whole, response);
+});
+
+const answer =
+  (status: number, body?: unknown, headers = {}) =>
+  (_: Received, response: ServerResponse) =>
+    response
+      .writeHead(status, { 'content-type': 'application/json', ...headers })
+      .end(typeof body === 'string' ? body : JSON.stringify(body));
+
+const post = (path: string, body: unknown = {}, more = {}) =>
+  http.send({ method: 'POST', path, body, ...more });
+const configuration = { base_url: '/api', tenantId: 'CI', enable_general_log: false };
+const portOf = (one: typeof server) => (one.address() as AddressInfo).port;
+
+beforeAll(async () => {
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  vi.stubGlobal('location', new URL(`http://127.0.0.1:${portOf(server)}`));
+  vi.stubGlobal('navigator', { language: 'fr-CI' });
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  applyConfiguration(configuration);
+  await localStore.write('SELLER_TOKEN_KEY', 'token-of-awa');
+  received = [];
+  respond = answer(200, { ok: true });
+});
+
+test('the token goes to the backend alone, and never with the sign-in calls', async () => {
+  const elsewhere = createServer((request, response) => {
+    received.push(Object.assign(request, { body: '' }));
+    response.end();
+  });
+  await new Promise<void>((resolve) => elsewhere.listen(0, '127.0.0.1', resolve));
+  const other = `http://127.0.0.1:${portOf(elsewhere)}`;
+
+  expect((await post('/wallet/verify'))._unsafeUnwrap()).toEqual({ status: 200, body: { ok: true } });
+  await post('/explicit-identify/token');
+  await post(`${other}/api/pay`);
+  await post(`/${other}/api/pay`);
+  respond = (_, response) => response.writeHead(307, { location: `${other}/api/pay` }).end();
+  await post('/moved');
+  elsewhere.close();
+
+  expect(received.map(({ url, headers }) => [url, headers.authorization, headers['x-tenantid']])).toEqual([
+    ['/api/wallet/verify', 'Bearer token-of-awa', 'CI'],
+    ['/api/explicit-identify/token', undefined, 'CI'],
+    ['/api/pay', undefined, undefined],
+    [`/api/${other}/api/pay`, 'Bearer token-of-awa', 'CI'],
+    ['/api/moved', 'Bearer token-of-awa', 'CI'],
+  ]);
+});
+
+test('the language is the customer’s, unless the request brings its own', async () => {
+  await post('/a');
+  await localStore.write('SELLER_LANGUAGE__KEY', 'ar');
+  await post('/a');
+  await post('/a', {}, { headers: { 'x-lang-mobile': 'en' } });
+  expect(received.map(({ headers }) => [headers['x-lang-mobile'], headers['x-lang']])).toEqual([
+    ['fr', 'fr'],
+    ['ar', 'ar'],
+    ['en', undefined],
+  ]);
+});
+
+const gateway = (failure: string) => ({ 'x-gateway-failure': failure });
+test.each<[string, string, (request: Received, response: ServerResponse) => void, object]>([
+  [
+    'a refusal with a business code',
+    '/a',
+    answer(400, { code: 'BR_100_400', message: 'x' }),
+    {
+      kind: 'serverDefined',
+      httpStatus: 400,
+      serverError: { code: 400, businessCode: 'BR_100_400', message: 'x' },
+    },
+  ],
+  ['a page of HTML', '/a', answer(500, '<h1>'), { kind: 'serverDefined', serverError: { code: 500 } }],
+  [
+    'a wrong sign-in code',
+    '/explicit-identify/verify',
+    answer(401, { message: 'no' }),
+    { kind: 'serverUndefined', httpStatus: 401, serverError: { code: 401, message: 'no' } },
+  ],
+  ['a broken connection', '/a', (_, response) => response.destroy(), { kind: 'timeout', httpStatus: -1 }],
+  ['no backend', '/a', answer(502, {}, gateway('connection')), { kind: 'timeout', httpStatus: -1 }],
+  ['a slow backend', '/a', answer(504, {}, gateway('timeout')), { kind: 'timeout', httpStatus: -1 }],
+  ['a false backend', '/a', answer(526, {}, gateway('bad-certificate')), { kind: 'badCertificate' }],
+  ['a 502 of the backend itself', '/a', answer(502, {}), { kind: 'serverDefined', httpStatus: 502 }],
+  ['an address that is none', 'http://[', answer(200), { kind: 'unknown' }],
+])('%s is a failure that says so', async (_, path, response, failure) => {
+  respond = response;
+  expect((await post(path))._unsafeUnwrapErr()).toMatchObject(failure);
+});
+
+test('whoever asked may stop waiting', async () => {
+  respond = () => stop.abort();
+  const stop = new AbortController();
+  const failure = (await post('/a', {}, { signal: stop.signal }))._unsafeUnwrapErr();
+  expect(failure).toMatchObject({ kind: 'cancellation' });
+});
+
+test('a session ends once, and nothing of it reaches the next customer', async () => {
+  const ended = vi.fn();
+  const forget = http.onSignedOut(ended);
+  respond = answer(401, {});
+  const refused = await Promise.all([post('/a'), post('/b')]);
+  expect(ended).toHaveBeenCalledTimes(1);
+  expect(refused[0]._unsafeUnwrapErr()).toMatchObject({ kind: 'unAuthenticated', httpStatus: 401 });
+
+  await localStore.write('SELLER_TOKEN_KEY', 'second-token-of-awa');
+  for (const late of [answer(401, {}), answer(200, { balance: 125_000 })]) {
+    respond = async (request, response) => {
+      await localStore.write('SELLER_TOKEN_KEY', 'token-of-yasmine');
+      late(request, response);
+    };
+    await localStore.write('SELLER_TOKEN_KEY', 'second-token-of-awa');
+    expect((await post('/late'))._unsafeUnwrapErr()).toMatchObject({ kind: 'cancellation' });
+  }
+  expect(ended).toHaveBeenCalledTimes(1);
+  expect(localStore.peek('SELLER_TOKEN_KEY')).toBe('token-of-yasmine');
+  forget();
+});
+
+test('the log for testers shows no code, token or key, and keeps the last 500 requests', async () => {
+  applyConfiguration({ ...configuration, enable_general_log: true });
+  vi.spyOn(console, 'debug').mockImplementation(() => {});
+  respond = answer(200, {
+    access_token: 'S1',
+    key: 'S2',
+    accessLink: 'S3',
+    nested: [{ specificToken: 'S4' }],
+  });
+  await post(
+    '/command',
+    {
+      secret: 'S5',
+      position: ['S6'],
+      em: 'S7',
+      emHasSpecific: 'S8',
+      activationCode: 'S9',
+      code: 'S10',
+      amount: 500,
+    },
+    { query: { token: 'S11', id: '7' } },
+  );
+  const text = loggedRequests().at(-1)?.text ?? '';
+  expect(text).toMatch(/"amount": 500/);
+  expect(text).toMatch(/200 POST .*\/api\/command\?token=\*\*\*&id=7/);
+  expect(text).not.toMatch(/S\d|token-of-awa/);
+
+  applyConfiguration(configuration);
+  await Promise.all(Array.from({ length: 501 }, (_, id) => post(`/request/${id}`)));
+  expect(loggedRequests()).toHaveLength(500);
+  expect(loggedRequests()[0]?.text).toMatch(/request\/1\n/);
+});
+
+test('a listed screen is asked for once, until the cache is emptied, its time is over or another customer asks', async () => {
+  applyConfiguration({ ...configuration, list_caches_screen: ['MY_LINE', 'HOME'] });
+  let count = 0;
+  respond = ({ body }, response) =>
+    answer(200, { screenName: JSON.parse(body).screenName, count: ++count })({} as Received, response);
+  const ask = async (screenName: string, more = {}) =>
+    ((await post('/screens/data', { screenName, ...more }))._unsafeUnwrap().body as { count: number }).count;
+
+  expect([await ask('HOME'), await ask('HOME', { other: 1 })]).toEqual([1, 1]);
+  expect([await ask('MY_LINE', { msisdn: '1' }), await ask('MY_LINE', { msisdn: '2' })]).toEqual([2, 3]);
+  expect([await ask('PRIVATE'), await ask('PRIVATE')]).toEqual([4, 5]);
+
+  await localStore.write('SELLER_TOKEN_KEY', 'token-of-yasmine');
+  expect(await ask('HOME')).toBe(6);
+  await clearResponseCache();
+  expect(await ask('HOME')).toBe(7);
+
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const later = (minutes: number) => vi.setSystemTime(Date.now() + minutes * 60_000);
+  later(80);
+  expect(await ask('HOME')).toBe(7);
+  later(80);
+  expect(await ask('HOME')).toBe(7);
+  later(91);
+  expect(await ask('HOME')).toBe(8);
+  vi.useRealTimers();
+});
+
+test('an answer that was asked for before the cache was emptied is not kept', async () => {
+  applyConfiguration({ ...configuration, list_caches_screen: ['HOME'] });
+  respond = async (request, response) => {
+    await clearResponseCache();
+    answer(200, { screenName: 'HOME' })(request, response);
+  };
+  await post('/screens/data', { screenName: 'HOME' });
+  await post('/screens/data', { screenName: 'HOME' });
+  expect(received).toHaveLength(2);
+});
