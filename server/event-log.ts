@@ -6,7 +6,11 @@ export function eventLog({ readable }: { readable: boolean }) {
   let events: unknown[] = [];
 
   return async (request: Request): Promise<Response> => {
-    if (request.method === 'GET' && readable) return Response.json(events);
+    if (readable && request.method === 'GET') return Response.json(events);
+    if (readable && request.method === 'DELETE') {
+      events = [];
+      return new Response(null, { status: 204 });
+    }
     if (request.method !== 'POST') return new Response(null, { status: 405 });
     const text = await textOf(request);
     if (text === undefined) return new Response(null, { status: 413 });

@@ -1,0 +1,83 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createInterface } from 'node:readline';
+import { test as base, expect } from '@playwright/test';
+
+export { expect };
+
+/** The built app, its gateway and its sandbox in a process of their own, on a free port of their own. */
+class Server {
+  address = '';
+  /** Everything printed so far, the codes for signing in among it. */
+  output = '';
+  private process?: ChildProcess;
+
+  async start(): Promise<void> {
+    const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+      env: { ...process.env, PORT: this.address ? new URL(this.address).port : '0' },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    });
+    this.process = child;
+    this.address = await new Promise((resolve, reject) => {
+      createInterface(child.stdout).on('line', (line) => {
+        this.output += `${line}\n`;
+        const address = line.match(/http:\/\/localhost:\d+/);
+        if (address) resolve(address[0]);
+      });
+      child.once('exit', () => reject(new Error('The server ended before it could be reached.')));
+    });
+  }
+
+  async stop(): Promise<void> {
+    if (!this.process || this.process.exitCode !== null) return;
+    this.process.kill();
+    await once(this.process, 'exit');
+  }
+}
+
+interface App {
+  server: Server;
+  /** Makes the sandbox misbehave: `app.sandbox('/sandbox/faults', { faults: [{ path, times: 1, status: 500 }] })`. */
+  sandbox(path: `/sandbox/${string}`, body?: object): Promise<void>;
+  /** What the app has told the collector since the test began. */
+  events(): Promise<Record<string, unknown>[]>;
+}
+
+/** Journeys start from `test('…', async ({ page, app }) => …)`, with a fresh sandbox; any error in the console fails them. */
+export const test = base.extend<{ app: App }, { server: Server }>({
+  server: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what a fixture needs.
+    async ({}, use) => {
+      const server = new Server();
+      await server.start();
+      await use(server);
+      await server.stop();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ server }, use) => use(server.address),
+  app: [
+    async ({ server, request, page }, use) => {
+      const app: App = {
+        server,
+        async sandbox(path, body = {}) {
+          expect((await request.post(`/api${path}`, { data: body })).ok(), path).toBe(true);
+        },
+        events: async () => (await request.get('/collect')).json(),
+      };
+      await request.delete('/collect');
+      await app.sandbox('/sandbox/reset');
+      await app.sandbox('/sandbox/faults', { faults: [] });
+
+      const errors: string[] = [];
+      page.on('pageerror', (error) => errors.push(String(error)));
+      page.on('console', (message) => {
+        const isNetwork = message.text().startsWith('Failed to load resource');
+        if (message.type() === 'error' && !isNetwork) errors.push(message.text());
+      });
+      await use(app);
+      expect(errors, 'errors in the console').toEqual([]);
+    },
+    { auto: true },
+  ],
+});
