@@ -1,6 +1,7 @@
 import { err, ok } from 'neverthrow';
 import { type Outcome, RemoteException, type ServerError } from './failures';
 import { localStore } from './local-store';
+import { parseJson } from './parse-json';
 import { logRequest } from './request-log';
 import { cachedAnswer } from './response-cache';
 import { getDefaultLangApp, settings } from './settings';
@@ -86,7 +87,7 @@ function readBody(response: Response, text: string): unknown {
   if (!text) return null;
   if (!response.headers.get('content-type')?.includes('json')) return text;
   try {
-    return JSON.parse(text);
+    return parseJson(text);
   } catch {
     return text;
   }

@@ -1,4 +1,7 @@
-import { isMap, type JsonMap } from '@/entities/codecs';
+type JsonMap = Record<string, unknown>;
+
+const isMap = (value: unknown): value is JsonMap =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The keys of the object that the top level holds under `name`, in the order of the text. */
 function keysInOrder(json: string, name: string): string[] {
@@ -15,16 +18,16 @@ function keysInOrder(json: string, name: string): string[] {
 }
 
 /**
- * Reads a page structure. Blocks stand in the order of the text, also where their keys look like numbers, which
- * JavaScript would put first.
+ * `JSON.parse`, except that the blocks of a page stand in the order of the text also where their keys look like
+ * numbers, which JavaScript would put first. Such keys get a full stop behind them.
  */
-export function parseStructure(json: string): JsonMap {
-  const structure: unknown = JSON.parse(json);
-  if (!isMap(structure)) throw new TypeError('a page structure must be an object');
+export function parseJson(json: string): unknown {
+  const value: unknown = JSON.parse(json);
+  if (!isMap(value)) return value;
   for (const name of ['organisms', 'footer']) {
-    const blocks = structure[name];
+    const blocks = value[name];
     if (!isMap(blocks) || !Object.keys(blocks).some((key) => /^\d+$/.test(key))) continue;
-    structure[name] = Object.fromEntries(keysInOrder(json, name).map((key) => [`${key}.`, blocks[key]]));
+    value[name] = Object.fromEntries(keysInOrder(json, name).map((key) => [`${key}.`, blocks[key]]));
   }
-  return structure;
+  return value;
 }
