@@ -1,0 +1,49 @@
+type Layer = { close: () => void };
+
+/** What Back closes, the newest last. The browser's history has one entry for each, above the app's first. */
+const layers: Layer[] = [];
+let travelling = false;
+
+/**
+ * Makes the phone's Back button call `close` once, while nothing opened later is in front.
+ * Call the answer when that has closed in another way.
+ */
+export function holdBackButton(close: () => void): () => void {
+  const layer = { close };
+  layers.push(layer);
+  queueMicrotask(matchHistory);
+  return () => {
+    const index = layers.indexOf(layer);
+    if (index < 0) return;
+    layers.splice(index, 1);
+    queueMicrotask(matchHistory);
+  };
+}
+
+const entriesAboveFirst = (): number => history.state?.layers ?? 0;
+
+function matchHistory(): void {
+  if (travelling) return;
+  const missing = layers.length - entriesAboveFirst();
+  for (let entry = 0; entry < missing; entry++) {
+    history.pushState({ layers: entriesAboveFirst() + 1 }, '');
+  }
+  if (missing < 0) {
+    travelling = true;
+    history.go(missing);
+  }
+}
+
+/** Call it once, at start. A reloaded page finds the entries of its earlier life and leaves them. */
+export function watchBackButton(): () => void {
+  const onPopState = () => {
+    if (!travelling) {
+      for (const layer of layers.splice(entriesAboveFirst()).reverse()) layer.close();
+    }
+    travelling = false;
+    matchHistory();
+  };
+  addEventListener('popstate', onPopState);
+  matchHistory();
+  return () => removeEventListener('popstate', onPopState);
+}

@@ -1,0 +1,99 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import type { BottomSheetHeight } from '@/entities/destination';
+import styles from './page-layer.module.css';
+import { closePage } from './router';
+import type { PageRoute } from './routes';
+import { Sheet } from './sheet';
+
+type Props = {
+  /** The router's key of the page. */
+  page: string;
+  route?: PageRoute;
+  askedHeight?: BottomSheetHeight;
+  /** Another page lies over it; `hidden` when that one fills the screen. */
+  covered: boolean;
+  hidden: boolean;
+  /** How many pages of its stack lie below it. */
+  place: number;
+  entering: boolean;
+  leaving: boolean;
+  onLeft: () => void;
+  children: ReactNode;
+};
+
+/** The place of one page in its stack: what is seen of it, how it comes and goes, and where the focus is. */
+export function PageLayer(props: Props) {
+  const { page, route, askedHeight, place, covered, hidden, entering, leaving, onLeft, children } = props;
+  const layer = useRef<HTMLDivElement>(null);
+  const lastFocused = useRef<HTMLElement>(null);
+  const inFront = !covered && !leaving;
+  const isModal = route?.as !== undefined;
+
+  useEffect(() => {
+    if (!inFront || !layer.current) return;
+    if (!layer.current.contains(document.activeElement)) {
+      const target = lastFocused.current?.isConnected ? lastFocused.current : layer.current;
+      target.focus({ preventScroll: true });
+    }
+    if (isModal) return shutOutFlowAround(layer.current);
+  }, [inFront, isModal]);
+
+  useEffect(() => {
+    if (leaving && layer.current) transitionsIn(layer.current).then(onLeft);
+  }, [leaving, onLeft]);
+
+  const close = () => closePage(page);
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what happens inside
+    <div
+      ref={layer}
+      className={styles[route?.as ?? 'page']}
+      data-layer={leaving ? 'leaving' : hidden ? 'hidden' : entering ? 'entering' : ''}
+      style={{ zIndex: place }}
+      inert={!inFront}
+      tabIndex={-1}
+      onFocus={(event) => {
+        lastFocused.current = event.target;
+      }}
+      onKeyDown={(event) => {
+        if (isModal && event.key === 'Escape' && !event.defaultPrevented) close();
+      }}
+    >
+      {isModal && <div className={styles.backdrop} onPointerUp={close} />}
+      {route?.as === 'sheet' && (
+        <Sheet close={close} height={route.height} askedHeight={askedHeight}>
+          {children}
+        </Sheet>
+      )}
+      {route?.as === 'dialog' && (
+        <div role="dialog" aria-modal="true" className={styles.panel}>
+          {children}
+        </div>
+      )}
+      {!isModal && children}
+    </div>
+  );
+}
+
+const transitionsIn = (element: Element) =>
+  Promise.allSettled(
+    element
+      .getAnimations({ subtree: true })
+      .filter((animation) => animation instanceof CSSTransition)
+      .map((transition) => transition.finished),
+  );
+
+/** A sheet opened inside a flow also lies over the flow's own bar. */
+function shutOutFlowAround(layer: Element): () => void {
+  const flow = layer.parentElement?.closest('[data-layer]');
+  const shut: HTMLElement[] = [];
+  for (let inner = flow && layer.parentElement; inner && inner !== flow; inner = inner.parentElement) {
+    for (const other of inner.parentElement?.children ?? []) {
+      if (other instanceof HTMLElement && other !== inner && !other.inert) shut.push(other);
+    }
+  }
+  for (const element of shut) element.inert = true;
+  return () => {
+    for (const element of shut) element.inert = false;
+  };
+}

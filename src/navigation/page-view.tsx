@@ -1,0 +1,77 @@
+import type { RouteProp } from '@react-navigation/core';
+import { Component, createContext, type ReactNode, use, useEffect, useMemo, useState } from 'react';
+import { log } from '@/core/log';
+import { DefaultLoading } from '@/design/default-loading';
+import { PageFailure } from './page-failure';
+import styles from './page-view.module.css';
+import { closePage, openingOf } from './router';
+import type { PageProps, PageRoute, PageRoutes } from './routes';
+
+/** The pages that can be opened at this place. */
+export const PagesContext = createContext<PageRoutes>({});
+
+const NO_PAGES: PageRoutes = {};
+
+/** One page of a stack. What fails in it stays in it. */
+export function PageView({ route }: { route: RouteProp<Record<string, object | undefined>> }) {
+  const { key, name, params } = route;
+  const pageRoute = use(PagesContext)[name];
+  const props = useMemo((): PageProps<never> => {
+    const { data, onResult = () => {} } = openingOf(params);
+    return { data: data as never, onResult, close: () => closePage(key) };
+  }, [key, params]);
+
+  if (!pageRoute) return null;
+  return (
+    <PagesContext value={pageRoute.pages ?? NO_PAGES}>
+      <PageBoundary>
+        <LazyPage route={pageRoute} props={props} />
+      </PageBoundary>
+    </PagesContext>
+  );
+}
+
+type Page = Awaited<ReturnType<PageRoute['page']>>['default'];
+
+const loaded = new WeakMap<PageRoute, Page>();
+
+function LazyPage({ route, props }: { route: PageRoute; props: PageProps<never> }) {
+  const [answer, setAnswer] = useState<{ Page?: Page; failure?: unknown }>({ Page: loaded.get(route) });
+
+  useEffect(() => {
+    if (loaded.has(route)) return;
+    const load = async () => {
+      try {
+        const { default: Page } = await route.page();
+        loaded.set(route, Page);
+        setAnswer({ Page });
+      } catch (failure) {
+        setAnswer({ failure });
+      }
+    };
+    load();
+  }, [route]);
+
+  if (answer.failure) throw answer.failure;
+  if (answer.Page) return <answer.Page {...props} />;
+  return (
+    <div className={styles.loading}>
+      <DefaultLoading />
+    </div>
+  );
+}
+
+class PageBoundary extends Component<{ children: ReactNode }, { failure?: unknown }> {
+  override state: { failure?: unknown } = {};
+
+  static getDerivedStateFromError = (failure: unknown) => ({ failure });
+
+  override componentDidCatch(failure: unknown) {
+    log.error('page', failure);
+  }
+
+  override render() {
+    if (!this.state.failure) return this.props.children;
+    return <PageFailure onTryAgain={() => this.setState({ failure: undefined })} />;
+  }
+}

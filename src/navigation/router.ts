@@ -1,0 +1,117 @@
+import {
+  createNavigationContainerRef,
+  type NavigationAction,
+  StackActions,
+  TabActions,
+} from '@react-navigation/core';
+import type { BottomSheetHeight } from '@/entities/destination';
+
+export const router = createNavigationContainerRef();
+
+export type Opening = {
+  data?: unknown;
+  onResult?: (result: unknown) => void;
+  /** How much of the screen a sheet should take, where its opener says so. */
+  sheetHeight?: BottomSheetHeight;
+};
+
+/**
+ * What each page was opened with, by the parameters that the router carries for it. It lives as long as the
+ * page and stands nowhere else: not in the address, the history or a log.
+ */
+const openings = new WeakMap<object, Opening>();
+
+export const openingOf = (parameters: object | undefined): Opening =>
+  (parameters && openings.get(parameters)) || {};
+
+/** `inner` is the page that a flow begins with, where that isn't the flow's first. */
+export type PageToOpen = Opening & { page: string; inner?: PageToOpen };
+
+function parametersOf({ page, inner, ...opening }: PageToOpen): object {
+  const parameters = inner ? { screen: inner.page, params: parametersOf(inner) } : {};
+  openings.set(parameters, opening);
+  return parameters;
+}
+
+/** What is read of the router's state: pages on each other, or tabs beside each other. */
+export type OpenPages = {
+  key?: string;
+  type?: string;
+  index?: number;
+  routes: readonly { key?: string; name: string; state?: OpenPages }[];
+};
+
+const allPages = (): OpenPages | undefined => (router.isReady() ? router.getRootState() : undefined);
+
+/** Opens the page in the innermost open stack that has it, else in the stacks around that one. */
+export function push(page: PageToOpen): void {
+  router.dispatch(StackActions.push(page.page, parametersOf(page)));
+}
+
+/** Closes everything and leaves this page alone. */
+export function resetTo(page: PageToOpen): void {
+  router.resetRoot({ routes: [{ name: page.page, params: parametersOf(page) }] });
+}
+
+/** Closes the top page, sheet or dialog. On the app's first page it does nothing. */
+export function goBack(): void {
+  if (router.isReady() && router.canGoBack()) router.goBack();
+}
+
+/** Closes this page and no other. The only page of a flow takes the flow along. */
+export function closePage(key: string): void {
+  const place = stacksDownTo(key, allPages())?.findLast(
+    ({ stack }) => stack.type === 'stack' && stack.routes.length > 1,
+  );
+  if (place) router.dispatch({ ...StackActions.pop(), source: place.key, target: place.stack.key });
+}
+
+function stacksDownTo(key: string, stack?: OpenPages): { stack: OpenPages; key?: string }[] | undefined {
+  for (const route of stack?.routes ?? []) {
+    const inner = route.key === key ? [] : stacksDownTo(key, route.state);
+    if (stack && inner) return [{ stack, key: route.key }, ...inner];
+  }
+}
+
+/** Closes every page above the first one. */
+export const popToRoot = (): void => keepPages(1);
+
+/** Closes the pages above this one; false when it isn't open. */
+export function popTo(page: string): boolean {
+  const place = allPages()?.routes.findLastIndex((route) => route.name === page) ?? -1;
+  if (place >= 0) keepPages(place + 1);
+  return place >= 0;
+}
+
+function keepPages(count: number): void {
+  const root = allPages();
+  if (root && root.routes.length > count) {
+    dispatchTo(root, StackActions.pop(root.routes.length - count));
+  }
+}
+
+/** Shows one of the dashboard's tabs, also while pages lie over it. */
+export function showTab(page: string): void {
+  const dashboard = allPages()?.routes.find((route) => route.state?.type === 'tab');
+  if (dashboard?.state) dispatchTo(dashboard.state, TabActions.jumpTo(page));
+}
+
+const dispatchTo = (target: OpenPages, action: NavigationAction) =>
+  router.dispatch({ ...action, target: target.key });
+
+/** The page on top, after the flows that it is in. */
+export function openPages(stack = allPages()): string[] {
+  const route = stack?.routes[stack.index ?? stack.routes.length - 1];
+  return route ? [route.name, ...(route.state ? openPages(route.state) : [])] : [];
+}
+
+/** How often Back can be pressed before the app closes. */
+export function backSteps(stack = allPages()): number {
+  if (!stack) return 0;
+  const { routes, index = routes.length - 1 } = stack;
+  const behind = stack.type === 'tab' && index > 0 ? [routes[0], routes[index]] : routes.slice(0, index + 1);
+  return behind.reduce(
+    (steps, route) => steps + (route?.state ? backSteps(route.state) : 0),
+    behind.length - 1,
+  );
+}
