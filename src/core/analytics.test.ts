@@ -13,7 +13,8 @@ async function collected() {
   await Promise.resolve();
   return fetch.mock.calls
     .splice(0)
-    .flatMap(([, { body }]) => JSON.parse(body).events)
+    .flatMap(([, { body }]) => body.split('\n'))
+    .map((line) => JSON.parse(line))
     .map(({ type, name, properties }) => [type, name, properties]);
 }
 

@@ -12,7 +12,7 @@ interface Event {
 }
 
 const PAUSE = 5_000;
-const MOST_KEPT = 200;
+const MOST_KEPT = 100;
 
 let waiting: Event[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -31,10 +31,10 @@ async function sendEvents(): Promise<void> {
   waiting = [];
   if (!events.length) return;
   try {
-    const headers = { 'content-type': 'application/json' };
+    const body = events.map((event) => JSON.stringify(event)).join('\n');
     // A page that is being left can't wait for the answer: the browser carries such a request on by itself.
     const keepalive = document.visibilityState === 'hidden';
-    await fetch('/collect', { method: 'POST', headers, body: JSON.stringify({ events }), keepalive });
+    await fetch('/collect', { method: 'POST', body, keepalive });
   } catch {
     waiting = [...events, ...waiting].slice(-MOST_KEPT);
     timer ??= setTimeout(sendEvents, 6 * PAUSE);
@@ -79,7 +79,7 @@ function reportCrash(error: unknown): void {
   const name = message.replace(/"[^"]*"/g, '"…"');
   if (refusesCollection() || reported.has(name)) return;
   reported.add(name);
-  add('crash', name, { stack: stack.replace(message, () => name).slice(0, 2_000) });
+  add('crash', name, { stack: stack.replace(message, () => name).slice(0, 1_000) });
 }
 
 const onError = ({ error, message }: ErrorEvent) => reportCrash(error ?? message);

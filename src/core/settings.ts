@@ -99,7 +99,6 @@ const FIELDS = {
   hideContactAgent: flag('hideContactAgent'),
   allowClaims: flag('allowClaims'),
   isFaqActivated: flag('isFaqActivated'),
-  lsasrwKanAjj: text('lsasrw_kan_ajj'),
   dimeloDomainName: text('dimelo_domain_name'),
 
   selfSubscription: object('self_subscription'),
