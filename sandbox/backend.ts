@@ -87,8 +87,9 @@ export async function answer(request: Request): Promise<Response | null> {
   const say = (texts: Said) => texts[language];
   const found = findEndpoint(path);
   if (!found) return Response.json({ code: 404, message: say(MESSAGES.notFound) }, { status: 404 });
+  const { guests } = found.endpoint;
   const signInPath = path.startsWith('/explicit-identify/') || path === '/dedud/token';
-  if (!customer && !signInPath && !(guest && found.endpoint.guests)) {
+  if (!customer && !signInPath && guests !== 'always' && !(guest && guests === 'public')) {
     return Response.json({ code: 401, message: say(MESSAGES.signIn) }, { status: 401 });
   }
   const call: Call = {

@@ -56,13 +56,14 @@ type Handler<C extends Call> = (call: C) => unknown;
 type SignedIn = Call & { customer: Customer };
 
 export interface Endpoint {
-  guests: boolean;
+  /** Who may call it without a session: nobody, whoever writes "/public" in front, or everybody. */
+  guests: 'never' | 'public' | 'always';
   handle: Handler<SignedIn>;
 }
 
 const endpoints = new Map<string, Endpoint>();
 
-const declare = (guests: boolean) => (paths: string, handle: Handler<SignedIn>) => {
+const declare = (guests: Endpoint['guests']) => (paths: string, handle: Handler<SignedIn>) => {
   for (const path of paths.split(' ')) {
     if (endpoints.has(path)) throw new Error(`${path} is declared twice`);
     endpoints.set(path, { guests, handle });
@@ -70,10 +71,13 @@ const declare = (guests: boolean) => (paths: string, handle: Handler<SignedIn>) 
 };
 
 /** An endpoint for signed-in customers: `endpoint('/wallet/verify', …)`; "/deeplinks/*" matches one more segment. */
-export const endpoint = declare(false);
+export const endpoint = declare('never');
 
 /** An endpoint that guests reach too, under "/public". */
-export const publicEndpoint = declare(true) as (paths: string, handle: Handler<Call>) => void;
+export const publicEndpoint = declare('public') as (paths: string, handle: Handler<Call>) => void;
+
+/** An endpoint that takes no notice of the session. */
+export const openEndpoint = declare('always') as (paths: string, handle: Handler<Call>) => void;
 
 export function findEndpoint(path: string): { endpoint: Endpoint; rest: string } | undefined {
   const exact = endpoints.get(path);

@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test } from 'vitest';
 import { localStore } from '@/core/local-store';
+import { applyConfiguration } from '@/core/settings';
 import { getActionNumber, setActionNumber } from './action-counters';
 import {
   checkHasAuthBiometric,
@@ -20,6 +21,7 @@ const SERGE = '2250709090909';
 const signIn = (msisdn: string) => remember({ msisdn, token: `token of ${msisdn}` });
 
 beforeEach(async () => {
+  applyConfiguration({ enable_general_log: false });
   for (const key of ['LIST_RECENT_CONTACTS_KEY', 'LIST_FAVORITES_IDs_KEY']) await localStore.remove(key);
   await signIn(AWA);
 });

@@ -6,7 +6,7 @@ import { applyConfiguration } from '@/core/settings';
 import { endSession, onRemembered, remember, session } from './session';
 
 test('a new device knows nobody', () => {
-  applyConfiguration({ lang: 'ar', list_lang_supported: ['ar'] });
+  applyConfiguration({ lang: 'ar', list_lang_supported: ['ar'], enable_general_log: false });
   expect(session).toMatchObject({ token: '', msisdn: '', language: 'ar', theme: 0, timestampUpdateCache: 0 });
   expect([session.user, session.firstLaunch, session.collectData]).toEqual([undefined, undefined, undefined]);
 });

@@ -1,4 +1,5 @@
 import { err, ok } from 'neverthrow';
+import { bytesOf } from '@/core/base64';
 import { EncryptedStore } from '@/core/encrypted-store';
 import { CacheException, type Outcome, ParseException } from '@/core/failures';
 import { log } from '@/core/log';
@@ -11,14 +12,12 @@ const files = new EncryptedStore('FILES');
 export const setNameFilePDF = (name = '') => `${plainText(name).replace(/[\\/:*?"<>|\p{Cc}]/gu, '-')}.pdf`;
 
 const pdf = (content: string, fileName: string) =>
-  new File([Uint8Array.from(atob(content), (byte) => byte.charCodeAt(0))], fileName, {
-    type: 'application/pdf',
-  });
+  new File([bytesOf(content)], fileName, { type: 'application/pdf' });
 
 /** Keeps a document that came as base64 text, in place of an older one of that name. */
 export async function converterBase64ToPdf(content: string, fileName: string): Promise<Outcome<void>> {
   try {
-    atob(content);
+    bytesOf(content);
   } catch (error) {
     return err(new ParseException(error));
   }

@@ -1,0 +1,34 @@
+/** Latin text as the standard fonts of PDF read it; what they lack is left out. */
+const escaped = (line: string) =>
+  line
+    .replace(/[’‘]/g, "'")
+    .replace(/[^\x20-\xff]/g, '')
+    .replace(/[\\()]/g, '\\$&');
+
+/** A one-page document with a title and lines, as the base64 text that downloads answer with. */
+export function pdf(title: string, lines: string[]): string {
+  const text = lines.map((line) => `0 -24 Td (${escaped(line)}) Tj`).join('\n');
+  const content = `BT /F1 20 Tf 56 760 Td (${escaped(title)}) Tj /F2 12 Tf 0 -16 Td\n${text}\nET`;
+  const font = (name: string) =>
+    `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`;
+  const objects = [
+    '<< /Type /Catalog /Pages 2 0 R >>',
+    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
+    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F1 5 0 R /F2 6 0 R >> >> >>',
+    `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
+    font('Helvetica-Bold'),
+    font('Helvetica'),
+  ];
+
+  let file = '%PDF-1.4\n';
+  const places = objects.map((object, index) => {
+    const place = file.length;
+    file += `${index + 1} 0 obj\n${object}\nendobj\n`;
+    return `${String(place).padStart(10, '0')} 00000 n \n`;
+  });
+  const end = file.length;
+  const size = objects.length + 1;
+  file += `xref\n0 ${size}\n0000000000 65535 f \n${places.join('')}`;
+  file += `trailer\n<< /Size ${size} /Root 1 0 R >>\nstartxref\n${end}\n%%EOF\n`;
+  return Buffer.from(file, 'latin1').toString('base64');
+}

@@ -1,0 +1,29 @@
+import * as z from 'zod';
+import type { JsonMap } from '@/entities/codecs';
+import {
+  EntityVerifyOtt,
+  ResponseVerifyNumberEntity,
+  VerifyTransferEligibility,
+  VerifyWalletEntity,
+} from '@/entities/verifications';
+import { post } from './post';
+
+/** Whether the customer has a wallet. */
+export const verifyWallet = () => post(VerifyWalletEntity, '/wallet/verify');
+
+/** Whether the customer has no line of ours. */
+export const verifyOTT = () => post(EntityVerifyOtt, '/ott/verify');
+
+/** Whether a chosen number is a line of ours. */
+export const verifySelectedNumber = (body: JsonMap) =>
+  post(ResponseVerifyNumberEntity, '/check-contract', body, { guests: true });
+
+export const verifyWalletTransferEligibility = async (body: { amount: string; walletId: unknown }) => {
+  const answer = await post(VerifyTransferEligibility, '/wallet/transfer-eligibility', body, {
+    guests: true,
+  });
+  return answer.map(({ transferAllowed = false }) => transferAllowed);
+};
+
+/** Makes the server ask the wallet anew, after something about it has changed. */
+export const refreshWalletUser = () => post(z.unknown(), '/delete-cache', {});

@@ -1,0 +1,26 @@
+import type { Outcome } from '@/core/failures';
+import { http } from '@/core/http-client';
+import { type JsonMap, jsonMap } from '@/entities/codecs';
+import { TransactionsNumberDTO } from '@/entities/recent-transactions';
+import { UserInf } from '@/entities/user';
+import { post } from './post';
+import { endSession, session } from './session';
+
+export const getUserInf = () => post(UserInf, '/user-info', {});
+
+/** Tells the server who has just joined, in case somebody invited them. */
+export const checkReferral = (body: JsonMap) => post(jsonMap, '/cashinReferral', body);
+
+/** How many transactions still wait for an answer. */
+export const pendingTransactionsCounter = async (): Promise<Outcome<number>> =>
+  (await post(TransactionsNumberDTO, '/pending-transactions-histories/count', {})).map(
+    ({ transactionsNumber = 0 }) => transactionsNumber,
+  );
+
+/** Signs out. While the server can't be told, the customer stays signed in. */
+export async function logout(): Promise<Outcome<boolean>> {
+  const body = { refreshToken: session.refreshToken };
+  const answer = await http.send({ method: 'POST', path: '/logout', body });
+  if (answer.isOk()) await endSession();
+  return answer.map(({ status }) => status === 204);
+}

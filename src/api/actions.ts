@@ -1,0 +1,24 @@
+import { ActionResponseDTO, ResponseUpdateOrg } from '@/entities/actions';
+import { jsonMap } from '@/entities/codecs';
+import { ExternalSpecificTokenEntity } from '@/entities/external-token';
+import type { ActionParams } from '@/entities/structure';
+import { call, openToGuests, post } from './post';
+
+// The server itself names the paths of these calls.
+
+/** Carries out an action and tells what comes next. */
+export const performAction = ({ path = '', body = {} }: ActionParams) =>
+  post(ActionResponseDTO, path, body, { guests: true });
+
+/** New data for one block of a page. */
+export const updateOrgData = ({ path = '', body = {} }: ActionParams) =>
+  post(ResponseUpdateOrg, path, body, { guests: true });
+
+export const updateData = ({ path = '', body }: ActionParams) => post(jsonMap, path, body, { guests: true });
+
+/** What opens a partner's service. */
+export const generateExternSpecificToken = ({ path = '' }: ActionParams) =>
+  call(ExternalSpecificTokenEntity, { method: 'GET', path: openToGuests(path) });
+
+export const generateExternSpecificTokenPost = ({ path = '' }: ActionParams) =>
+  post(ExternalSpecificTokenEntity, path, undefined, { guests: true });

@@ -1,0 +1,183 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { RemoteException } from '@/core/failures';
+import { applyConfiguration } from '@/core/settings';
+import { S, setLanguage } from '@/l10n/texts';
+import { answer } from '../../sandbox/backend';
+import { command } from '../../sandbox/commands';
+import { findOrAddCustomer, resetCustomers } from '../../sandbox/customers';
+import '../../sandbox/features/global';
+import '../../sandbox/features/push-inbox';
+import '../../sandbox/features/session';
+import { publicEndpoint, refuse, screen } from '../../sandbox/kit';
+import { pdf } from '../../sandbox/pdf';
+import { openSession } from '../../sandbox/sessions';
+import { verifyOTT, verifySelectedNumber, verifyWallet } from './access';
+import { getUserInf, logout, pendingTransactionsCounter } from './account';
+import { performAction } from './actions';
+import { getDestinationFromDeepLink } from './deeplinks';
+import { downloadFileBase64 } from './downloads';
+import { isNetworkFailure, messageOf } from './error-messages';
+import { getCacheLastUpdate, globalSettings } from './global-settings';
+import { getAllTemplate, getDataPage, getTemplatePage } from './pages';
+import { getNotificationCounter } from './push-inbox';
+import { endSession, remember, session } from './session';
+import { getStoryById } from './stories';
+
+const AWA = '2250707070707';
+const HOME = 'TEST_HOME';
+const HELLO = { fr: 'Bonjour', en: 'Hello', ar: 'مرحبا' };
+
+screen(HOME, { title: HELLO, guests: true, blocks: { hello: { organismName: 'org_hello' } } });
+screen('TEST_MINE', { data: () => ({ codeStatus: 500, checkEmpty: 'true' }) });
+command('TEST_RECEIPT', () => ({ content: pdf('Reçu', ['Montant : 500 F']) }));
+command('TEST_NOTHING', () => ({ content: '' }));
+publicEndpoint('/test/refuse', ({ body }) => refuse(400, String(body.code), body.message as string));
+
+/** The paths that were asked for, as the backend saw them. */
+let asked: string[] = [];
+let offline = false;
+
+vi.stubGlobal('fetch', async (url: URL, { method, headers, body }: RequestInit) => {
+  if (offline) throw new TypeError('Failed to fetch');
+  if (url.pathname === '/inbox-key') return Response.json({ user: session.msisdn, key: 'a'.repeat(64) });
+  const path = url.pathname.replace(/^\/api/, '');
+  asked.push(path);
+  return answer(new Request(new URL(path, url), { method, headers, body }));
+});
+afterAll(() => vi.unstubAllGlobals());
+
+async function signIn(msisdn = AWA) {
+  const { access_token, refresh_token } = openSession(findOrAddCustomer(msisdn));
+  await remember({ token: access_token, refreshToken: refresh_token, msisdn });
+}
+
+beforeEach(async () => {
+  applyConfiguration({ base_url: '/api', enable_general_log: false });
+  resetCustomers();
+  await endSession();
+  await setLanguage('en');
+  await remember({ language: 'en', templates: undefined, globalSettings: undefined });
+  asked = [];
+  offline = false;
+});
+
+test('guests ask at the public door, customers at their own', async () => {
+  expect((await getDataPage({ screenName: HOME }))._unsafeUnwrap().screenName).toBe(HOME);
+  await signIn();
+  const mine = await getDataPage({ screenName: 'TEST_MINE' });
+  expect(mine._unsafeUnwrap()).toMatchObject({ codeStatus: 200, checkEmpty: true });
+  expect(asked).toEqual(['/public/screens/data', '/screens/data']);
+});
+
+test('templates are asked for once and read from the device', async () => {
+  expect(getTemplatePage(HOME)._unsafeUnwrapErr()).toMatchObject({ type: 'cache', kind: 'notFound' });
+  await getAllTemplate({ lang: 'ar' });
+  await getAllTemplate({ fromLocal: true });
+  expect(asked).toEqual(['/public/templates']);
+  expect(getTemplatePage(HOME)._unsafeUnwrap()).toContain(HELLO.ar);
+});
+
+test('the templates of the last language chosen are kept, whichever answer comes last', async () => {
+  const { fetch } = globalThis;
+  vi.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return fetch(...request);
+  });
+  await Promise.all([getAllTemplate({ lang: 'ar' }), getAllTemplate({ lang: 'fr' })]);
+  expect(getTemplatePage(HOME)._unsafeUnwrap()).toContain(HELLO.fr);
+});
+
+test('settings outlast a lost network', async () => {
+  expect((await globalSettings())._unsafeUnwrap()).toMatchObject({ isBrivonMoneyActivated: true });
+  offline = true;
+  expect((await globalSettings())._unsafeUnwrap()).toMatchObject({ isBrivonMoneyActivated: true });
+});
+
+test('the sandbox knows its customers', async () => {
+  await signIn();
+  expect((await getUserInf())._unsafeUnwrap()).toMatchObject({
+    msisdn: AWA,
+    name: 'Awa Koné',
+    type: 'BRIVON',
+  });
+  expect((await verifyWallet())._unsafeUnwrap()).toMatchObject({ verify: true, blocked: false });
+  expect((await verifyOTT())._unsafeUnwrap()).toEqual({ verify: false });
+  expect((await pendingTransactionsCounter())._unsafeUnwrap()).toBe(1);
+  expect(await getNotificationCounter()).toBe(2);
+
+  await signIn('2250101010101');
+  expect((await verifyWallet())._unsafeUnwrap()).toMatchObject({
+    verify: false,
+    enableSelfSubscription: true,
+  });
+});
+
+test('what is the same for everybody needs no session', async () => {
+  expect((await getCacheLastUpdate())._unsafeUnwrap()).toBeGreaterThan(0);
+  const link = (await getDestinationFromDeepLink('recharge'))._unsafeUnwrap();
+  expect(link).toMatchObject({ title: 'Top up', tag: 'MYLINE' });
+  expect(link.jsonData?.destinationModel?.routeName).toBe('TopUpMainPage');
+  expect((await getStoryById('1'))._unsafeUnwrap().items).toHaveLength(1);
+  expect((await verifySelectedNumber({ msisdn: '2250102030405' }))._unsafeUnwrap()).toEqual({
+    isBrivonNumber: false,
+  });
+});
+
+test('an id stays one segment of the path', async () => {
+  expect((await getDestinationFromDeepLink('../logout?x'))._unsafeUnwrapErr()).toMatchObject({
+    httpStatus: 404,
+  });
+  expect(asked).toEqual(['/deeplinks/..%2Flogout%3Fx']);
+});
+
+test('a download is a real document, or a failure', async () => {
+  await signIn();
+  const file = await downloadFileBase64({ url: '/command', body: { actionName: 'TEST_RECEIPT' } });
+  expect(atob(file._unsafeUnwrap())).toMatch(/^%PDF-1\.4[\s\S]*Montant : 500 F[\s\S]*%%EOF\n$/);
+  const nothing = await downloadFileBase64({ url: '/command', body: { actionName: 'TEST_NOTHING' } });
+  expect(nothing._unsafeUnwrapErr()).toMatchObject({ kind: 'unknown' });
+});
+
+test('signing out needs the server, then leaves nobody signed in', async () => {
+  await signIn();
+  offline = true;
+  expect((await logout()).isErr()).toBe(true);
+  expect(session.msisdn).toBe(AWA);
+
+  offline = false;
+  const { token } = session;
+  expect((await logout())._unsafeUnwrap()).toBe(true);
+  expect(session).toMatchObject({ token: '', msisdn: '', authMsisdn: AWA });
+
+  await remember({ token });
+  expect((await getUserInf())._unsafeUnwrapErr()).toMatchObject({ kind: 'unAuthenticated' });
+});
+
+test('a 401 ends the session', async () => {
+  await signIn();
+  await remember({ token: 'expired' });
+  await getUserInf();
+  expect(session).toMatchObject({ token: '', msisdn: '' });
+});
+
+test('refusals are told in the language of the moment', async () => {
+  const refusal = async (body: Record<string, unknown>) =>
+    messageOf((await performAction({ path: '/test/refuse', body }))._unsafeUnwrapErr());
+
+  expect(await refusal({ code: 'BR_200_200-101', message: 'x' })).toBe('This client does not exist');
+  await setLanguage('fr');
+  expect(await refusal({ code: 'BR_200_200-101', message: 'x' })).toBe(S.label_client_nexiste_pas);
+  expect(await refusal({ code: 'toString', message: 'Solde insuffisant.' })).toBe('Solde insuffisant.');
+  expect(await refusal({ code: '12' })).toBe('Veuillez réessayer plus tard.');
+  expect(await refusal({ code: '12', message: 5 })).toBe('Veuillez réessayer plus tard.');
+});
+
+test('without a network the customer is told so, not of a server fault', async () => {
+  offline = true;
+  const failure = (await getDataPage({ screenName: HOME }))._unsafeUnwrapErr();
+  expect(isNetworkFailure(failure)).toBe(true);
+  expect(messageOf(failure)).toBe('please verify your internet connexion');
+  expect([undefined, new RemoteException('serverDefined')].map(isNetworkFailure)).toEqual([false, false]);
+});

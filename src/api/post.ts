@@ -1,0 +1,36 @@
+import { err, ok } from 'neverthrow';
+import * as z from 'zod';
+import { type Outcome, ParseException } from '@/core/failures';
+import { http, type Request } from '@/core/http-client';
+import { formattedPath, isBlank } from '@/core/text';
+import { session } from './session';
+
+/** Where the backend answers a path that guests may ask too, as long as nobody is signed in. */
+export const openToGuests = (path: string) =>
+  isBlank(session.token) ? `/public${formattedPath(path)}` : path;
+
+/** Reads an answer; an empty one counts as an empty object. */
+export function read<Schema extends z.ZodType>(schema: Schema, body: unknown): Outcome<z.output<Schema>> {
+  const value = z.safeDecode(schema, (body ?? {}) as z.input<Schema>);
+  return value.success ? ok(value.data) : err(new ParseException(value.error));
+}
+
+/** Any call to the backend, its answer read by `schema`. */
+export const call = async <Schema extends z.ZodType>(
+  schema: Schema,
+  request: Request,
+): Promise<Outcome<z.output<Schema>>> =>
+  (await http.send(request)).andThen((answer) => read(schema, answer.body));
+
+type Options = Pick<Request, 'headers' | 'signal'> & {
+  /** Guests may ask this too. */
+  guests?: boolean;
+};
+
+/** The call that nearly everything is: `post(UserInf, '/user-info', {})`. */
+export const post = <Schema extends z.ZodType>(
+  schema: Schema,
+  path: string,
+  body?: unknown,
+  { guests = false, ...options }: Options = {},
+) => call(schema, { method: 'POST', path: guests ? openToGuests(path) : path, body, ...options });

@@ -1,0 +1,6 @@
+/** Throws for a text that isn't base64. */
+export const bytesOf = (base64: string) =>
+  Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
+
+/** Throws too when the bytes aren't UTF-8. */
+export const textOf = (base64: string) => new TextDecoder('utf-8', { fatal: true }).decode(bytesOf(base64));
