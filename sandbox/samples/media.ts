@@ -1,0 +1,77 @@
+import { OrgContentBanner } from '@/organisms/content-banner/record';
+import { OrgPreviewCardEntity } from '@/organisms/list-preview/record';
+import { OrgPreviewCardCarouselEntity } from '@/organisms/preview-horizantal/record';
+import { OrgListStoryEntity } from '@/organisms/story-carousel/record';
+import type { Said } from '../kit';
+import type { Scene } from './pictures';
+import { page, photo, sample } from './sample';
+
+const PREVIEWS: Said = { fr: 'En images', en: 'In pictures', ar: 'بالصور' };
+
+export const previewHorizantal = sample('org_preview_horizantal', OrgPreviewCardCarouselEntity)(
+  () => ({ items: [{ cover: photo('concert') }, { cover: photo('music') }, { cover: photo('sea') }] }),
+  PREVIEWS,
+);
+
+export const listPreview = sample('org_list_preview', OrgPreviewCardEntity)(
+  (say) => ({
+    items: [
+      {
+        sectionTitle: say({ fr: 'La salle', en: 'The venue', ar: 'القاعة' }),
+        items: [{ cover: photo('theatre') }, { cover: photo('city') }],
+      },
+      {
+        sectionTitle: say({ fr: 'Les artistes', en: 'The artists', ar: 'الفنانون' }),
+        items: [{ cover: photo('person') }, { cover: photo('music') }],
+      },
+    ],
+  }),
+  PREVIEWS,
+);
+
+const STORIES: [itemId: string, title: Said, scenes: Scene[]][] = [
+  ['story-summer', { fr: 'L’été arrive', en: 'Summer is coming', ar: 'الصيف قادم' }, ['sea', 'music']],
+  ['story-safety', { fr: 'Restez prudent', en: 'Stay safe', ar: 'كن حذرًا' }, ['care']],
+  ['story-cup', { fr: 'La Coupe', en: 'The Cup', ar: 'الكأس' }, ['football', 'city']],
+];
+
+export const storyCarousel = sample(
+  'org_story_carousel',
+  OrgListStoryEntity,
+)((say) => ({
+  destinationModel: page('/FullScreenStoryPage'),
+  items: STORIES.map(([itemId, title, [first, ...others]]) => ({
+    itemId,
+    title: say(title),
+    thumbnail: first && photo(first),
+    seen: 'false',
+    items: [...(first ? [first] : []), ...others].map(photo),
+    destinationModel: { track: { eventName: 'Story Clicked', properties: { story_id: itemId } } },
+  })),
+}));
+
+const BANNERS: [label: Said, scene: Scene, routeName: string][] = [
+  [{ fr: 'La Coupe en direct', en: 'The Cup live', ar: 'الكأس مباشرة' }, 'football', '/TavikTvPagePath'],
+  [
+    { fr: 'Smartphones à crédit', en: 'Phones on credit', ar: 'هواتف بالتقسيط' },
+    'phone',
+    '/ItemsByCategoryPage',
+  ],
+  [
+    { fr: 'Internet à la maison', en: 'Internet at home', ar: 'الإنترنت في المنزل' },
+    'home',
+    '/ResidentialOffersPagePath',
+  ],
+];
+
+export const contentBanner = sample(
+  'org_content_banner',
+  OrgContentBanner,
+)((say) => ({
+  items: BANNERS.map(([label, scene, routeName]) => ({
+    label: say(label),
+    cover: photo(scene),
+    destinationModel: page(routeName),
+  })),
+  action: { path: '/organisms/banners', body: { zone: 'home' } },
+}));

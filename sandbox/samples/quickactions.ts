@@ -1,0 +1,113 @@
+import { OrgQuickActionsEntity } from '@/organisms/quickactions/record';
+import type { Said } from '../kit';
+import { type Card, type Destination, icon, page, photo, type Say, sample, seeAll } from './sample';
+
+const ACTIONS: [Said, string, Destination][] = [
+  [
+    { fr: 'Transfert d’argent', en: 'Send money', ar: 'إرسال المال' },
+    'atom_specialicon_transfer.svg',
+    page('/MoneyTransferWalletPagePath', 'TRANSFER_MONEY_WALLET'),
+  ],
+  [
+    { fr: 'Payer un marchand', en: 'Pay a merchant', ar: 'الدفع لتاجر' },
+    'atom_specialicon_paymerchant.svg',
+    page('/PayMerchantPagePath', 'PAY_MERCHANT'),
+  ],
+  [
+    { fr: 'Recharge', en: 'Top-up', ar: 'شحن الرصيد' },
+    'atom_specialicon_topup.svg',
+    page('/TopUpMainPage', 'CONTACT_CHOICE'),
+  ],
+  [
+    { fr: 'Forfaits', en: 'Packs', ar: 'الباقات' },
+    'atom_specialicon_purchasespass.svg',
+    page('/ByPassMainPage', 'CONTACT_CHOICE'),
+  ],
+  [
+    { fr: 'Mes factures', en: 'My bills', ar: 'فواتيري' },
+    'atom_secondaryicon_billamount.svg',
+    page('/MyBillsMainPage', 'MY_BILLS'),
+  ],
+  [
+    { fr: 'Retrait', en: 'Withdraw', ar: 'سحب' },
+    'atom_specialicon_withdrawal.svg',
+    page('/QrCodeDynamicPagePath'),
+  ],
+  [
+    { fr: 'Boutiques', en: 'Shops', ar: 'المتاجر' },
+    'atom_secondaryicon_store_outlined.svg',
+    page('/ShopLocatorPagePath'),
+  ],
+  [
+    { fr: 'Assistance', en: 'Help', ar: 'المساعدة' },
+    'atom_secondaryicon_assistance_outlined.svg',
+    page('/AssistancePagePath'),
+  ],
+];
+
+const tiles = (say: Say): Card[] =>
+  ACTIONS.map(([label, name, destinationModel]) => ({
+    label: say(label),
+    thumbnail: icon(name),
+    destinationModel,
+  }));
+
+const TITLE: Said = { fr: 'Actions rapides', en: 'Quick actions', ar: 'إجراءات سريعة' };
+
+export const quickactionsBig = sample('org_quickactions_big', OrgQuickActionsEntity)(
+  (say) => ({
+    quickActions: [
+      {
+        label: say({ fr: 'Parrainez vos proches', en: 'Refer your friends', ar: 'ادعُ أصدقاءك' }),
+        thumbnail: photo('person'),
+        coverType: 'BANNER',
+        destinationModel: page('/ReferralMainPagePath', 'REFERRAL'),
+      },
+      ...tiles(say),
+    ],
+    actions: [
+      {
+        label: say({ fr: 'Télévision', en: 'Television', ar: 'التلفاز' }),
+        cover: icon('tavik_tv_card_bg.svg'),
+        thumbnail: icon('atom_primaryicon_play_filled.svg'),
+        destinationModel: page('/TavikTvPagePath', 'TAVIK_TV'),
+      },
+      {
+        label: say({ fr: 'Jeux', en: 'Games', ar: 'الألعاب' }),
+        cover: icon('gaming_card_bg.svg'),
+        thumbnail: icon('atom_primaryicon_gaming_filled.svg'),
+        destinationModel: page('/MyGaminCornerPagePath', 'MY_GAMING_CORNER'),
+      },
+    ],
+  }),
+  TITLE,
+);
+
+export const quickactionsSmall = sample('org_quickactions_small', OrgQuickActionsEntity)(
+  (say) => ({
+    quickActions: tiles(say),
+    seeAll: seeAll(say, page('/MoreFeaturesPage', 'MORE_FEATURES')),
+    action: { path: '/organisms/quick-actions', body: {} },
+  }),
+  TITLE,
+);
+
+export const quickactionsRounded = sample(
+  'org_quickactions_rounded',
+  OrgQuickActionsEntity,
+)((say) => ({
+  quickActions: tiles(say).slice(0, 4),
+}));
+
+export const quickActionCarousel = sample('org_quick_action_carousel', OrgQuickActionsEntity)(
+  (say) => ({
+    quickActions: tiles(say).slice(2),
+    seeAll: seeAll(say, page('/EditFavoritePagePath', 'EDIT_FAVORITES'), {
+      fr: 'Modifier',
+      en: 'Edit',
+      ar: 'تعديل',
+    }),
+    action: { path: '/organisms/favourite-services', body: {} },
+  }),
+  { fr: 'Mes services favoris', en: 'My favourite services', ar: 'خدماتي المفضلة' },
+);
