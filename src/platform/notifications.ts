@@ -2,16 +2,18 @@ import { log } from '@/core/log';
 import { isBlank } from '@/core/text';
 import { navigateToDownloadedFile } from './files';
 
-/** What the service worker tells the app, or writes into its address, when a notification is tapped. */
-const TAPPED_FILE = 'file';
+/** The name under which a notification carries its file: to the open app, or into the address of a new one. */
+const FILE = 'file';
 
-/** Opens the file of a tapped notification, then asks whether notifications may be shown. Once, at the dashboard. */
+/** Opens the files of tapped notifications, and asks whether any may be shown. Once, at the dashboard. */
 export async function initializeNotifications(): Promise<void> {
-  navigator.serviceWorker?.addEventListener('message', ({ data }) => openTapped(data?.[TAPPED_FILE]));
+  navigator.serviceWorker?.addEventListener('message', ({ data }) => openTapped(data?.[FILE]));
   const address = new URL(location.href);
-  openTapped(address.searchParams.get(TAPPED_FILE));
-  address.searchParams.delete(TAPPED_FILE);
-  history.replaceState(history.state, '', address);
+  if (address.searchParams.has(FILE)) {
+    openTapped(address.searchParams.get(FILE));
+    address.searchParams.delete(FILE);
+    history.replaceState(history.state, '', address);
+  }
   if (globalThis.Notification?.permission === 'default') await Notification.requestPermission();
 }
 
@@ -38,7 +40,7 @@ export async function notifyFileDownload({ title, body, payload }: FileNotificat
     await worker.showNotification(title, {
       body,
       tag: 'local_push_notification',
-      data: { [TAPPED_FILE]: payload },
+      data: { [FILE]: payload },
     });
     return true;
   } catch (error) {
