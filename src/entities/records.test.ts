@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest';
+import * as z from 'zod';
+import { ActionResponseDTO } from './actions';
+import { PayBillsPageData } from './bills';
+import { MolButtonEntity } from './buttons';
+import { ItemDataCardCover } from './cards';
+import { AccessMode, DestinationModel, PinPad } from './destination';
+import { ItemDataCardFavorites } from './favourites';
+import { ItemMyTransaction } from './list-items';
+import { BodyRatingReview } from './reviews';
+import { StructuresDto } from './structure';
+import { UserEntity, UserInf } from './user';
+import { VerifySecretCodeData } from './verifications';
+
+test.each([
+  ['a number for a text', StructuresDto, { title: 5 }],
+  ['an unknown way to open', DestinationModel, { typeScreen: 'dynamicData' }],
+  ['a list for a body', DestinationModel, { body: [] }],
+  ['an unknown button', MolButtonEntity, { type: '' }],
+  [
+    'a broken card inside a card',
+    ItemDataCardCover,
+    { coverItems: [{ coverItems: [{ coverType: 'cover' }] }] },
+  ],
+  ['text for a plain truth value', ItemDataCardCover, { selected: 'true' }],
+  ['text for a plain truth value', ActionResponseDTO, { showConfirmDialog: 'true' }],
+  ['text for a plain truth value', PayBillsPageData, { enableSelectAll: 'true' }],
+  ['text for a plain truth value', UserEntity, { dataCollect: 'true' }],
+  ['a number for a limit', ItemDataCardFavorites, { range: { max: 5 } }],
+  ['no text where one is needed', VerifySecretCodeData, { subTitle: 'a' }],
+])('%s loses the record', (_, record, json) => {
+  expect(record.safeParse(json).success).toBe(false);
+});
+
+test.each([
+  [PinPad, { mode: 'OTHER' }, { pinPadMode: 'WRITE' }],
+  [AccessMode, { mode: 'guest', accessTo: 7 }, { mode: '', accessTo: '' }],
+  [ItemDataCardCover, { byPassType: 'OTHER', status: 'soldout' }, { contactMode: 'MY_NUMBER', status: '' }],
+  [ItemMyTransaction, { priceColor: 'RED', status: 'burn' }, { priceColor: 'BLACK', status: '' }],
+  [ActionResponseDTO, { subscriptionStatus: 'DONE' }, { subscriptionStatus: '' }],
+  [StructuresDto, { checkEmpty: 'TRUE', codeStatus: 200.9 }, { checkEmpty: false, codeStatus: 200 }],
+  [DestinationModel, { index: '2', subIndex: 2.5 }, { index: 2, subIndex: undefined }],
+  [UserInf, { collectData: null }, { collectData: false, name: '', email: '' }],
+  [VerifySecretCodeData, { subTitle: 'a', description: 'b' }, { showTitle: true }],
+])('what the app does not know reads as its fallback: %#', (record, json, expected) => {
+  expect(record.parse(json)).toMatchObject(expected);
+});
+
+test('an answer names its destination in its own way, a result button in another', () => {
+  const answer = ActionResponseDTO.parse({
+    destination: { routeName: 'ignored' },
+    destinationModel: { routeName: '/DashboardPage', pin_pad: { isWallet: 'true' } },
+    screenData: { buttonPrimary: { destination: { routeName: '/back' } } },
+  });
+  expect(answer.destination).toMatchObject({ routeName: '/DashboardPage', pinPad: { isWallet: true } });
+  expect(answer.screenData?.buttonPrimary?.destination?.routeName).toBe('/back');
+});
+
+test('a review goes back to the server with its stars as text and its tracking untouched', () => {
+  const trackreview = { eventName: 'Review', properties: { list: [1, { deep: null }] } };
+  const json = { action: { path: '/r', body: { request: { entityId: '7' }, trackreview } } };
+  const review = BodyRatingReview.parse(json);
+  expect(z.encode(BodyRatingReview, review).action?.body?.trackreview).toEqual(trackreview);
+});

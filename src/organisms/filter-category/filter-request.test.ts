@@ -1,0 +1,56 @@
+// @vitest-environment jsdom
+import { expect, test } from 'vitest';
+import {
+  appliedChoice,
+  appliedChoices,
+  appliedGroupChoices,
+  bodyWithChoice,
+  bodyWithChoices,
+  bodyWithGroupChoices,
+} from './filter-request';
+
+const food = { id: '1', label: 'Bars &amp; caf&eacute;s' };
+const music = { id: '2', label: 'Music' };
+
+test('what is applied already is chosen, however its label was escaped', () => {
+  const items = [{ id: '0' }, food, music];
+  expect(appliedChoice({ items, destinationShow: { body: { filterValue: 'Bars & cafés' } } })).toBe(food);
+  expect(appliedChoice({ items, destinationShow: { body: {} } })).toBeUndefined();
+  expect(appliedChoices({ items, destinationShow: { body: { filterValues: ['2'] } } })).toEqual([music]);
+  const filterValueMultiple = { '1': 'Music', '7': 'Music', x: 'Music' };
+  const filtres = [{ items }, { items }];
+  expect(appliedGroupChoices({ filtres, destinationShow: { body: { filterValueMultiple } } })).toEqual({
+    '1': music,
+  });
+});
+
+test.each([
+  [{ filterValue: 'OLD' }, { filterValue: 'Bars & cafés' }],
+  [
+    { filterValue: 'RESOLVED', screenName: 'CLAIMS_LIST' },
+    { filterValue: 'RESOLVED', screenName: 'CLAIMS_LIST' },
+  ],
+  [{ categoryId: '3' }, { categoryId: '3' }],
+])('one choice turns the body %j into %j', (body, expected) => {
+  expect(bodyWithChoice({ ...food, action: { body } })).toEqual(expected);
+});
+
+test('choices in groups are sent by position, dates only where they are asked for', () => {
+  const destinationShow = { body: { screenName: 'HISTORY' } };
+  const body = { screenName: 'HISTORY', filterValueMultiple: { '1': 'Bars & cafés' } };
+  const dates = { startDate: '2025-06-01' };
+  expect(bodyWithGroupChoices({ destinationShow }, { '1': food }, dates)).toEqual(body);
+  expect(bodyWithGroupChoices({ destinationShow, withDate: true }, { '1': food }, dates)).toEqual({
+    ...body,
+    startDate: '2025-06-01',
+    endDate: null,
+  });
+});
+
+test('any number of choices is sent by id, where the page takes them', () => {
+  const choices = [food, music];
+  expect(bodyWithChoices({ destinationShow: { body: { filterValues: [] } } }, choices)).toEqual({
+    filterValues: ['1', '2'],
+  });
+  expect(bodyWithChoices({ destinationShow: { body: { a: 1 } } }, choices)).toEqual({ a: 1 });
+});

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { isValidAmount, OrgTopUpEntity } from './record';
+
+test.each([
+  [{ min: '10', max: '500' }, undefined, ['10', '500', '10,5'], ['9', '501', '', 'abc']],
+  [{ max: '500' }, undefined, ['0,5'], ['0', '-5', '501']],
+  [{ min: '0' }, undefined, ['1'], ['0']],
+  [{ min: '500' }, 50, ['100', '1 000'], ['120', '0', '']],
+])('%j with a step of %s takes %j and refuses %j', (json, step, valid, invalid) => {
+  const topUp = OrgTopUpEntity.parse(json);
+  expect(valid.filter((amount) => !isValidAmount(topUp, amount, step))).toEqual([]);
+  expect(invalid.filter((amount) => isValidAmount(topUp, amount, step))).toEqual([]);
+});
+
+test('amounts have no decimals unless the server says so', () => {
+  const decimals = [{}, { disableDecimal: null }, { disableDecimal: 'false' as const }].map(
+    (json) => OrgTopUpEntity.parse(json).disableDecimal,
+  );
+  expect(decimals).toEqual([true, true, false]);
+});
