@@ -10,8 +10,6 @@ interface AppState {
   authenticationStatus: 'authenticated' | 'unAuthenticated';
   /** On the notification badge. */
   counterNotification: number;
-  /** How many operations cover the whole app with the waiting overlay. */
-  loading: number;
 }
 
 const statusOf = ({ token }: Session) => (token ? 'authenticated' : 'unAuthenticated');
@@ -19,7 +17,7 @@ const statusOf = ({ token }: Session) => (token ? 'authenticated' : 'unAuthentic
 /** What every screen shares. The stored session is the source; this tells views when it changes. */
 class AppBloc extends Cubit<AppState> {
   constructor() {
-    super({ theme: 0, authenticationStatus: 'unAuthenticated', counterNotification: 0, loading: 0 });
+    super({ theme: 0, authenticationStatus: 'unAuthenticated', counterNotification: 0 });
     onRemembered((changed) => {
       if (changed.includes('theme')) this.emit({ theme: session.theme });
       if (changed.includes('language')) void setLanguage(session.language as Language);
@@ -53,16 +51,6 @@ class AppBloc extends Cubit<AppState> {
 
   notificationCounterChanged(counterNotification: number): void {
     this.emit({ counterNotification });
-  }
-
-  /** Covers the app until the work has ended, however it ends. */
-  async whileLoading<T>(work: Promise<T>): Promise<T> {
-    this.emit({ loading: this.state.loading + 1 });
-    try {
-      return await work;
-    } finally {
-      this.emit({ loading: this.state.loading - 1 });
-    }
   }
 }
 

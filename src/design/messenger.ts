@@ -111,6 +111,16 @@ export class Messenger extends Cubit<Messages> {
     return () => close();
   };
 
+  /** Blocks the screen until the work has ended, however it ends. */
+  whileLoading = async <Value>(work: Promise<Value>): Promise<Value> => {
+    const hide = this.showLoading();
+    try {
+      return await work;
+    } finally {
+      hide();
+    }
+  };
+
   #closeOnce<Result>(close: Close<Result>): Close<Result> {
     let open = true;
     const closeOnce: Close<Result> = (result) => {
