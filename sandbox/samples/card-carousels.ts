@@ -2,8 +2,8 @@ import { OrgCardCoverDestination } from '@/organisms/card-carousel-without-thumb
 import { OrgCardCover } from '@/organisms/card-cover/record';
 import type { Said } from '../kit';
 import { events, partners, services } from './catalogue';
+import { chime } from './recordings';
 import { type Card, page, photo, price, type Say, sample, seeAll } from './sample';
-import { chime } from './sounds';
 
 const EVENTS: Said = { fr: 'À l’affiche', en: 'Coming up', ar: 'فعاليات قادمة' };
 const SERVICES: Said = { fr: 'Nos services', en: 'Our services', ar: 'خدماتنا' };

@@ -5,8 +5,8 @@ import { StickedButtonWithTitleEntity } from '@/organisms/sticked-buttons-with-t
 import { OrgSubscribeNowEntity } from '@/organisms/subscribe/record';
 import type { Said } from '../kit';
 import { events, services } from './catalogue';
+import { chime, clip } from './recordings';
 import { behindCode, icon, page, photo, price, type Say, sample } from './sample';
-import { chime } from './sounds';
 
 const SERVICE: Said = { fr: 'Sons du pays', en: 'Sounds of home', ar: 'أنغام الوطن' };
 const MUSIC: Said = { fr: 'Musique sans publicité', en: 'Music without adverts', ar: 'موسيقى بلا إعلانات' };
@@ -57,6 +57,11 @@ export const carouselBanner = sample(
       cover: photo('concert'),
       media: photo('concert'),
     },
+    {
+      title: say({ fr: 'Le clip', en: 'The video', ar: 'الفيديو' }),
+      cover: photo('sea'),
+      media: { type: 'VIDEO', value: clip() },
+    },
   ],
 }));
 
@@ -67,6 +72,12 @@ export const catalogOverview = sample(
   section1: {
     sectionTitle: say({ fr: 'Nouveautés', en: 'New', ar: 'جديد' }),
     items: services(say),
+  },
+  section2: {
+    sectionTitle: say({ fr: 'Bandes-annonces', en: 'Trailers', ar: 'إعلانات الأفلام' }),
+    items: services(say)
+      .slice(0, 2)
+      .map((item) => ({ ...item, video: { type: 'VIDEO', value: clip() } })),
   },
   section3: {
     sectionTitle: say({ fr: 'Extraits', en: 'Excerpts', ar: 'مقاطع' }),

@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+
 const RATE = 8000;
 
 /** The address of a short chime, in place of a recorded voice: a WAV of one byte for each sample. */
@@ -24,3 +26,7 @@ export function chime(seconds = 2): string {
   }
   return `data:audio/wav;base64,${wav.toString('base64')}`;
 }
+
+/** The address of a short film, in place of a trailer. */
+export const clip = () =>
+  `data:video/webm;base64,${readFileSync(new URL('./clip.webm', import.meta.url)).toString('base64')}`;
