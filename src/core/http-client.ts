@@ -65,8 +65,8 @@ function headersOf(request: Request, token: string): Headers {
   return headers;
 }
 
-/** 30 seconds for the answer, and what a slow network needs to carry the body there. */
-const timeLimit = (body: string | undefined) => 30_000 + (body?.length ?? 0) / 16;
+/** 10 seconds to connect and 30 for the answer, with what a slow network needs to carry the body there. */
+const timeLimit = (body: string | undefined) => 40_000 + (body?.length ?? 0) / 16;
 
 async function exchange(url: URL, init: RequestInit & { body?: string }): Promise<[Response, string]> {
   const abort = new AbortController();
