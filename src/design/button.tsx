@@ -1,7 +1,7 @@
-import { plainText } from '@/core/text';
 import { isNullOrBlank } from './blank';
 import styles from './button.module.css';
 import { Icon } from './icon';
+import { readable } from './readable';
 
 export type ButtonType = 'outlined' | 'filled' | 'text' | 'tonal';
 export type ButtonColor = 'primary' | 'secondary';
@@ -42,7 +42,7 @@ export function BasicButton({
     >
       {iconModel?.iconPosition === 'left' && icon}
       <span className={styles.label} style={{ WebkitLineClamp: maxLines }}>
-        {plainText(label)}
+        {readable(label)}
       </span>
       {iconModel?.iconPosition === 'right' && icon}
     </button>

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { plainText } from '@/core/text';
+import { readable } from './readable';
 import styles from './text.module.css';
 
 export type TextType =
@@ -38,7 +38,7 @@ type Common = {
 
 /** A text in one of the theme's styles; of a server's HTML, only what a person would read. */
 export function BasicText({ text, as: Element = 'span', ...look }: Common) {
-  return <Element {...lookOf(look)}>{plainText(text)}</Element>;
+  return <Element {...lookOf(look)}>{readable(text)}</Element>;
 }
 
 type RichProps = Common & {
@@ -59,9 +59,9 @@ export function BasicRichText({
 }: RichProps) {
   return (
     <Element {...lookOf({ ...look, maxLines })}>
-      {plainText(text)}{' '}
+      {readable(text)}{' '}
       <span className={styles[secondTextType]} style={{ color: secondColor ?? look.color }}>
-        {plainText(secondText)}
+        {readable(secondText)}
       </span>
     </Element>
   );

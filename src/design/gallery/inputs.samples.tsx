@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { AmountInput } from '../amount-input';
+import { DropdownInput } from '../dropdown-input';
+import { BasicInput } from '../input';
+import type { Samples } from './samples';
+
+const currencies = ['MAD', 'EUR', 'XOF'].map((value) => ({ value, label: value }));
+
+export const samples: Samples = {
+  'Text field': function Live() {
+    const [text, setText] = useState('');
+    return (
+      <BasicInput
+        labelText="Nom de famille"
+        hintText="Comme sur votre carte"
+        value={text}
+        onChanged={setText}
+        capitalizeWords
+      />
+    );
+  },
+  'Filled, read only, disabled': () => (
+    <div className="gallery-stack">
+      <BasicInput labelText="Prénom" value="Amina" />
+      <BasicInput
+        labelText="Date"
+        value="03/03/1985"
+        readOnly
+        suffixIconPath="atom_primaryicon_monthcalendar_outlined.svg"
+      />
+      <BasicInput labelText="Numéro" value="0612345678" enabled={false} />
+      <BasicInput labelText="Ville" value="" enabled={false} />
+    </div>
+  ),
+  'In error: empty, filled': () => (
+    <div className="gallery-stack">
+      <BasicInput labelText="Code postal" value="" errorText="Ce champ est obligatoire" />
+      <BasicInput
+        labelText="Adresse électronique"
+        value="amina@"
+        errorText="Cette adresse n’est pas complète. Elle ressemble à prenom@exemple.com, sans blanc."
+      />
+    </div>
+  ),
+  'Search, without a label': function Live() {
+    const [text, setText] = useState('');
+    return (
+      <BasicInput
+        label="Rechercher"
+        hintText="Rechercher"
+        value={text}
+        onChanged={setText}
+        suffixIconPath="atom_primaryicon_search_outlined.svg"
+      />
+    );
+  },
+  'Several lines': function Live() {
+    const [text, setText] = useState('');
+    return (
+      <BasicInput labelText="Votre message" value={text} onChanged={setText} maxLines={4} maxLength={300} />
+    );
+  },
+  Amounts: function Live() {
+    const [whole, setWhole] = useState('12500');
+    const [decimals, setDecimals] = useState('');
+    return (
+      <div className="gallery-stack">
+        <AmountInput
+          title="Montant du transfert"
+          value={whole}
+          onChanged={setWhole}
+          currency="FCFA"
+          messageText="Entre 500 et 1 500 000 FCFA"
+        />
+        <AmountInput
+          title="Montant de la recharge"
+          value={decimals}
+          onChanged={setDecimals}
+          decimalDigits={2}
+          currency="MAD"
+          messageText="Ce montant dépasse votre solde"
+          messageColor="var(--error)"
+        />
+      </div>
+    );
+  },
+  'Choice from a menu': function Live() {
+    const [currency, setCurrency] = useState<string>();
+    return (
+      <div className="gallery-stack">
+        <DropdownInput
+          labelText="Devise du destinataire"
+          items={currencies}
+          selectedValue={currency}
+          onChanged={setCurrency}
+        />
+        <DropdownInput
+          labelText="Ma devise"
+          items={currencies}
+          selectedValue="MAD"
+          onChanged={setCurrency}
+          selectable={false}
+        />
+        <DropdownInput labelText="Devise" items={[]} onChanged={setCurrency} />
+        <DropdownInput
+          labelText="Devise"
+          items={currencies}
+          onChanged={setCurrency}
+          errorText="Ce champ est obligatoire"
+        />
+      </div>
+    );
+  },
+};

@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import { plainText } from '@/core/text';
+
+const numbers = /([+*#]?\d[\d\s.,*#]*[\d*#])/;
+
+/**
+ * A server's text as a person reads it: no markup, and numbers such as "12 500" or "+225 07 08" in their own
+ * order, which a line of Arabic would turn around group by group.
+ */
+export function readable(text: string | null | undefined): ReactNode {
+  const plain = plainText(text);
+  if (document.dir !== 'rtl' || !numbers.test(plain)) return plain;
+  return plain.split(numbers).map((part, index) =>
+    index % 2 ? (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text have no other name
+      <bdi key={index} dir="ltr">
+        {part}
+      </bdi>
+    ) : (
+      part
+    ),
+  );
+}
