@@ -1,6 +1,6 @@
 import { log } from './log';
 import { settings } from './settings';
-import { isBlank, plainText } from './text';
+import { plainText } from './text';
 
 const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:', 'sms:', 'geo:'];
 
@@ -40,10 +40,6 @@ export function sendEmail(address: string, body: string, subject: string): boole
   return openLink(`mailto:${recipient}?${query}`);
 }
 
-/** The app's page in the store, to rate it or to tell others of it. */
-export const getUrlStore = () =>
-  isBlank(settings.appStoreId)
-    ? location.origin
-    : `https://play.google.com/store/apps/details?id=${encodeURIComponent(settings.appStoreId)}`;
-
-export const openStore = () => openLink(getUrlStore());
+/** The app's page in the store, where customers rate it. */
+export const openStore = () =>
+  openLink(`https://play.google.com/store/apps/details?id=${encodeURIComponent(settings.appStoreId)}`);

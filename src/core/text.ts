@@ -14,8 +14,6 @@ export const uriDecoderCustom = (name: string) => plainText(name.replaceAll('/',
 
 export const formattedPath = (path: string) => (path.startsWith('/') ? path : `/${path}`);
 
-export const removeSpacesFromString = (text: string) => text.replace(/\s+/g, '');
-
 /** Each text without its blanks, the first of equal ones only. */
 export const removeDuplicates = (texts: string[]) => [
   ...new Set(texts.map((text) => text.replaceAll(' ', ''))),
@@ -29,10 +27,3 @@ const FOLDED: Record<string, string> = {
 /** Folds the accents of small letters only: to search, bring both sides to lower case first. */
 export const normalize = (text: string) =>
   text.replace(/[éèêëàâäîïôöùûüç]/g, (letter) => FOLDED[letter] ?? letter);
-
-export function getFirstMatchMultipleRegExp(patterns: RegExp[], text: string): RegExpExecArray | undefined {
-  for (const pattern of patterns) {
-    const match = pattern.exec(text);
-    if (match) return match;
-  }
-}
