@@ -8,7 +8,8 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 15_000 },
   use: {
-    launchOptions: { executablePath: chromium() },
+    // Some pictures of the tests come from a TLS server of their own making.
+    launchOptions: { executablePath: chromium(), args: ['--ignore-certificate-errors'] },
     viewport: { width: 360, height: 800 },
     deviceScaleFactor: 2,
     isMobile: true,

@@ -1,8 +1,43 @@
 import react from '@vitejs/plugin-react';
+import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 
+/** Larger files belong to single features (documents, maps, video): they are fetched when they are needed. */
+const LARGEST_KEPT_FILE = 400_000;
+
 export default defineConfig({
-  plugins: [react()],
+  plugins: [
+    react(),
+    VitePWA({
+      strategies: 'injectManifest',
+      srcDir: 'src/platform',
+      filename: 'service-worker.ts',
+      injectRegister: false,
+      injectManifest: {
+        globPatterns: ['index.html', 'build/**/*.{js,css}'],
+        maximumFileSizeToCacheInBytes: LARGEST_KEPT_FILE,
+      },
+      includeManifestIcons: false,
+      showMaximumFileSizeToCacheInBytesWarning: true,
+      manifest: {
+        name: 'Tavik',
+        short_name: 'Tavik',
+        description: 'Votre argent, votre ligne et vos services.',
+        lang: 'fr',
+        start_url: '/',
+        display: 'standalone',
+        orientation: 'portrait',
+        background_color: '#ffffff',
+        theme_color: '#ffffff',
+        icons: [
+          { src: '/icon.svg', type: 'image/svg+xml', sizes: 'any' },
+          { src: '/icon-192.png', type: 'image/png', sizes: '192x192' },
+          { src: '/icon-512.png', type: 'image/png', sizes: '512x512' },
+          { src: '/icon-maskable.png', type: 'image/png', sizes: '512x512', purpose: 'maskable' },
+        ],
+      },
+    }),
+  ],
   resolve: { tsconfigPaths: true },
   build: {
     target: 'chrome109',
@@ -11,8 +46,5 @@ export default defineConfig({
     // Its files carry their hash in the name; what "public/assets" holds keeps its own names.
     assetsDir: 'build',
   },
-  test: {
-    include: ['{src,server,sandbox,scripts}/**/*.test.{ts,tsx}'],
-    setupFiles: 'src/l10n/test-setup.ts',
-  },
+  test: { include: ['{src,server,sandbox,scripts}/**/*.test.{ts,tsx}'] },
 });

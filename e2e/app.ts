@@ -6,15 +6,17 @@ import { test as base, expect } from '@playwright/test';
 export { expect };
 
 /** The built app, its gateway and its sandbox in a process of their own, on a free port of their own. */
-class Server {
+export class Server {
   address = '';
   /** Everything printed so far, the codes for signing in among it. */
   output = '';
   private process?: ChildProcess;
 
+  constructor(private readonly environment: NodeJS.ProcessEnv = {}) {}
+
   async start(): Promise<void> {
     const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
-      env: { ...process.env, PORT: this.address ? new URL(this.address).port : '0' },
+      env: { ...process.env, ...this.environment, PORT: this.address ? new URL(this.address).port : '0' },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
     this.process = child;

@@ -27,13 +27,8 @@ const policyText = (policy: Record<string, string>) =>
 
 const HEADERS = {
   'content-security-policy': policyText(POLICY),
-  'permissions-policy': [
-    ...['camera', 'geolocation', 'encrypted-media', 'fullscreen', 'picture-in-picture', 'screen-wake-lock'],
-    ...['web-share', 'publickey-credentials-get', 'publickey-credentials-create'],
-  ]
-    .map((feature) => `${feature}=(self)`)
-    .concat('microphone=()', 'payment=()', 'usb=()', 'serial=()', 'bluetooth=()', 'hid=()', 'midi=()')
-    .join(', '),
+  'permissions-policy':
+    'camera=(self), geolocation=(self), encrypted-media=(self), microphone=(), payment=(), usb=(), serial=()',
   'cross-origin-opener-policy': 'same-origin-allow-popups',
   'x-content-type-options': 'nosniff',
 };
@@ -64,6 +59,15 @@ export function builtPages(folder: string): Pages {
   });
 }
 
+/** Frees an address that a built app has been kept for, which would go on answering there. */
+const LEAVING_WORKER = `
+addEventListener('install', () => skipWaiting());
+addEventListener('activate', async () => {
+  await registration.unregister();
+  for (const page of await clients.matchAll({ type: 'window' })) page.navigate(page.url);
+});
+`;
+
 /** The app straight from its sources, with hot reload. */
 export async function developedPages(server: Server): Promise<Pages> {
   const { createServer } = await import('vite');
@@ -73,6 +77,8 @@ export async function developedPages(server: Server): Promise<Pages> {
   return (request, response) => {
     for (const [name, value] of Object.entries(HEADERS)) response.setHeader(name, value);
     response.setHeader('content-security-policy', policy);
-    vite.middlewares(request, response);
+    if (request.url === '/service-worker.js') {
+      response.setHeader('content-type', 'text/javascript').end(LEAVING_WORKER);
+    } else vite.middlewares(request, response);
   };
 }

@@ -1,0 +1,75 @@
+import { appendFile, cp, rm } from 'node:fs/promises';
+import { createServer } from 'node:https';
+import type { AddressInfo } from 'node:net';
+import type { Page } from '@playwright/test';
+import { selfSignedCertificate } from '../server/test-certificate';
+import { expect, Server, test } from './app';
+
+const PICTURE = '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"/>';
+
+const isKept = (page: Page) =>
+  page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
+
+test('opens without a network, with the pictures it has shown but no old answers', async ({
+  page,
+  context,
+}) => {
+  const { key, cert } = selfSignedCertificate();
+  const elsewhere = createServer({ key, cert }, (_, response) => {
+    response.setHeader('content-type', 'image/svg+xml').end(PICTURE);
+  }).listen(0);
+  const picture = `https://localhost:${(elsewhere.address() as AddressInfo).port}/picture.svg`;
+  const showPicture = () =>
+    page.evaluate((address) => {
+      const image = Object.assign(new Image(), { src: address });
+      return image.decode().then(() => image.naturalWidth);
+    }, picture);
+  const ask = () =>
+    page.evaluate(() =>
+      fetch('/api/screens/data?x').then(
+        ({ status }) => status,
+        () => 'no network',
+      ),
+    );
+
+  await page.goto('/');
+  await isKept(page);
+  expect(await showPicture()).toBe(40);
+  expect(await ask()).toBe(401);
+
+  elsewhere.close().closeAllConnections();
+  await context.setOffline(true);
+  await page.goto('/any/page');
+  await expect(page.locator('#root')).not.toBeEmpty();
+  expect(await showPicture()).toBe(40);
+  expect(await ask()).toBe('no network');
+});
+
+test('a new version waits for the next start', async ({ context }, { outputDir }) => {
+  const folder = `${outputDir}/dist`;
+  await cp(process.env.DIST ?? 'dist', folder, { recursive: true });
+  const server = new Server({ DIST: folder });
+  await server.start();
+  const hasNewVersion = (page: Page) =>
+    page.evaluate(async () => Boolean((await navigator.serviceWorker.getRegistration())?.waiting));
+
+  const page = await context.newPage();
+  await page.goto(server.address);
+  await isKept(page);
+  await page.evaluate(() => document.body.append('half a transfer'));
+
+  await server.stop();
+  for (const form of ['.br', '.gz']) await rm(`${folder}/service-worker.js${form}`);
+  await appendFile(`${folder}/service-worker.js`, '// newer');
+  await server.start();
+  await page.evaluate(async () => (await navigator.serviceWorker.getRegistration())?.update());
+  await expect.poll(() => hasNewVersion(page)).toBe(true);
+  await expect(page.getByText('half a transfer')).toBeVisible();
+
+  await page.close();
+  const next = await context.newPage();
+  await next.goto(server.address);
+  await isKept(next);
+  expect(await hasNewVersion(next)).toBe(false);
+  await server.stop();
+});

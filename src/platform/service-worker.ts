@@ -1,0 +1,43 @@
+/// <reference lib="webworker" />
+import { clientsClaim } from 'workbox-core';
+import { ExpirationPlugin } from 'workbox-expiration';
+import { cleanupOutdatedCaches, createHandlerBoundToURL, precacheAndRoute } from 'workbox-precaching';
+import { NavigationRoute, registerRoute } from 'workbox-routing';
+import { StaleWhileRevalidate } from 'workbox-strategies';
+
+declare const self: ServiceWorkerGlobalScope;
+
+// The app itself, kept whole: it opens without a network, and a page opened late still fits the rest.
+precacheAndRoute(self.__WB_MANIFEST);
+cleanupOutdatedCaches();
+clientsClaim();
+registerRoute(new NavigationRoute(createHandlerBoundToURL('/index.html'), { denylist: [/^\/api\//] }));
+
+registerRoute(
+  ({ url, sameOrigin }) => sameOrigin && url.pathname.startsWith('/assets/'),
+  new StaleWhileRevalidate({ cacheName: 'assets' }),
+);
+
+registerRoute(
+  ({ request, sameOrigin }) => request.destination === 'image' && !sameOrigin,
+  new StaleWhileRevalidate({
+    cacheName: 'remote-pictures',
+    plugins: [new ExpirationPlugin({ maxEntries: 200, purgeOnQuotaError: true })],
+  }),
+);
+
+self.addEventListener('message', ({ data }) => {
+  if (data === 'apply-update') self.skipWaiting();
+});
+
+self.addEventListener('notificationclick', (event) => {
+  event.notification.close();
+  event.waitUntil(openFrom(event.notification.data));
+});
+
+/** Hands what a notification carries to the open app, or opens the app with it in its address. */
+async function openFrom(data: Record<string, string>): Promise<void> {
+  const [app] = await self.clients.matchAll({ type: 'window' });
+  if (!app) await self.clients.openWindow(`/?${new URLSearchParams(data)}`);
+  else (await app.focus()).postMessage(data);
+}
