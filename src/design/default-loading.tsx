@@ -5,7 +5,9 @@ import styles from './default-loading.module.css';
 export function DefaultLoading({ color = 'var(--background)' }: { color?: string }) {
   return (
     <div role="status" aria-label={S.label_loading} className={styles.area} style={{ background: color }}>
-      <div className={styles.ring} />
+      <div className={color === 'transparent' ? styles.plate : styles.place}>
+        <div className={styles.ring} />
+      </div>
     </div>
   );
 }

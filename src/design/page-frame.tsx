@@ -24,7 +24,8 @@ type ScaffoldProps = {
   isLoading?: boolean;
 };
 
-const InsideScaffold = createContext(false);
+/** A page inside a page, such as a dashboard's tab, isn't the document's main part. */
+export const InsideScaffold = createContext(false);
 
 /** The page: its bar, its scrolling content and what stays at its foot. */
 export function CommonScaffold({
@@ -49,7 +50,7 @@ export function CommonScaffold({
         onBlur={() => letKeyboardCoverPage(false)}
       >
         {appBar}
-        <Body className={styles.body} inert={isLoading}>
+        <Body className={styles.body} inert={isLoading} tabIndex={0}>
           {children}
         </Body>
         {isLoading && (
@@ -87,7 +88,12 @@ export function CommonAppBar({ title, leadingButton = false, actions }: AppBarPr
         <AutoLeadingButtonCustom allowBack={leadingButton} />
         <div className={styles.title}>
           {typeof title === 'string' ? (
-            <BasicText textType="headlineSmallCustom1" text={title} maxLines={2} as="h1" />
+            <BasicText
+              textType={title.length > 18 ? 'titleCustom1' : 'headlineSmallCustom1'}
+              text={title}
+              maxLines={2}
+              as="h1"
+            />
           ) : (
             title
           )}
@@ -162,7 +168,7 @@ export function CommonAppBarSliver({ title, maxLines = 1 }: { title: string; max
   );
 }
 
-const CONTROL = 'a, button, input, textarea, select, label, [tabindex], [contenteditable]';
+const CONTROL = 'a, button, input, textarea, select, label';
 
 function keepKeyboardOpen(event: MouseEvent) {
   const typing = document.activeElement?.matches('input, textarea');

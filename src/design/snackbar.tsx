@@ -23,7 +23,7 @@ export function MolSnackBar({
   icon,
   color = '#fff',
   textType = 'labelMedium',
-  maxLines = 3,
+  maxLines = 6,
   onClose,
 }: ContentProps) {
   return (

@@ -1,0 +1,42 @@
+import { BasicButton } from '../button';
+import { messenger } from '../messenger';
+import { MessengerHost } from '../messenger-host';
+import type { Samples } from './samples';
+
+const actions: Record<string, () => void> = {
+  'A plain message': () => messenger.showSnackbar({ message: 'Numéro copié' }),
+  'An error': () => messenger.showErrorSnackbar(),
+  'An error with a cross': () =>
+    messenger.showErrorSnackbar('Le montant dépasse votre plafond journalier.', { closable: true }),
+  'A success': () => messenger.showSuccessSnackbar('Transfert effectué'),
+  'A dialog': () =>
+    void messenger.showDialog({
+      title: 'Supprimer ce favori ?',
+      description: 'Vous pourrez l’ajouter de nouveau à tout moment.',
+      negativeButtonText: 'Annuler',
+      negativeCallback: (close) => close(),
+      positiveButtonText: 'Supprimer',
+      positiveCallback: (close) => {
+        close();
+        messenger.showSuccessSnackbar('Favori supprimé');
+      },
+    }),
+  'A wait': () => setTimeout(messenger.showLoading(), 2500),
+};
+
+export const samples: Samples = {
+  'Shown over every page': () => (
+    <div style={{ display: 'grid', gap: 8 }}>
+      <MessengerHost />
+      {Object.entries(actions).map(([label, show]) => (
+        <BasicButton
+          key={label}
+          buttonType="outlined"
+          buttonColor="secondary"
+          label={label}
+          onPressed={show}
+        />
+      ))}
+    </div>
+  ),
+};

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { NavigationBarCustom } from '../bottom-navigation';
+import { BasicButton } from '../button';
+import { FrameProvider } from '../frame-context';
+import { Icon } from '../icon';
+import { BasicIconButton } from '../icon-button';
+import {
+  CommonAppBar,
+  CommonAppBarSliver,
+  CommonScaffold,
+  CommonScaffoldWithLoading,
+  MainAppBar,
+} from '../page-frame';
+import { BasicText } from '../text';
+import { Phone } from './phone';
+import type { Samples } from './samples';
+
+const lines = Array.from({ length: 14 }, (_, index) => `Ligne ${index + 1} de la page`);
+const Lines = () =>
+  lines.map((line) => (
+    <div key={line} style={{ padding: 'calc(12 * var(--h)) var(--horizontal-padding)' }}>
+      <BasicText textType="bodyMedium" text={line} />
+    </div>
+  ));
+
+const tabs = [
+  ['Accueil', 'home'],
+  ['Portefeuille', 'wallet'],
+  ['Ma ligne', 'myline'],
+  ['Marketplace', 'marketplace'],
+] as const;
+
+function Dashboard() {
+  const [tab, setTab] = useState(0);
+  return (
+    <FrameProvider notificationCount={tab * 6} userAvatar="atom_avatar_female_1.svg">
+      <Phone>
+        <CommonScaffold
+          appBar={<MainAppBar onLeadingPressed={() => setTab(0)} />}
+          bottomNavigationBar={
+            <NavigationBarCustom
+              selectedIndex={tab}
+              onDestinationSelected={setTab}
+              destinations={tabs.map(([label, name]) => ({
+                label,
+                icon: <Icon name={`atom_primaryicon_${name}_outlined.svg`} />,
+                selectedIcon: <Icon name={`atom_primaryicon_${name}_filled.svg`} />,
+              }))}
+            />
+          }
+        >
+          <Lines />
+        </CommonScaffold>
+      </Phone>
+    </FrameProvider>
+  );
+}
+
+function Working() {
+  const [isLoading, setLoading] = useState(true);
+  return (
+    <Phone height={280}>
+      <CommonScaffoldWithLoading
+        isLoading={isLoading}
+        appBar={
+          <CommonAppBar
+            title="Paiement"
+            actions={
+              <BasicIconButton
+                icon="atom_primaryicon_close_outlined-1.svg"
+                label="Arrêter"
+                onPressed={() => setLoading(!isLoading)}
+              />
+            }
+          />
+        }
+      >
+        <Lines />
+      </CommonScaffoldWithLoading>
+    </Phone>
+  );
+}
+
+export const samples: Samples = {
+  'The dashboard': Dashboard,
+  'A page with its way back and its button': () => (
+    <FrameProvider canPop>
+      <Phone>
+        <CommonScaffold
+          hideKeyboardOnTap
+          appBar={<CommonAppBar leadingButton title="Détails de la transaction" />}
+          bottomNavigationBar={
+            <div style={{ display: 'grid', padding: 'var(--vertical-padding) var(--horizontal-padding)' }}>
+              <BasicButton label="Continuer" onPressed={() => {}} />
+            </div>
+          }
+        >
+          <Lines />
+        </CommonScaffold>
+      </Phone>
+    </FrameProvider>
+  ),
+  'A title that stays while the page scrolls': () => (
+    <Phone height={240}>
+      <CommonScaffold>
+        <CommonAppBarSliver title="Mes factures" />
+        <Lines />
+      </CommonScaffold>
+    </Phone>
+  ),
+  'A page at work': Working,
+};
