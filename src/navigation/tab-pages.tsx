@@ -1,6 +1,8 @@
 import { TabActions, TabRouter, useNavigationBuilder } from '@react-navigation/core';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useState, useSyncExternalStore } from 'react';
 import { screensOf } from './page-stack';
+import { PagesContext } from './page-view';
+import { onRoutesRegistered, registeredRoutes } from './routes';
 import styles from './tab-pages.module.css';
 
 type Tabs = { index: number; select: (index: number) => void };
@@ -14,6 +16,7 @@ type Props = {
 
 /** Pages beside each other. Each is made when it is first looked at, and then stays as it was left. */
 export function TabPages({ pages, children }: Props) {
+  const routes = useSyncExternalStore(onRoutesRegistered, registeredRoutes);
   const [screens] = useState(() => screensOf(pages));
   const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, { children: screens });
   const [seen, setSeen] = useState([state.index]);
@@ -33,5 +36,10 @@ export function TabPages({ pages, children }: Props) {
       )
     );
   });
-  return render(children(<div className={styles.tabs}>{shown}</div>, { index: state.index, select }));
+  const page = (
+    <PagesContext value={routes}>
+      <div className={styles.tabs}>{shown}</div>
+    </PagesContext>
+  );
+  return render(children(page, { index: state.index, select }));
 }
