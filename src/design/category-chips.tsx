@@ -1,0 +1,46 @@
+import { dequal } from 'dequal/lite';
+import type { Thumbnail } from '@/entities/thumbnail';
+import styles from './category-chips.module.css';
+import { Icon } from './icon';
+import { readable } from './readable';
+import { BasicThumbnail } from './thumbnail';
+
+type Item = { label?: string; thumbnail?: Thumbnail };
+
+type Props<T extends Item> = {
+  items: T[];
+  selectedItems?: T[];
+  /** A tap on a chip, selected or not: what changes is the caller's to say. */
+  onSelected: (item: T) => void;
+};
+
+/** Filters, of which one or several are on. */
+export function CategoryChips<T extends Item>({ items, selectedItems = [], onSelected }: Props<T>) {
+  return (
+    <div className={styles.chips}>
+      {items.map((item, index) => {
+        const selected = selectedItems.some((other) => dequal(other, item));
+        return (
+          <button
+            // biome-ignore lint/suspicious/noArrayIndexKey: items have no other name, and keep no state
+            key={index}
+            type="button"
+            className={styles.chip}
+            aria-pressed={selected}
+            onClick={() => onSelected(item)}
+          >
+            {selected && <Icon name="atom_primaryicon_check_outlined.svg" size={18} color="currentColor" />}
+            {!selected && item.thumbnail && (
+              <BasicThumbnail
+                type="imageSquare"
+                url={item.thumbnail.value}
+                asset="atom_specialicon_missedimg_m.svg"
+              />
+            )}
+            <span className={styles.label}>{readable(item.label)}</span>
+          </button>
+        );
+      })}
+    </div>
+  );
+}

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { CategoryChips } from '../category-chips';
+import { FilterChipButton } from '../filter-chip-button';
+import { SegmentButton } from '../segment-button';
+import type { Samples } from './samples';
+
+const categories = ['Tout', 'Recharges', 'Factures', 'Transferts', 'Paiements marchands'].map((label) => ({
+  label,
+}));
+const periods = ['7 derniers jours', '30 derniers jours', 'Cette année'].map((label) => ({ label }));
+
+export const samples: Samples = {
+  'Category chips': function Live() {
+    const [selected, setSelected] = useState(categories.slice(0, 1));
+    return (
+      <CategoryChips items={categories} selectedItems={selected} onSelected={(item) => setSelected([item])} />
+    );
+  },
+  'Chips with pictures': () => (
+    <CategoryChips
+      items={[
+        { label: 'Sport', thumbnail: { value: '/sport.png' } },
+        { label: 'Musique', thumbnail: {} },
+      ]}
+      onSelected={() => {}}
+    />
+  ),
+  Filter: function Live() {
+    const [selected, setSelected] = useState('30 derniers jours');
+    return (
+      <p className="gallery-row">
+        <FilterChipButton
+          label="Période"
+          items={periods}
+          selectedLabel={selected}
+          onSelected={({ label }) => setSelected(label)}
+        />
+        <FilterChipButton label="Période" items={[]} onSelected={() => {}} />
+      </p>
+    );
+  },
+  Segments: function Live() {
+    const [selected, setSelected] = useState(0);
+    return (
+      <div className="gallery-stack">
+        <SegmentButton
+          segments={[{ label: 'À payer' }, { label: 'Payées' }]}
+          selectedIndex={selected}
+          onChanged={setSelected}
+        />
+        <SegmentButton
+          segments={[
+            { label: 'Mobile', icon: 'atom_primaryicon_phone.svg' },
+            { label: 'Argent', icon: 'atom_primaryicon_cash_outlined.svg' },
+          ]}
+          selectedIndex={selected}
+          onChanged={setSelected}
+        />
+      </div>
+    );
+  },
+};
