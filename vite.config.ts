@@ -46,5 +46,8 @@ export default defineConfig({
     // Its files carry their hash in the name; what "public/assets" holds keeps its own names.
     assetsDir: 'build',
   },
-  test: { include: ['{src,server,sandbox,scripts}/**/*.test.{ts,tsx}'] },
+  test: {
+    include: ['{src,server,sandbox,scripts}/**/*.test.{ts,tsx}'],
+    setupFiles: 'src/l10n/test-setup.ts',
+  },
 });

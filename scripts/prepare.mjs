@@ -1,11 +1,11 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 
-const ROOT = new URL('..', import.meta.url).pathname;
 const SOURCES = ['src', 'public', 'index.html', 'vite.config.ts', 'tsconfig.json', 'package-lock.json'];
 
-process.chdir(ROOT);
+process.chdir(fileURLToPath(new URL('..', import.meta.url)));
 
 /** Runs a command with its output shown; a failure ends this process with its exit code. */
 export function run(command, ...args) {
