@@ -1,0 +1,60 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { openLink } from '@/core/open-link';
+import { plainText } from '@/core/text';
+import styles from './safe-html.module.css';
+
+type Sanitize = (html: string) => DocumentFragment;
+let sanitize: Sanitize | undefined;
+
+async function loadSanitizer(): Promise<Sanitize> {
+  const { default: purify } = await import('dompurify');
+  const clean: Sanitize = (html) => {
+    const fragment =
+      purify.sanitize(html, {
+        USE_PROFILES: { html: true },
+        FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'audio', 'video'],
+        RETURN_DOM_FRAGMENT: true,
+      }) ?? new DocumentFragment();
+    for (const image of fragment.querySelectorAll('img:not([alt])')) image.setAttribute('alt', '');
+    return fragment;
+  };
+  sanitize = clean;
+  return clean;
+}
+
+type Props = {
+  html: string | null | undefined;
+  /** Longer texts end in an ellipsis. */
+  maxLines?: number;
+};
+
+/** A server's HTML: its form, but none of its code. Links open outside the app. Until that is loaded, its text. */
+export function SafeHtml({ html, maxLines }: Props) {
+  const element = useRef<HTMLDivElement>(null);
+  const [clean, setClean] = useState(() => sanitize);
+  const text = html ?? '';
+
+  useEffect(() => {
+    if (!clean) loadSanitizer().then((loaded) => setClean(() => loaded));
+  }, [clean]);
+
+  useLayoutEffect(() => {
+    element.current?.replaceChildren(clean ? clean(text) : plainText(text));
+  }, [clean, text]);
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the links inside are what is clicked
+    // biome-ignore lint/a11y/useKeyWithClickEvents: a key on a link clicks it
+    <div
+      ref={element}
+      className={`${styles.html} ${maxLines ? styles.clamped : ''}`}
+      style={{ WebkitLineClamp: maxLines }}
+      onClick={(event) => {
+        const link = (event.target as Element).closest('a');
+        if (!link) return;
+        event.preventDefault();
+        openLink(link.getAttribute('href') ?? '');
+      }}
+    />
+  );
+}

@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import styles from './snap-carousel.module.css';
+
+type Props = {
+  /** The cards, each as wide as it wants to be. */
+  children: ReactNode;
+  /** What the cards are, for those who don't see the heading above. */
+  label?: string;
+};
+
+/** Cards side by side that come to rest at the edge of a card. */
+export function ScrollSnapCarousel({ children, label }: Props) {
+  return (
+    <section className={styles.carousel} aria-label={label}>
+      {children}
+    </section>
+  );
+}
