@@ -1,0 +1,118 @@
+import { type ReactNode, useEffect } from 'react';
+import { messageOf } from '@/api/error-messages';
+import { isBlank, plainText } from '@/core/text';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/button';
+import { DefaultLoading } from '@/design/default-loading';
+import { EmptyDataScreen, ScreenEmptyData } from '@/design/empty-screen';
+import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page-frame';
+import { BasicText } from '@/design/text';
+import { appBarOf, type StructuresDto } from '@/entities/structure';
+import { S } from '@/l10n/texts';
+import { OrganismList } from './organism-list';
+import { PageController, type PageRequest } from './page-controller';
+import { PullToRefresh } from './pull-to-refresh';
+import styles from './server-page.module.css';
+
+interface Props {
+  request: PageRequest;
+  /** Where the server gives none. */
+  title?: string;
+  hideAppBar?: boolean;
+  /** In place of the bar that the server describes. */
+  appBar?: ReactNode;
+  /** Stands here while a page without a template loads. */
+  skeleton?: ReactNode;
+}
+
+/** A page that the server describes, from its placeholders to its failures. */
+export function ServerPage({ request, ...frame }: Props) {
+  const controller = useOwnCubit(() => new PageController(request));
+  useEffect(() => {
+    void controller.load();
+  }, [controller]);
+  return <ServerPageView controller={controller} {...frame} />;
+}
+
+export function ServerPageView({
+  controller,
+  title = '',
+  hideAppBar,
+  appBar,
+  skeleton,
+}: Omit<Props, 'request'> & { controller: PageController }) {
+  const { page, skeleton: empty, failure } = useCubit(controller, (state) => state);
+  const structure = page ?? empty;
+  const bar = structure && appBarOf(structure);
+  const heading = plainText(isBlank(bar?.title) ? title : bar?.title);
+
+  return (
+    <CommonScaffold
+      appBar={
+        !hideAppBar &&
+        !bar?.hide &&
+        (appBar ?? (
+          <MainAppBar
+            enableActionSearch={bar?.enableSearch ?? false}
+            enableActionAssistance={bar?.enableAssistance ?? false}
+            enableActionAvatarUser={bar?.showAvatar ?? false}
+            enableActionNotification={bar?.enableNotifications ?? false}
+          />
+        ))
+      }
+      bottomNavigationBar={
+        structure?.footer && (
+          <div className={styles.footer}>
+            <OrganismList organisms={structure.footer} screenName={structure.screenName} loading={!page} />
+          </div>
+        )
+      }
+    >
+      {heading && <CommonAppBarSliver title={heading} />}
+      {page ? (
+        <PullToRefresh onRefresh={() => controller.refresh()}>
+          {failure && <Outdated message={messageOf(failure)} onTryAgain={() => controller.load()} />}
+          <PageBlocks page={page} />
+        </PullToRefresh>
+      ) : failure ? (
+        <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.load()} />
+      ) : empty ? (
+        <div className={styles.blocks} aria-busy>
+          <OrganismList organisms={empty.organisms} screenName={empty.screenName} loading />
+        </div>
+      ) : (
+        (skeleton ?? <DefaultLoading />)
+      )}
+    </CommonScaffold>
+  );
+}
+
+function PageBlocks({ page }: { page: StructuresDto }) {
+  if (page.checkEmpty && Object.keys(page.organisms ?? {}).length) {
+    return (
+      <EmptyDataScreen
+        title={plainText(page.title) || S.label_stay_tuned}
+        message={plainText(page.message)}
+        illustration={page.thumbnail?.value ?? 'assets/lottie/cat.json'}
+      />
+    );
+  }
+  return (
+    <div className={styles.blocks}>
+      <OrganismList organisms={page.organisms} screenName={page.screenName} />
+    </div>
+  );
+}
+
+/** The page is there, but its latest version can't be had. */
+const Outdated = ({ message, onTryAgain }: { message: string; onTryAgain: () => void }) => (
+  <div className={styles.notice} role="status">
+    <BasicText textType="labelMedium" text={message} />
+    <BasicButton
+      buttonType="text"
+      buttonColor="secondary"
+      label={S.label_btn_try_again}
+      onPressed={onTryAgain}
+    />
+  </div>
+);
