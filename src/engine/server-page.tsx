@@ -9,6 +9,7 @@ import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page-fr
 import { BasicText } from '@/design/text';
 import { appBarOf, type StructuresDto } from '@/entities/structure';
 import { S } from '@/l10n/texts';
+import { useRefresh } from '@/navigation/refresh';
 import { OrganismList } from './organism-list';
 import { PageController, type PageRequest } from './page-controller';
 import { PullToRefresh } from './pull-to-refresh';
@@ -31,6 +32,7 @@ export function ServerPage({ request, ...frame }: Props) {
   useEffect(() => {
     void controller.load();
   }, [controller]);
+  useRefresh(String(request.params.screenName ?? ''), ({ body }) => controller.load({ params: body }));
   return <ServerPageView controller={controller} {...frame} />;
 }
 
