@@ -1,6 +1,7 @@
+import '@/design/tokens.css';
 import { createRoot } from 'react-dom/client';
-import { keepOnPhone } from '@/shell/update';
+import { App } from '@/shell/app';
+import '@/shell/registrations';
 
 const root = document.getElementById('root');
-if (root) createRoot(root).render(<p>Tavik</p>);
-keepOnPhone();
+if (root) createRoot(root).render(<App />);

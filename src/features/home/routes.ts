@@ -1,0 +1,3 @@
+import { registerRoutes } from '@/navigation/routes';
+
+registerRoutes({ '/HomePage': { page: () => import('./home-page') } });
