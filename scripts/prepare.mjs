@@ -20,7 +20,7 @@ export function install() {
     console.error(`Tavik needs Node 20.19 or newer; this is ${process.versions.node}.`);
     process.exit(1);
   }
-  if (!isInstalled()) run('npm', 'ci', '--include=dev', '--no-audit', '--no-fund');
+  if (!isInstalled()) run('npm', 'ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error');
 }
 
 function isInstalled() {
