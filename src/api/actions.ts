@@ -20,5 +20,6 @@ export const updateData = ({ path = '', body }: ActionParams) => post(jsonMap, p
 export const generateExternSpecificToken = ({ path = '' }: ActionParams) =>
   call(ExternalSpecificTokenEntity, { method: 'GET', path: openToGuests(path) });
 
+/** The token that a destination's page needs: `access_token` in the answer. */
 export const generateExternSpecificTokenPost = ({ path = '' }: ActionParams) =>
-  post(ExternalSpecificTokenEntity, path, undefined, { guests: true });
+  post(jsonMap, path, undefined, { guests: true });

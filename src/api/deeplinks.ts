@@ -1,5 +1,5 @@
 import * as z from 'zod';
-import { lenientEnum, opt, text } from '@/entities/codecs';
+import { type JsonMap, lenientEnum, opt, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { post } from './post';
 
@@ -14,3 +14,13 @@ export type DeeplinkEntity = z.output<typeof DeeplinkEntity>;
 
 export const getDestinationFromDeepLink = (id: string) =>
   post(DeeplinkEntity, `/deeplinks/${encodeURIComponent(id)}`);
+
+/** Where the server sends the customer for a partner's mini-service: to the service, or to a page of the app. */
+export const InternalRedirectionEntity = z.object({
+  redirectionType: opt(lenientEnum(['DEVOZE', 'NATIVE'], 'NATIVE')),
+  destinationModel: opt(DestinationModel),
+});
+export type InternalRedirectionEntity = z.output<typeof InternalRedirectionEntity>;
+
+export const getInternalRedirection = (params: JsonMap) =>
+  post(InternalRedirectionEntity, '/wallet-qrcode-internal-redirection', params);

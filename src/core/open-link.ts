@@ -4,7 +4,7 @@ import { plainText } from './text';
 
 const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:', 'sms:', 'geo:'];
 
-function parse(url: string): URL | undefined {
+export function parseUrl(url: string): URL | undefined {
   try {
     return new URL(url);
   } catch {
@@ -17,7 +17,7 @@ function parse(url: string): URL | undefined {
  * the app or reach into the phone is refused. False when nothing was opened.
  */
 export function openLink(url: string): boolean {
-  const address = parse(url);
+  const address = parseUrl(url);
   if (!address || !SCHEMES.includes(address.protocol)) {
     log.error('openLink', `Could not launch ${url}`);
     return false;

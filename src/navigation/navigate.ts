@@ -1,12 +1,51 @@
+import { log } from '@/core/log';
 import { formattedPath } from '@/core/text';
-import { push, resetTo } from './router';
+import type { BottomSheetHeight } from '@/entities/destination';
+import { type DataOf, routeTable } from './route-table';
+import { type PageToOpen, push, resetTo } from './router';
 
-export { goBack, popTo, popToRoot } from './router';
+export { goBack, popTo, popToRoot, showTab } from './router';
 
-export function navigate(path: string, data?: unknown, onResult?: (result: unknown) => void): void {
-  push({ page: formattedPath(path), data, onResult });
+type Row = {
+  accepts: (data: unknown) => boolean;
+  optional?: true;
+  open?(data: unknown, onResult?: (result: unknown) => void): PageToOpen | undefined;
+};
+
+const rows = new Map<string, Row>(Object.entries(routeTable));
+
+/**
+ * Follows a path of the route table. `onResult` hears what the opened page reports, and nobody else does.
+ * A path that isn't there, or lacks the data that it needs, leads nowhere.
+ */
+export function navigate<Path extends string>(
+  path: Path,
+  data?: DataOf<Path>,
+  onResult?: (result: unknown) => void,
+): void {
+  follow(path, data, { onResult });
 }
 
-export function replaceAll(path: string, data?: unknown): void {
-  resetTo({ page: formattedPath(path), data });
+export function follow(
+  path: string,
+  data: unknown,
+  options: { onResult?: (result: unknown) => void; sheetHeight?: BottomSheetHeight },
+): void {
+  const page = formattedPath(path);
+  const row = rows.get(page);
+  const accepted = row?.accepts(data) ? data : undefined;
+  if (!row || (accepted === undefined && !row.optional)) {
+    log.error(
+      'navigate',
+      row ? `${page} can't be opened with what it was given` : `No path is named ${page}`,
+    );
+    return;
+  }
+  const toOpen = row.open ? row.open(accepted, options.onResult) : { page, data: accepted };
+  if (toOpen) push({ ...options, ...toOpen });
+}
+
+/** Closes everything and opens this page alone. */
+export function replaceAll(page: string, data?: unknown): void {
+  resetTo({ page: formattedPath(page), data });
 }

@@ -76,6 +76,9 @@ function stacksDownTo(key: string, stack?: OpenPages): { stack: OpenPages; key?:
 /** Closes every page above the first one. */
 export const popToRoot = (): void => keepPages(1);
 
+/** Closes the page on top, with the whole flow that it may be in. */
+export const closeTopPage = (): void => keepPages(Math.max(1, (allPages()?.routes.length ?? 1) - 1));
+
 /** Closes the pages above this one; false when it isn't open. */
 export function popTo(page: string): boolean {
   const place = allPages()?.routes.findLastIndex((route) => route.name === page) ?? -1;
@@ -90,10 +93,14 @@ function keepPages(count: number): void {
   }
 }
 
+const dashboard = () => allPages()?.routes.find((route) => route.state?.type === 'tab')?.state;
+
+export const isDashboardOpen = (): boolean => dashboard() !== undefined;
+
 /** Shows one of the dashboard's tabs, also while pages lie over it. */
 export function showTab(page: string): void {
-  const dashboard = allPages()?.routes.find((route) => route.state?.type === 'tab');
-  if (dashboard?.state) dispatchTo(dashboard.state, TabActions.jumpTo(page));
+  const tabs = dashboard();
+  if (tabs) dispatchTo(tabs, TabActions.jumpTo(page));
 }
 
 const dispatchTo = (target: OpenPages, action: NavigationAction) =>

@@ -1,0 +1,13 @@
+import { openLink, parseUrl } from '@/core/open-link';
+
+/** Opens a web page in a tab of the browser, over the app. False when the browser doesn't allow it now. */
+export function openBrowserTab(url: string): boolean {
+  const address = parseUrl(url);
+  if (!address?.protocol.startsWith('http')) {
+    openLink(url);
+    return true;
+  }
+  const tab = window.open(address, '_blank');
+  if (tab) tab.opener = null;
+  return tab !== null;
+}

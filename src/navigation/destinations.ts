@@ -1,0 +1,98 @@
+import { generateExternSpecificTokenPost } from '@/api/actions';
+import { messageOf } from '@/api/error-messages';
+import { secretCode } from '@/app-state/secret-code';
+import { track } from '@/core/analytics';
+import { formattedPath, plainText } from '@/core/text';
+import { messenger } from '@/design/messenger';
+import { accessModeDestination } from '@/entities/access-mode-destination';
+import type { JsonMap } from '@/entities/codecs';
+import type { AccessMode, BottomSheetHeight, DestinationModel } from '@/entities/destination';
+import { type ArgumentsDataScreen, argumentsOf } from '@/entities/screen-arguments';
+import { changeTabIndex } from './dashboard-tabs';
+import { follow, navigate } from './navigate';
+import { refreshPage } from './refresh';
+import { popToRoot } from './router';
+
+export { refreshPage, useRefresh } from './refresh';
+
+/**
+ * Goes where the server says that a tap leads: to a page, a sheet, a web page or a tab of the dashboard, once the
+ * customer has the access and the partner's token that it asks for. `more` adds to what the page is opened with.
+ */
+export function openDestination(destination: DestinationModel, more: ArgumentsDataScreen = {}): void {
+  track(destination.track?.eventName ?? '', destination.track?.properties);
+  if (leadsToTab(destination)) openPage(destination);
+  else afterAccess(destination.accessMode, () => openWithToken(destination, more));
+}
+
+const leadsToTab = ({ routeName = '', index }: ArgumentsDataScreen) =>
+  formattedPath(routeName) === '/DashboardPage' && index !== undefined;
+
+/** Opens the page that its arguments name, or goes back to the dashboard's tab that they name. */
+export function openPage(data: ArgumentsDataScreen, sheetHeight?: BottomSheetHeight): void {
+  const { routeName = '', index, screenName, subIndex } = data;
+  if (index !== undefined && leadsToTab(data)) {
+    popToRoot();
+    changeTabIndex(index);
+    if (screenName) refreshPage(screenName, { index: subIndex });
+  } else {
+    follow(routeName, data, { sheetHeight });
+  }
+}
+
+const isGranted = ({ accessTo }: AccessMode) =>
+  (accessTo === 'WALLET' && accessModeDestination.walletAccessGranted) ||
+  (accessTo === 'LINE' && accessModeDestination.lineAccessGranted);
+
+/** Goes on at once, or when the access sheet has let the customer through. */
+function afterAccess(rule: AccessMode | undefined, proceed: () => void): void {
+  if (!rule || rule.enable || isGranted(rule)) proceed();
+  else askForAccess(rule, proceed);
+}
+
+const askForAccess = (rule: Partial<AccessMode>, proceed: () => void) =>
+  navigate('/AccessModeBottomSheetPagePath', rule, (granted) => granted === true && proceed());
+
+async function openWithToken(destination: DestinationModel, more: ArgumentsDataScreen): Promise<void> {
+  const data = { ...argumentsOf(destination), ...more };
+  if (destination.withAuth) {
+    const path = plainText(destination.action?.path);
+    const answer = await messenger.whileLoading(generateExternSpecificTokenPost({ path }));
+    const token = answer.isOk() && answer.value.access_token;
+    if (typeof token !== 'string') {
+      return messenger.showErrorSnackbar(answer.isErr() ? messageOf(answer.error) : undefined);
+    }
+    data.specificToken = token;
+  }
+  openPage(data, destination.typeDestination === 'bottomSheet' ? destination.bottomSheetHeight : undefined);
+}
+
+/** What a money operation adds to its request: the encoded secret code, or nothing where none is needed. */
+type Proceed = (secretCode: JsonMap) => void;
+
+/** Lets a money operation go on when the customer may use the wallet and has given the secret code it asks for. */
+export function gateMoneyAction(destination: DestinationModel | undefined, proceed: Proceed): void {
+  if (!destination) return;
+  const { accessMode } = destination;
+  const toCode = () => afterSecretCode(destination, proceed);
+  if (accessMode?.enable || (accessMode?.accessTo === 'WALLET' && isGranted(accessMode))) toCode();
+  else askForAccess(accessMode ?? {}, toCode);
+}
+
+export function afterSecretCode({ pinPad, accessMode }: DestinationModel, proceed: Proceed): void {
+  const held = pinPad?.pinPadMode === 'READ' ? secretCode.current() : undefined;
+  if (!pinPad?.isWallet) {
+    proceed({});
+  } else if (!pinPad.accessWallet) {
+    const enableSelfSubscription = accessMode?.enableSelfSubscription;
+    navigate('/AccessModeBottomSheetPagePath', { mode: 'HAS_NO_WALLET', enableSelfSubscription });
+  } else if (pinPad.blocked) {
+    navigate('/AccessModeBottomSheetPagePath', { mode: 'BLOCKED' });
+  } else if (held) {
+    proceed(held);
+  } else {
+    navigate('/PinPadPagePath', pinPad, (code) => {
+      if (code && Object.keys(code).length) proceed(code as JsonMap);
+    });
+  }
+}

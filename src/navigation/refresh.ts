@@ -1,0 +1,42 @@
+import { useEffect, useRef } from 'react';
+import { secretCode } from '@/app-state/secret-code';
+import type { JsonMap } from '@/entities/codecs';
+
+export type RefreshSignal = {
+  /** The parameters that the screen should ask its data with from now on. */
+  body?: JsonMap;
+  /** The tab to show inside the screen. */
+  index?: number;
+  /** Repeat what failed, instead of only showing newer data. */
+  tryAgain?: boolean;
+};
+
+const listeners = new Map<string, Set<(signal: RefreshSignal) => void>>();
+
+/** Tells every open page and block that goes by this name, also those below the top, that its data has changed. */
+export function refreshPage(screenName: string, signal: RefreshSignal = {}): void {
+  for (const listener of [...(listeners.get(screenName) ?? [])]) listener(signal);
+}
+
+/** Calls `reload` once for each signal that is sent to one of the names, as long as the view is open. */
+export function useRefresh(
+  screenName: string | readonly string[] | undefined,
+  reload: (signal: RefreshSignal) => void,
+): void {
+  const latest = useRef(reload);
+  latest.current = reload;
+  const names = [screenName ?? []].flat().join(' ');
+  useEffect(() => {
+    const listener = (signal: RefreshSignal) => latest.current(signal);
+    const sets = names.split(' ').map((name) => {
+      const listening = listeners.get(name) ?? new Set();
+      listeners.set(name, listening.add(listener));
+      return listening;
+    });
+    return () => {
+      for (const listening of sets) listening.delete(listener);
+    };
+  }, [names]);
+}
+
+secretCode.onExpired(() => refreshPage('REFRESH_MY_WALLET'));
