@@ -1,6 +1,7 @@
 import { readdir } from 'node:fs/promises';
 import { resetCustomers } from './customers';
 import { planFaults, takeFault } from './faults';
+import { lastCode } from './features/sign-in';
 import {
   Answer,
   type Call,
@@ -58,6 +59,7 @@ function control(path: string, body: Json): Response {
   if (path === '/sandbox/faults') planFaults(body.faults as Parameters<typeof planFaults>[0]);
   else if (path === '/sandbox/expire') endSessions({ msisdn: String(body.msisdn) });
   else if (path === '/sandbox/reset') resetCustomers();
+  else if (path === '/sandbox/code') return Response.json({ code: lastCode(String(body.msisdn)) });
   else return new Response(null, { status: 404 });
   return Response.json({});
 }
@@ -88,8 +90,7 @@ export async function answer(request: Request): Promise<Response | null> {
   const found = findEndpoint(path);
   if (!found) return Response.json({ code: 404, message: say(MESSAGES.notFound) }, { status: 404 });
   const { guests } = found.endpoint;
-  const signInPath = path.startsWith('/explicit-identify/') || path === '/dedud/token';
-  if (!customer && !signInPath && guests !== 'always' && !(guest && guests === 'public')) {
+  if (!customer && guests !== 'always' && !(guest && guests === 'public')) {
     return Response.json({ code: 401, message: say(MESSAGES.signIn) }, { status: 401 });
   }
   const call: Call = {

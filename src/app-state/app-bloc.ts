@@ -1,5 +1,8 @@
+import { getUserInf } from '@/api/account';
 import { onRemembered, remember, type Session, session } from '@/api/session';
+import { track } from '@/core/analytics';
 import { Cubit } from '@/core/cubit';
+import { clearResponseCache } from '@/core/response-cache';
 import { accessModeDestination } from '@/entities/access-mode-destination';
 import { type Language, setLanguage } from '@/l10n/texts';
 import { secretCode } from './secret-code';
@@ -44,9 +47,16 @@ class AppBloc extends Cubit<AppState> {
     void remember({ theme });
   }
 
-  /** The texts change at once; pages from the server follow when they are read again. */
+  /** The texts change at once; what the server wrote in another language is asked of it again. */
   async appLanguageChanged(language: Language): Promise<void> {
-    await remember({ language });
+    const changes = language === session.language ? {} : { templates: undefined };
+    await Promise.all([remember({ language, ...changes }), clearResponseCache()]);
+  }
+
+  /** Tells the collector what kind of customer has signed in. */
+  async getUserInfo(): Promise<void> {
+    const user = await getUserInf();
+    user.map(({ type = '' }) => track('User Identified', { user_type: type }, { force: true }));
   }
 
   notificationCounterChanged(counterNotification: number): void {

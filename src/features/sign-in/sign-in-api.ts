@@ -1,0 +1,48 @@
+import { err, ok } from 'neverthrow';
+import * as z from 'zod';
+import { call } from '@/api/post';
+import { type Outcome, RemoteException } from '@/core/failures';
+import { http } from '@/core/http-client';
+import { settings } from '@/core/settings';
+import { isBlank } from '@/core/text';
+import { opt, text, wholeNumber } from '@/entities/codecs';
+
+const known = text.refine((value) => !isBlank(value));
+
+/** Who has signed in, and the tokens of their session. */
+export const ResponseLogin = z.object({
+  access_token: known,
+  refresh_token: opt(text),
+  msisdn: known,
+  userName: opt(text),
+  firstName: opt(text),
+  lastName: opt(text),
+  name: opt(text),
+  email: opt(text),
+  gender: opt(wholeNumber),
+  avatar: opt(text),
+  lang: opt(text),
+  collectData: opt(z.boolean()),
+  showCollectDataBS: opt(z.boolean()),
+});
+export type ResponseLogin = z.output<typeof ResponseLogin>;
+
+/** Has a one-time code sent to the number. */
+export async function verifyNumber(msisdn: string): Promise<Outcome<void>> {
+  const body = { msisdn, ...(settings.otpClassic ? {} : { device: 'ANDROID' }) };
+  const answer = await http.send({ method: 'POST', path: '/explicit-identify/token', body });
+  return answer.andThen(({ status }) =>
+    status === 201 ? ok() : err(new RemoteException('serverUndefined', { httpStatus: status })),
+  );
+}
+
+export const verifyOTP = (msisdn: string, otp: string): Promise<Outcome<ResponseLogin>> =>
+  call(ResponseLogin, { method: 'POST', path: '/explicit-identify/verify', body: { msisdn, otp } });
+
+/** Has the operator recognise the line that the phone uses: it works over mobile data alone. */
+export const authDedud = (): Promise<Outcome<ResponseLogin>> =>
+  call(ResponseLogin, {
+    method: 'POST',
+    path: '/dedud/token',
+    body: { tenantId: settings.tenantId, lang: settings.lang },
+  });

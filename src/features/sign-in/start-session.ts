@@ -1,0 +1,55 @@
+import { checkReferral } from '@/api/account';
+import { remember, session } from '@/api/session';
+import { appBloc } from '@/app-state/app-bloc';
+import { firstPageAfterSignIn } from '@/app-state/first-page';
+import { identify, track } from '@/core/analytics';
+import { clearResponseCache } from '@/core/response-cache';
+import { checkLangSupportedApp, settings } from '@/core/settings';
+import { isBlank } from '@/core/text';
+import type { Language } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import type { ResponseLogin } from './sign-in-api';
+
+/** Makes this device the customer's own. True when nobody has signed in on it before. */
+export async function startSession(login: ResponseLogin): Promise<boolean> {
+  const { access_token, refresh_token, msisdn, lang, collectData = true, showCollectDataBS = false } = login;
+  const isFirst = !session.firstLaunch;
+  if (!isBlank(lang)) await appBloc.appLanguageChanged(checkLangSupportedApp(lang) as Language);
+  await clearResponseCache();
+  await remember({
+    token: access_token,
+    refreshToken: refresh_token,
+    msisdn,
+    user: {
+      userName: isBlank(login.userName) ? msisdn : login.userName,
+      name: isBlank(login.name) ? msisdn : login.name,
+      firstName: login.firstName,
+      lastName: login.lastName,
+      email: login.email,
+      gender: login.gender,
+      avatar: login.avatar,
+      mainMsisdn: msisdn,
+      refreshToken: refresh_token,
+      dataCollect: collectData,
+      showCollectDataBS,
+    },
+    collectData,
+    showBottomSheetCollectData: showCollectDataBS,
+    // From now on the line is recognised only when the customer asks for it: who signs out stays signed out.
+    isVoreAuthenticated: true,
+    firstLaunch: true,
+  });
+  identify(msisdn, { tenantId: settings.tenantId });
+  track('User Signed In', { organism_type: 'org_sticked_buttons' });
+  void appBloc.getUserInfo();
+  return isFirst;
+}
+
+/** What the pages of this feature do once the server has accepted somebody. */
+export async function enterApp(login: ResponseLogin): Promise<void> {
+  const isFirst = await startSession(login);
+  if (isFirst && settings.enableReferral) {
+    void checkReferral({ msisdn: login.msisdn, isNewConnection: true });
+  }
+  navigate(firstPageAfterSignIn());
+}
