@@ -3,7 +3,7 @@ import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 
 /** Larger files belong to single features (documents, maps, video): they are fetched when they are needed. */
-const LARGEST_KEPT_FILE = 400_000;
+const LARGEST_KEPT_FILE = 600_000;
 
 export default defineConfig({
   plugins: [

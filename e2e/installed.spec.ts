@@ -10,6 +10,13 @@ const PICTURE = '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"/
 const isKept = (page: Page) =>
   page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
 
+const scriptsNotKept = (page: Page) =>
+  page.evaluate(async () => {
+    const loaded = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
+    const kept = await Promise.all(loaded.map(({ name }) => caches.match(name)));
+    return loaded.filter((_, index) => !kept[index]).map(({ name }) => name);
+  });
+
 test('opens without a network, with the pictures it has shown but no old answers', async ({
   page,
   context,
@@ -36,6 +43,8 @@ test('opens without a network, with the pictures it has shown but no old answers
   await isKept(page);
   expect(await showPicture()).toBe(40);
   expect(await ask()).toBe(401);
+  // The browser's own cache would hide for a while that a script is missing from the kept app.
+  expect(await scriptsNotKept(page)).toEqual([]);
 
   elsewhere.close().closeAllConnections();
   await context.setOffline(true);

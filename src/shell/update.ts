@@ -1,14 +1,18 @@
 import { useSyncExternalStore } from 'react';
 
+/** How long the first page has a slow network to itself. */
+const FIRST_PAGE_TIME = 5_000;
+
 let newVersion: ServiceWorker | undefined;
 const listeners = new Set<() => void>();
 
 /**
  * Keeps the app on the phone, so that it opens without a network. A newer version is fetched beside the running
- * one and takes over at the next start. Call it once the first page stands: fetching must not hold that up.
+ * one and takes over at the next start.
  */
 export async function keepOnPhone(): Promise<void> {
   if (import.meta.env.DEV || !('serviceWorker' in navigator)) return;
+  await new Promise((resolve) => setTimeout(resolve, FIRST_PAGE_TIME));
   const registration = await navigator.serviceWorker.register('/service-worker.js');
   const look = () => {
     // Without a version in charge, the waiting one is the first and takes over by itself.
