@@ -1,7 +1,19 @@
 import '@/design/tokens.css';
+import '@/shell/splash.css';
 import { createRoot } from 'react-dom/client';
 import { App } from '@/shell/app';
 import '@/shell/registrations';
+import { start } from '@/shell/start';
+import { StartFailure } from '@/shell/start-failure';
+import { watchApp } from '@/shell/watch-app';
 
-const root = document.getElementById('root');
-if (root) createRoot(root).render(<App />);
+const root = createRoot(document.getElementById('root') as HTMLElement);
+
+/** Until it has an answer, the document's own splash stays. */
+async function open(): Promise<void> {
+  const first = await start();
+  root.render(first ? <App first={first} /> : <StartFailure onTryAgain={open} />);
+}
+
+watchApp();
+void open();

@@ -1,8 +1,10 @@
-import { getUserInf } from '@/api/account';
+import { getUserInf, pendingTransactionsCounter } from '@/api/account';
+import { getNotificationCounter } from '@/api/push-inbox';
 import { onRemembered, remember, type Session, session } from '@/api/session';
 import { track } from '@/core/analytics';
 import { Cubit } from '@/core/cubit';
 import { clearResponseCache } from '@/core/response-cache';
+import { settings } from '@/core/settings';
 import { accessModeDestination } from '@/entities/access-mode-destination';
 import { type Language, setLanguage } from '@/l10n/texts';
 import { secretCode } from './secret-code';
@@ -59,9 +61,18 @@ class AppBloc extends Cubit<AppState> {
     user.map(({ type = '' }) => track('User Identified', { user_type: type }, { force: true }));
   }
 
-  notificationCounterChanged(counterNotification: number): void {
-    this.emit({ counterNotification });
+  /** Counts anew what the badge shows, or empties it because the customer has just opened the list. */
+  async notificationCounterChanged({ isInitiated = false } = {}): Promise<void> {
+    if (isInitiated) return this.emit({ counterNotification: 0 });
+    const { token } = session;
+    if (!token) return;
+    const counts = await Promise.all([pendingCount(), getNotificationCounter()]);
+    // Whoever holds the phone now has a badge of their own.
+    if (token === session.token) this.emit({ counterNotification: counts[0] + counts[1] });
   }
 }
+
+const pendingCount = async () =>
+  settings.showPendingTransactionCounter ? (await pendingTransactionsCounter()).unwrapOr(0) : 0;
 
 export const appBloc = new AppBloc();

@@ -2,10 +2,11 @@ import type { RouteProp } from '@react-navigation/core';
 import { Component, createContext, type ReactNode, use, useEffect, useMemo, useState } from 'react';
 import { log } from '@/core/log';
 import { DefaultLoading } from '@/design/default-loading';
+import { useLanguage } from '@/l10n/texts';
 import { PageFailure } from './page-failure';
 import styles from './page-view.module.css';
 import { closePage, openingOf } from './router';
-import type { PageProps, PageRoute, PageRoutes } from './routes';
+import { type PageProps, type PageRoute, type PageRoutes, registeredRoutes } from './routes';
 
 /** The pages that can be opened at this place. */
 export const PagesContext = createContext<PageRoutes>({});
@@ -15,6 +16,8 @@ const NO_PAGES: PageRoutes = {};
 /** One page of a stack. What fails in it stays in it. */
 export function PageView({ route }: { route: RouteProp<Record<string, object | undefined>> }) {
   const { key, name, params } = route;
+  // The router draws a page again only for its own reasons.
+  useLanguage();
   const pageRoute = use(PagesContext)[name];
   const props = useMemo((): PageProps<never> => {
     const { data, onResult = () => {} } = openingOf(params);
@@ -35,21 +38,27 @@ type Page = Awaited<ReturnType<PageRoute['page']>>['default'];
 
 const loaded = new WeakMap<PageRoute, Page>();
 
+async function load(route: PageRoute): Promise<Page> {
+  const { default: Page } = await route.page();
+  loaded.set(route, Page);
+  return Page;
+}
+
+/** Has the page's code ready, so that it shows as soon as it is opened. */
+export async function preloadPage(path: string): Promise<void> {
+  const route = registeredRoutes()[path];
+  if (route) await load(route);
+}
+
 function LazyPage({ route, props }: { route: PageRoute; props: PageProps<never> }) {
   const [answer, setAnswer] = useState<{ Page?: Page; failure?: unknown }>({ Page: loaded.get(route) });
 
   useEffect(() => {
     if (loaded.has(route)) return;
-    const load = async () => {
-      try {
-        const { default: Page } = await route.page();
-        loaded.set(route, Page);
-        setAnswer({ Page });
-      } catch (failure) {
-        setAnswer({ failure });
-      }
-    };
-    load();
+    load(route).then(
+      (Page) => setAnswer({ Page }),
+      (failure) => setAnswer({ failure }),
+    );
   }, [route]);
 
   if (answer.failure) throw answer.failure;

@@ -1,32 +1,27 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { appBloc } from '@/app-state/app-bloc';
-import { startCore } from '@/core/start-core';
+import { useSession } from '@/app-state/use-session';
 import { useCubit } from '@/core/use-cubit';
 import { FrameProvider } from '@/design/frame-context';
 import { MessengerHost } from '@/design/messenger-host';
 import { useLanguage } from '@/l10n/texts';
 import { Router } from '@/navigation/router-view';
-import { introduceDevice } from '@/platform/device';
-import { firstPage } from './first-page';
 import { keepOnPhone } from './update';
 
-async function start(): Promise<string> {
-  await startCore();
-  await Promise.all([introduceDevice(), appBloc.appInitiated()]);
-  return firstPage();
-}
-
-export function App() {
-  const [first, setFirst] = useState<string>();
+/** All pages, and what shows over them. */
+export function App({ first }: { first: string }) {
   useLanguage();
+  const notificationCount = useCubit(appBloc, (state) => state.counterNotification);
+  const userAvatar = useSession(({ user }) => user?.avatar);
   useEffect(() => {
-    void start().then(setFirst);
     void keepOnPhone();
   }, []);
-  const notificationCount = useCubit(appBloc, (state) => state.counterNotification);
-  if (!first) return null;
   return (
-    <FrameProvider notificationCount={notificationCount}>
+    <FrameProvider
+      notificationCount={notificationCount}
+      onNotificationsSeen={() => appBloc.notificationCounterChanged({ isInitiated: true })}
+      userAvatar={userAvatar}
+    >
       <Router first={first} />
       <MessengerHost />
     </FrameProvider>

@@ -1,12 +1,15 @@
 import { useEffect } from 'react';
-import { DefaultLoading } from '@/design/default-loading';
 import { replaceAll } from '@/navigation/navigate';
 import { firstPage } from './first-page';
 
-/** Starts the app over: whoever holds the phone lands where a fresh start would take them. */
+/** Starts over, with pages that know nothing of before: after another language, another wallet. */
 export default function SplashPage() {
   useEffect(() => {
     void firstPage().then(replaceAll);
   }, []);
-  return <DefaultLoading />;
+  return (
+    <div className="splash">
+      <img src="/assets/vectors/common/atom_tavik.svg" alt="Tavik" />
+    </div>
+  );
 }

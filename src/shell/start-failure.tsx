@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { BasicButton } from '@/design/button';
+import { Icon } from '@/design/icon';
+import { BasicText } from '@/design/text';
+import styles from './start-failure.module.css';
+
+/** The app's own texts may be what is missing. */
+const TEXTS = {
+  fr: {
+    title: 'Tavik ne peut pas démarrer',
+    message: 'Vérifiez votre connexion, puis réessayez.',
+    button: 'Réessayer',
+  },
+  en: {
+    title: 'Tavik can’t start',
+    message: 'Check your connection, then try again.',
+    button: 'Try again',
+  },
+  ar: { title: 'تعذّر تشغيل تافيك', message: 'تحقق من اتصالك ثم أعد المحاولة.', button: 'أعد المحاولة' },
+};
+
+type Language = keyof typeof TEXTS;
+
+export function StartFailure({ onTryAgain }: { onTryAgain: () => Promise<void> }) {
+  const [isTrying, setTrying] = useState(false);
+  const spoken = navigator.language.slice(0, 2);
+  const language = (spoken in TEXTS ? spoken : 'fr') as Language;
+  const { title, message, button } = TEXTS[language];
+  const tryAgain = async () => {
+    setTrying(true);
+    await onTryAgain();
+    setTrying(false);
+  };
+  return (
+    <main className={styles.failure} lang={language} dir={language === 'ar' ? 'rtl' : 'ltr'} role="alert">
+      <Icon name="atom_tavik.svg" size={72} />
+      <BasicText as="h1" textType="titleCustom1" text={title} />
+      <BasicText as="p" textType="bodyMedium" text={message} color="var(--on-surface-variant)" />
+      <BasicButton label={button} onPressed={isTrying ? undefined : tryAgain} />
+    </main>
+  );
+}

@@ -1,0 +1,22 @@
+import { appBloc } from '@/app-state/app-bloc';
+import { log } from '@/core/log';
+import { startCore } from '@/core/start-core';
+import { watchLinks } from '@/navigation/links';
+import { preloadPage } from '@/navigation/page-view';
+import { introduceDevice } from '@/platform/device';
+import { firstPage } from './first-page';
+
+/** Readies all that the first page needs and answers with its path; with nothing where that can't be had now. */
+export async function start(): Promise<string | undefined> {
+  try {
+    const core = await startCore();
+    if (core.isErr()) throw core.error;
+    await Promise.all([introduceDevice(), appBloc.appInitiated()]);
+    watchLinks();
+    const page = await firstPage();
+    await preloadPage(page);
+    return page;
+  } catch (error) {
+    log.error('start', error);
+  }
+}

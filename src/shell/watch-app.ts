@@ -1,0 +1,25 @@
+import { appBloc } from '@/app-state/app-bloc';
+import { applyTheme } from '@/design/theme';
+import { navigate } from '@/navigation/navigate';
+import { watchPages } from './watch-pages';
+
+/** What the whole app does when its state changes. Called once. */
+export function watchApp(): void {
+  appBloc.subscribe((state, previous) => {
+    if (state.theme !== previous.theme) showTheme(state.theme);
+    const signedOut =
+      previous.authenticationStatus === 'authenticated' && state.authenticationStatus === 'unAuthenticated';
+    if (signedOut) navigate('/Auth');
+  });
+  watchPages();
+}
+
+const BAR_COLOURS = { light: '#ffffff', dark: '#090909' };
+
+function showTheme(theme: number): void {
+  const choice = theme === 1 ? 'light' : theme === -1 ? 'dark' : undefined;
+  applyTheme(choice ?? 'device');
+  for (const bar of document.querySelectorAll<HTMLMetaElement>('meta[name="theme-color"]')) {
+    bar.content = BAR_COLOURS[choice ?? (bar.media.includes('dark') ? 'dark' : 'light')];
+  }
+}

@@ -1,0 +1,31 @@
+import { trackScreen } from '@/core/analytics';
+import { refreshPage } from '@/navigation/refresh';
+import { type OpenPages, openPages, router } from '@/navigation/router';
+
+type Page = OpenPages['routes'][number];
+
+/** The pages on each other, those of flows and tabs too, but not the tabs themselves. */
+const stacked = (stack?: OpenPages): Page[] =>
+  stack?.routes.flatMap((page) => [...(stack.type === 'tab' ? [] : [page]), ...stacked(page.state)]) ?? [];
+
+/** The name that the collector knows a page by: "/verifyCodeOTPPage" is "Verify Code OTPPage ", with the last blank. */
+export const screenNameOf = (path: string): string =>
+  `${path.charAt(1).toUpperCase()}${path.slice(2)}`
+    .replace(/(Path)?$/, 'Route')
+    .replace(/(?<=[a-z])(?=[A-Z])/g, ' ')
+    .replaceAll('Route', '');
+
+/** Tells the collector of each page that opens, and the scanner when it is in front again. */
+export function watchPages(): void {
+  let known = new Set<string | undefined>();
+  router.addListener('state', () => {
+    const pages = stacked(router.getRootState());
+    const keys = new Set(pages.map(({ key }) => key));
+    const closed = [...known].some((key) => !keys.has(key));
+    for (const { key, name } of pages) if (!known.has(key)) trackScreen(screenNameOf(name));
+    known = keys;
+    if (closed && openPages().at(-1) === '/QrCodeDynamicWithTogglePagePath') {
+      refreshPage('RESUME_QR_CODE_SCANNER');
+    }
+  });
+}
