@@ -679,4 +679,23 @@ export const texts: Texts = {
   label_continue_as_guest: 'المتابعة كضيف',
   label_remove: 'إزالة',
   label_pause: 'إيقاف مؤقت',
+
+  // Texts of this app's own, for signing in
+  label_continue_with_my_line: 'المتابعة بخطي',
+  label_use_another_number: 'استخدام رقم آخر',
+  error_line_not_recognised: 'لم نتعرف على خطك. أدخل رقم هاتفك بدلًا من ذلك.',
+  title_your_number: 'ما رقم هاتفك؟',
+  description_your_number: 'سنرسل إليك رمزًا في رسالة قصيرة للتأكد من أنه رقمك.',
+  label_change_number: 'تغيير الرقم',
+  label_new_code_in: (seconds) => `يمكنك طلب رمز جديد بعد ${seconds} ث`,
+  label_send_new_code: 'إرسال رمز جديد',
+  label_new_code_sent: 'أرسلنا إليك رمزًا جديدًا.',
+  label_hidden_digit: 'رقم مخفي',
+  label_read_keys_aloud: 'قراءة المفاتيح بصوت عالٍ',
+  label_digits_entered: (count, length) => `تم إدخال ${count} من ${length} أرقام`,
+  label_last_attempt: 'هذه محاولتك الأخيرة: رمز خاطئ آخر سيؤدي إلى حظر حسابك.',
+  label_secret_code_rules: 'اختر 4 أرقام يصعب تخمينها: لا 0000 ولا 1234 ولا رمزك الحالي.',
+  label_secret_code_change_unknown:
+    'لا نعرف بعد ما إذا كان رمزك السري قد تغيّر. في المرة القادمة، جرّب الرمز الجديد أولاً ثم القديم.',
+  label_no_biometrics: 'لا توجد بصمة إصبع أو وجه مسجّلة على هذا الجهاز.',
 };

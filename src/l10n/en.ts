@@ -696,4 +696,23 @@ export const texts = {
   label_continue_as_guest: 'Continue as a guest',
   label_remove: 'Remove',
   label_pause: 'Pause',
+
+  // Texts of this app's own, for signing in
+  label_continue_with_my_line: 'Continue with my line',
+  label_use_another_number: 'Use another number',
+  error_line_not_recognised: 'We couldn’t recognise your line. Enter your phone number instead.',
+  title_your_number: 'What’s your number?',
+  description_your_number: 'We’ll text you a code to check that it’s yours.',
+  label_change_number: 'Change number',
+  label_new_code_in: (seconds: Value) => `You can ask for a new code in ${seconds} s`,
+  label_send_new_code: 'Send a new code',
+  label_new_code_sent: 'We’ve sent you a new code.',
+  label_hidden_digit: 'Hidden digit',
+  label_read_keys_aloud: 'Read the keys aloud',
+  label_digits_entered: (count: Value, length: Value) => `${count} of ${length} digits entered`,
+  label_last_attempt: 'This is your last attempt: one more wrong code blocks your account.',
+  label_secret_code_rules: 'Choose 4 digits that nobody can guess: no 0000, no 1234, not your current code.',
+  label_secret_code_change_unknown:
+    'We don’t know yet whether your secret code has changed. Next time, try the new one first, then the old one.',
+  label_no_biometrics: 'No fingerprint or face is set up on this device.',
 };

@@ -701,4 +701,24 @@ export const texts: Texts = {
   label_continue_as_guest: 'Continuer en tant qu’invité',
   label_remove: 'Retirer',
   label_pause: 'Pause',
+
+  // Texts of this app's own, for signing in
+  label_continue_with_my_line: 'Continuer avec ma ligne',
+  label_use_another_number: 'Utiliser un autre numéro',
+  error_line_not_recognised: 'Nous n’avons pas reconnu votre ligne. Saisissez plutôt votre numéro.',
+  title_your_number: 'Quel est votre numéro ?',
+  description_your_number: 'Nous vous enverrons un code par SMS pour vérifier que c’est bien le vôtre.',
+  label_change_number: 'Changer de numéro',
+  label_new_code_in: (seconds) => `Vous pourrez demander un nouveau code dans ${seconds} s`,
+  label_send_new_code: 'Envoyer un nouveau code',
+  label_new_code_sent: 'Un nouveau code vient de vous être envoyé.',
+  label_hidden_digit: 'Chiffre masqué',
+  label_read_keys_aloud: 'Lire les touches à voix haute',
+  label_digits_entered: (count, length) => `${count} chiffres saisis sur ${length}`,
+  label_last_attempt: 'C’est votre dernier essai : un autre code erroné bloquera votre compte.',
+  label_secret_code_rules:
+    'Choisissez 4 chiffres impossibles à deviner : ni 0000, ni 1234, ni votre code actuel.',
+  label_secret_code_change_unknown:
+    'Nous ne savons pas encore si votre code secret a changé. La prochaine fois, essayez d’abord le nouveau, puis l’ancien.',
+  label_no_biometrics: 'Aucune empreinte ni aucun visage n’est enregistré sur cet appareil.',
 };
