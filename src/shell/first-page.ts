@@ -1,9 +1,26 @@
+import { globalSettings } from '@/api/global-settings';
 import { session } from '@/api/session';
+import { firstPageAfterSignIn } from '@/app-state/first-page';
 import { hasPendingLink } from '@/navigation/links';
-import { registeredRoutes } from '@/navigation/routes';
+import { getConnectivityType } from '@/platform/connectivity';
 
 /** Where the app begins for whoever holds the phone now. */
 export async function firstPage(): Promise<string> {
-  if (session.token || hasPendingLink()) return '/DashboardPage';
-  return registeredRoutes()['/WelcomePage'] ? '/WelcomePage' : '/DashboardPage';
+  if (session.token) return '/DashboardPage';
+  if (await isSignedInByLine()) return firstPageAfterSignIn();
+  return hasPendingLink() ? '/DashboardPage' : '/WelcomePage';
+}
+
+/** Over mobile data the operator may recognise the line. That is tried once: who signs out stays signed out. */
+async function isSignedInByLine(): Promise<boolean> {
+  if (session.isVoreAuthenticated || getConnectivityType() !== 'mobile') return false;
+  const settings = await globalSettings(true);
+  if (settings.unwrapOr(undefined)?.isDedudActivated !== true) return false;
+  const [{ authDedud }, { startSession }] = await Promise.all([
+    import('@/features/sign-in/sign-in-api'),
+    import('@/features/sign-in/start-session'),
+  ]);
+  const login = await authDedud();
+  if (login.isOk()) await startSession(login.value);
+  return login.isOk();
 }

@@ -10,8 +10,8 @@ import type { Language } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { ResponseLogin } from './sign-in-api';
 
-/** Makes this device the customer's own. True when nobody has signed in on it before. */
-export async function startSession(login: ResponseLogin): Promise<boolean> {
+/** Makes this device the customer's own. */
+export async function startSession(login: ResponseLogin): Promise<void> {
   const { access_token, refresh_token, msisdn, lang, collectData = true, showCollectDataBS = false } = login;
   const isFirst = !session.firstLaunch;
   if (!isBlank(lang)) await appBloc.appLanguageChanged(checkLangSupportedApp(lang) as Language);
@@ -42,14 +42,11 @@ export async function startSession(login: ResponseLogin): Promise<boolean> {
   identify(msisdn, { tenantId: settings.tenantId });
   track('User Signed In', { organism_type: 'org_sticked_buttons' });
   void appBloc.getUserInfo();
-  return isFirst;
+  if (isFirst && settings.enableReferral) void checkReferral({ msisdn, isNewConnection: true });
 }
 
 /** What the pages of this feature do once the server has accepted somebody. */
 export async function enterApp(login: ResponseLogin): Promise<void> {
-  const isFirst = await startSession(login);
-  if (isFirst && settings.enableReferral) {
-    void checkReferral({ msisdn: login.msisdn, isNewConnection: true });
-  }
+  await startSession(login);
   navigate(firstPageAfterSignIn());
 }
