@@ -690,6 +690,8 @@ export const texts: Texts = {
   label_new_code_in: (seconds) => `يمكنك طلب رمز جديد بعد ${seconds} ث`,
   label_send_new_code: 'إرسال رمز جديد',
   label_new_code_sent: 'أرسلنا إليك رمزًا جديدًا.',
+
+  // Texts of this app's own, for the secret code
   label_hidden_digit: 'رقم مخفي',
   label_read_keys_aloud: 'قراءة المفاتيح بصوت عالٍ',
   label_digits_entered: (count, length) => `تم إدخال ${count} من ${length} أرقام`,

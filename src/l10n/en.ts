@@ -707,6 +707,8 @@ export const texts = {
   label_new_code_in: (seconds: Value) => `You can ask for a new code in ${seconds} s`,
   label_send_new_code: 'Send a new code',
   label_new_code_sent: 'We’ve sent you a new code.',
+
+  // Texts of this app's own, for the secret code
   label_hidden_digit: 'Hidden digit',
   label_read_keys_aloud: 'Read the keys aloud',
   label_digits_entered: (count: Value, length: Value) => `${count} of ${length} digits entered`,

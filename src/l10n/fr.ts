@@ -712,6 +712,8 @@ export const texts: Texts = {
   label_new_code_in: (seconds) => `Vous pourrez demander un nouveau code dans ${seconds} s`,
   label_send_new_code: 'Envoyer un nouveau code',
   label_new_code_sent: 'Un nouveau code vient de vous être envoyé.',
+
+  // Texts of this app's own, for the secret code
   label_hidden_digit: 'Chiffre masqué',
   label_read_keys_aloud: 'Lire les touches à voix haute',
   label_digits_entered: (count, length) => `${count} chiffres saisis sur ${length}`,
