@@ -1,9 +1,24 @@
+import { useSyncExternalStore } from 'react';
+
 export type ConnectivityType = 'none' | 'wifi' | 'mobile' | 'other';
+
+const { connection } = navigator as { connection?: EventTarget & { type?: string } };
 
 /** How the phone is connected now; "other" where the browser doesn't tell. */
 export function getConnectivityType(): ConnectivityType {
   if (!navigator.onLine) return 'none';
-  const { connection } = navigator as { connection?: { type?: string } };
   if (connection?.type === 'wifi') return 'wifi';
   return connection?.type === 'cellular' ? 'mobile' : 'other';
+}
+
+/** The same, followed as it changes. */
+export const useConnectivity = () => useSyncExternalStore(subscribe, getConnectivityType);
+
+function subscribe(listener: () => void): () => void {
+  const stop = new AbortController();
+  const { signal } = stop;
+  connection?.addEventListener('change', listener, { signal });
+  addEventListener('online', listener, { signal });
+  addEventListener('offline', listener, { signal });
+  return () => stop.abort();
 }
