@@ -20,6 +20,7 @@ export class Server {
       stdio: ['ignore', 'pipe', 'inherit'],
     });
     this.process = child;
+    process.once('exit', () => child.kill());
     this.address = await new Promise((resolve, reject) => {
       createInterface(child.stdout).on('line', (line) => {
         this.output += `${line}\n`;
@@ -31,9 +32,9 @@ export class Server {
   }
 
   async stop(): Promise<void> {
-    if (!this.process || this.process.exitCode !== null) return;
-    this.process.kill();
-    await once(this.process, 'exit');
+    const child = this.process;
+    this.process = undefined;
+    if (child?.kill()) await once(child, 'exit');
   }
 }
 

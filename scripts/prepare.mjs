@@ -20,7 +20,10 @@ export function install() {
     console.error(`Tavik needs Node 20.19 or newer; this is ${process.versions.node}.`);
     process.exit(1);
   }
-  if (!isInstalled()) run('npm', 'ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error');
+  if (isInstalled()) return;
+  // "ci" begins by emptying what is there.
+  const command = existsSync('node_modules') ? 'install' : 'ci';
+  run('npm', command, '--include=dev', '--no-audit', '--no-fund', '--loglevel=error');
 }
 
 function isInstalled() {

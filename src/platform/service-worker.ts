@@ -13,10 +13,12 @@ cleanupOutdatedCaches();
 clientsClaim();
 registerRoute(new NavigationRoute(createHandlerBoundToURL('/index.html'), { denylist: [/^\/api\//] }));
 
-registerRoute(
-  ({ url, sameOrigin }) => sameOrigin && url.pathname.startsWith('/assets/'),
-  new StaleWhileRevalidate({ cacheName: 'assets' }),
-);
+const assets = new StaleWhileRevalidate({ cacheName: 'assets' });
+registerRoute(({ url, sameOrigin }) => sameOrigin && url.pathname.startsWith('/assets/'), assets);
+// Nothing starts without the configuration, and the first visit has read it before this worker was there.
+self.addEventListener('install', (event) => {
+  event.waitUntil(assets.handle({ event, request: '/assets/cfg/ci_prod_env.json' }));
+});
 
 registerRoute(
   ({ request, sameOrigin }) => request.destination === 'image' && !sameOrigin,
