@@ -8,7 +8,7 @@ import type {
   VerifyWalletEntity,
 } from '@/entities/verifications';
 import { findCustomer } from '../customers';
-import { Answer, endpoint, publicEndpoint, refuse, slice } from '../kit';
+import { Answer, type Call, type Customer, endpoint, publicEndpoint, refuse, slice } from '../kit';
 import { endSessions } from '../sessions';
 
 /** What customers tell of themselves, and may change in their account. */
@@ -19,9 +19,11 @@ export const profile = slice(({ firstName, lastName }) => ({
   userAddress: firstName && 'Cocody, Abidjan',
   avatar: '',
   collectData: true,
+  /** The question for that has been put. */
+  showCollectDataBS: false,
 }));
 
-endpoint('/user-info', ({ customer, language }) => {
+const userInfo = ({ customer, language }: Pick<Call, 'language'> & { customer: Customer }) => {
   const { msisdn, secretCode, hasLine } = customer;
   return {
     ...profile(customer),
@@ -31,6 +33,15 @@ endpoint('/user-info', ({ customer, language }) => {
     lang: language,
     type: hasLine ? 'BRIVON' : secretCode ? 'BM' : 'OTT',
   } satisfies z.input<typeof UserInf>;
+};
+
+endpoint('/user-info', userInfo);
+
+endpoint('/edit-user-info', (call) => {
+  const own = profile(call.customer);
+  const changes = Object.entries(call.body).filter(([name]) => Object.hasOwn(own, name));
+  Object.assign(own, Object.fromEntries(changes));
+  return userInfo(call);
 });
 
 /** Three wrong secret codes block a wallet. */

@@ -86,14 +86,13 @@ function signIn(customer: Customer, { language }: Call): z.input<typeof Response
   // The operator writes to customers in the language that they last signed in with.
   customer.language = language;
   const { msisdn, firstName, lastName } = customer;
-  const { name, email, avatar, collectData } = profile(customer);
-  const known = { firstName, lastName, name, email, avatar, collectData };
+  const { name, email, avatar, collectData, showCollectDataBS } = profile(customer);
+  const known = { firstName, lastName, name, email, avatar, collectData, showCollectDataBS };
   return {
     ...openSession(customer),
     ...known,
     msisdn,
     userName: msisdn,
     lang: language,
-    showCollectDataBS: false,
   };
 }

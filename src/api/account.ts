@@ -8,6 +8,9 @@ import { endSession, session } from './session';
 
 export const getUserInf = () => post(UserInf, '/user-info', {});
 
+/** Changes the fields that the customer has changed. */
+export const updateUserInfo = (changes: JsonMap) => post(UserInf, '/edit-user-info', changes);
+
 /** Tells the server who has just joined, in case somebody invited them. */
 export const checkReferral = (body: JsonMap) => post(jsonMap, '/cashinReferral', body);
 

@@ -5,8 +5,8 @@ import { navigateToDownloadedFile } from './files';
 /** The name under which a notification carries its file: to the open app, or into the address of a new one. */
 const FILE = 'file';
 
-/** Opens the files of tapped notifications, and asks whether any may be shown. Once, at the dashboard. */
-export async function initializeNotifications(): Promise<void> {
+/** Opens the files of tapped notifications. Called once, at start. */
+export function openTappedNotifications(): void {
   navigator.serviceWorker?.addEventListener('message', ({ data }) => openTapped(data?.[FILE]));
   const address = new URL(location.href);
   if (address.searchParams.has(FILE)) {
@@ -14,7 +14,13 @@ export async function initializeNotifications(): Promise<void> {
     address.searchParams.delete(FILE);
     history.replaceState(history.state, '', address);
   }
-  if (globalThis.Notification?.permission === 'default') await Notification.requestPermission();
+}
+
+const request = () => void Notification.requestPermission();
+
+/** Asks whether notifications may be shown, at the customer's next tap: before it, phones refuse by themselves. */
+export function askForNotifications(): void {
+  if (globalThis.Notification?.permission === 'default') addEventListener('click', request, { once: true });
 }
 
 function openTapped(fileName: unknown): void {

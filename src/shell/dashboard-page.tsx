@@ -1,45 +1,50 @@
-import { NavigationBarCustom } from '@/design/bottom-navigation';
-import { Icon } from '@/design/icon';
-import { CommonScaffold, MainAppBar } from '@/design/page-frame';
-import { S } from '@/l10n/texts';
+import { useEffect } from 'react';
+import { remember, session } from '@/api/session';
+import { appBloc } from '@/app-state/app-bloc';
+import { identify } from '@/core/analytics';
+import { settings } from '@/core/settings';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { DASHBOARD_TABS } from '@/navigation/dashboard-tabs';
+import { push } from '@/navigation/router';
 import { TabPages } from '@/navigation/tab-pages';
+import { askForNotifications } from '@/platform/notifications';
+import { DashboardBloc } from './dashboard-bloc';
+import styles from './dashboard-page.module.css';
+import { DashboardTabs } from './dashboard-tabs';
+import { renewPages } from './renew-pages';
+import { VersionScreen } from './version-screen';
 
-const TABS = [
-  { icon: 'grid', label: () => S.label_home_navigation_bottom },
-  { icon: 'brivonmoney', label: () => S.label_my_wallet_navigation_bottom },
-  { icon: 'contact', label: () => S.label_my_line_navigation_bottom },
-  { icon: 'shop', label: () => S.label_market_place_navigation_bottom },
-];
+/** How long the home page has the network and the customer's eye to itself. */
+const HOME_TIME = 400;
 
+function catchUp(dashboard: DashboardBloc): void {
+  void renewPages();
+  void dashboard.globalSettingsApp();
+  void appBloc.notificationCounterChanged();
+  if (session.msisdn) identify(session.msisdn, { tenantId: settings.tenantId });
+  if (session.showBottomSheetCollectData === false) {
+    void remember({ showBottomSheetCollectData: true });
+    push({ page: '/ImproveTavikPage' });
+  }
+}
+
+/** The app's main page: four tabs, each with what was opened in it. */
 export default function DashboardPage() {
+  const dashboard = useOwnCubit(() => new DashboardBloc());
+  const hasNews = useCubit(dashboard, ({ appVersionStatus }) => appVersionStatus !== 'noUpdate');
+  useEffect(() => {
+    askForNotifications();
+    const timer = setTimeout(() => catchUp(dashboard), HOME_TIME);
+    return () => clearTimeout(timer);
+  }, [dashboard]);
   return (
-    <TabPages pages={DASHBOARD_TABS}>
-      {(page, { index, select }) => (
-        <CommonScaffold
-          appBar={<MainAppBar onLeadingPressed={() => select(0)} />}
-          bottomNavigationBar={
-            <NavigationBarCustom
-              selectedIndex={index}
-              onDestinationSelected={select}
-              destinations={TABS.map(({ icon, label }) => ({
-                label: label(),
-                icon: (
-                  <Icon name={`atom_primaryicon_${icon}_outlined.svg`} color="var(--on-surface-variant)" />
-                ),
-                selectedIcon: (
-                  <Icon
-                    name={`atom_primaryicon_${icon}_${icon === 'brivonmoney' ? 'outlined' : 'filled'}.svg`}
-                    color="var(--primary)"
-                  />
-                ),
-              }))}
-            />
-          }
-        >
-          {page}
-        </CommonScaffold>
-      )}
-    </TabPages>
+    <div className={styles.dashboard}>
+      <div inert={hasNews}>
+        <TabPages pages={DASHBOARD_TABS}>
+          {(page, tabs) => <DashboardTabs {...tabs}>{page}</DashboardTabs>}
+        </TabPages>
+      </div>
+      {hasNews && <VersionScreen dashboard={dashboard} />}
+    </div>
   );
 }

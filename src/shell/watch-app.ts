@@ -1,6 +1,7 @@
 import { appBloc } from '@/app-state/app-bloc';
 import { applyTheme } from '@/design/theme';
 import { navigate } from '@/navigation/navigate';
+import { openTappedNotifications } from '@/platform/notifications';
 import { watchPages } from './watch-pages';
 
 /** What the whole app does when its state changes. Called once. */
@@ -12,6 +13,7 @@ export function watchApp(): void {
     if (signedOut) navigate('/Auth');
   });
   watchPages();
+  openTappedNotifications();
 }
 
 const BAR_COLOURS = { light: '#ffffff', dark: '#090909' };

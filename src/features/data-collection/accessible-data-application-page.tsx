@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { updateUserInfo } from '@/api/account';
+import { remember } from '@/api/session';
+import { useSession } from '@/app-state/use-session';
+import { Icon } from '@/design/icon';
+import { SwitchM3 } from '@/design/switch';
+import { BasicText } from '@/design/text';
+import { useSubmission } from '@/engine/submission';
+import { S } from '@/l10n/texts';
+import styles from './accessible-data-application-page.module.css';
+
+/** What the app knows of the customer, and whether it may learn from how it is used. */
+export default function AccessibleDataApplicationPage() {
+  const isRecognised = useSession(({ token }) => token !== '');
+  const collects = useSession(({ collectData }) => collectData === true);
+  const submit = useSubmission();
+  const change = (collectData: boolean) =>
+    submit(
+      () => updateUserInfo({ collectData }),
+      () => remember({ collectData }),
+    );
+  return (
+    <div className={styles.page}>
+      <BasicText as="h1" textType="titleLarge" text={S.label_content_features} />
+      <ul>
+        <Row
+          icon="atom_primaryicon_contact_outlined.svg"
+          title={S.label_your_identity}
+          text={S.label_description_accessible_data_your_identity}
+        >
+          <BasicText
+            textType="labelMedium"
+            text={isRecognised ? S.label_yes : S.label_no}
+            color="var(--primary-text)"
+          />
+        </Row>
+        <Row
+          icon="atom_primaryicon_upgrade_outlined.svg"
+          title={S.label_improvement_program}
+          text={S.label_description_accessible_data_improvement_program}
+        >
+          <SwitchM3 label={S.label_improvement_program} value={collects} onChanged={change} />
+        </Row>
+      </ul>
+    </div>
+  );
+}
+
+type RowProps = { icon: string; title: string; text: string; children: ReactNode };
+
+const Row = ({ icon, title, text, children }: RowProps) => (
+  <li className={styles.row}>
+    <div className={styles.head}>
+      <Icon name={icon} />
+      <BasicText as="h2" textType="titleMedium" text={title} maxLines={2} />
+      {children}
+    </div>
+    <BasicText as="p" textType="bodySmall" text={text} color="var(--on-surface-variant)" />
+  </li>
+);

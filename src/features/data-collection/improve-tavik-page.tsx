@@ -1,0 +1,44 @@
+import { updateUserInfo } from '@/api/account';
+import { remember } from '@/api/session';
+import { BasicButton } from '@/design/button';
+import { Icon } from '@/design/icon';
+import { BasicText } from '@/design/text';
+import { S } from '@/l10n/texts';
+import { push } from '@/navigation/router';
+import type { PageProps } from '@/navigation/routes';
+import styles from './improve-tavik-page.module.css';
+
+/** Asks once whether the app may learn from how it is used. */
+export default function ImproveTavikPage({ close }: PageProps) {
+  const accept = () => {
+    close();
+    void remember({ collectData: true });
+    void updateUserInfo({ collectData: true, showCollectDataBS: true });
+  };
+  const customize = () => {
+    close();
+    push({ page: '/AccessibleDataApplicationPage' });
+  };
+  return (
+    <div className={styles.page}>
+      <Icon name="org_illustration_privacy.svg" size={200} />
+      <BasicText as="h1" textType="headlineSmallCustom1" text={S.label_improve_tavik} textAlign="center" />
+      <BasicText
+        as="p"
+        textType="bodyMedium"
+        text={S.label_description_improve_tavik}
+        color="var(--on-surface-variant)"
+        textAlign="center"
+      />
+      <div className={styles.buttons}>
+        <BasicButton label={S.label_accept} onPressed={accept} />
+        <BasicButton
+          buttonType="text"
+          buttonColor="secondary"
+          label={S.label_customize}
+          onPressed={customize}
+        />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,34 @@
+import * as z from 'zod';
+import { isAppVersionGreaterThan } from '@/core/app-version';
+import { type JsonMap, opt, text } from '@/entities/codecs';
+
+export type AppVersionStatus = 'noUpdate' | 'update' | 'forceUpdate' | 'showMaintenanceScreen';
+
+/** What the operator announces; "appVesion" is how the server writes it. */
+const Announcement = z.object({
+  forceUpdate: text,
+  appVesion: z.object({
+    version: opt(text),
+    releaseNote: opt(text),
+    showMaintenanceScreen: opt(text),
+  }),
+});
+
+export interface AnnouncedVersion {
+  appVersionStatus: AppVersionStatus;
+  appVersion: string;
+  releaseNote: string;
+}
+
+/** How the running build stands to what the global settings announce; nothing when they announce nothing. */
+export function announcedVersion(settings: JsonMap, buildNumber: string): AnnouncedVersion | undefined {
+  const { data } = Announcement.safeParse(settings);
+  if (!data) return undefined;
+  const { version = '', releaseNote = '', showMaintenanceScreen } = data.appVesion;
+  const status = () => {
+    if (showMaintenanceScreen === 'true') return 'showMaintenanceScreen';
+    if (!isAppVersionGreaterThan(buildNumber, version)) return 'noUpdate';
+    return data.forceUpdate === 'true' ? 'forceUpdate' : 'update';
+  };
+  return { appVersionStatus: status(), appVersion: version, releaseNote };
+}

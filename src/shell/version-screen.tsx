@@ -1,0 +1,37 @@
+import { useCubit } from '@/core/use-cubit';
+import { EmptyDataScreen, ScreenEmptyData } from '@/design/empty-screen';
+import { messenger } from '@/design/messenger';
+import { S } from '@/l10n/texts';
+import type { DashboardBloc } from './dashboard-bloc';
+import { updateNow } from './update';
+
+const update = async () => {
+  if (!(await messenger.whileLoading(updateNow()))) messenger.showErrorSnackbar(S.noInternetException);
+};
+
+/** Stands over the tabs while the operator has something to say of the running version. */
+export function VersionScreen({ dashboard }: { dashboard: DashboardBloc }) {
+  const { appVersionStatus, appVersion, releaseNote } = useCubit(dashboard, (state) => state);
+  if (appVersionStatus === 'showMaintenanceScreen') {
+    return (
+      <ScreenEmptyData.serverError
+        title={S.label_maintenance_title}
+        message={S.label_maintenance_description}
+        buttonAction={() => dashboard.globalSettingsApp()}
+      />
+    );
+  }
+  return (
+    <EmptyDataScreen
+      illustration="atom_illustration_updateapp.svg"
+      title={S.label_new_version}
+      message={releaseNote || S.label_Update_Notification(appVersion)}
+      buttonTitle={S.label_update}
+      buttonAction={update}
+      {...(appVersionStatus === 'update' && {
+        buttonSecondaryTitle: S.label_update_later,
+        buttonSecondaryAction: () => dashboard.setNoUpdateStatus(),
+      })}
+    />
+  );
+}
