@@ -5,10 +5,12 @@ import { chromium } from '@playwright/test';
 import { optimize } from 'svgo';
 import { chromium as installedChromium } from '../e2e/chromium';
 import { commonAssets } from '../src/design/common-assets';
+import { animations } from './pictures/animations';
 import { colour, role, type Theme } from './pictures/colours';
 import { drawing, shaded } from './pictures/icon-set';
 import { discIcons, orangeIcons, plainIcons, shadedIcons, standIns, whiteIcons } from './pictures/icons';
 import { illustrations } from './pictures/illustrations';
+import { lottie } from './pictures/lottie';
 import { at, svg } from './pictures/parts';
 import { patterns } from './pictures/patterns';
 import { defaultAvatar, photographs, scenes, television } from './pictures/scenes';
@@ -33,7 +35,8 @@ function saveVector(name: string, draw: (theme: Theme) => string) {
 const icon = (content: string, size = 24) => svg(size, size, content, '0 0 256 256');
 const illustration = (content: string) => svg(240, 200, content, '-120 -100 240 200');
 
-for (const folder of ['image', 'svg', 'vectors']) rmSync(ASSETS + folder, { recursive: true, force: true });
+for (const folder of ['image', 'lottie', 'svg', 'vectors'])
+  rmSync(ASSETS + folder, { recursive: true, force: true });
 
 for (const [name, source] of Object.entries(plainIcons)) {
   saveVector(name, (theme) => icon(drawing(source, role('on-surface', theme))));
@@ -73,6 +76,8 @@ for (const [name, picture] of Object.entries(patterns)) saveVector(name, () => p
 saveVector('atom_avatar_default.svg', (theme) =>
   defaultAvatar(role('surface-variant', theme), role('outline', theme)),
 );
+
+for (const [name, animation] of Object.entries(animations)) save(`lottie/${name}`, lottie(animation));
 
 const browser = await chromium.launch({ executablePath: installedChromium() });
 const page = await browser.newPage({ deviceScaleFactor: 3 });
