@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react';
 import type { BottomSheetHeight } from '@/entities/destination';
+import { Overlay } from './overlay';
 import styles from './page-layer.module.css';
 import { closePage } from './router';
 import type { PageRoute } from './routes';
-import { Sheet } from './sheet';
 
 type Props = {
   /** The router's key of the page. */
@@ -27,7 +27,7 @@ export function PageLayer(props: Props) {
   const layer = useRef<HTMLDivElement>(null);
   const lastFocused = useRef<HTMLElement>(null);
   const inFront = !covered && !leaving;
-  const isModal = route?.as !== undefined;
+  const isOverlay = route?.as !== undefined;
 
   useEffect(() => {
     if (!inFront || !layer.current) return;
@@ -35,19 +35,22 @@ export function PageLayer(props: Props) {
       const target = lastFocused.current?.isConnected ? lastFocused.current : layer.current;
       target.focus({ preventScroll: true });
     }
-    if (isModal) return shutOutFlowAround(layer.current);
-  }, [inFront, isModal]);
+    if (isOverlay) return shutOutFlowAround(layer.current);
+  }, [inFront, isOverlay]);
 
   useEffect(() => {
     if (leaving && layer.current) transitionsIn(layer.current).then(onLeft);
   }, [leaving, onLeft]);
 
   const close = () => closePage(page);
+  const closeOnEscape = ({ key, defaultPrevented }: KeyboardEvent) => {
+    if (isOverlay && key === 'Escape' && !defaultPrevented) close();
+  };
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what happens inside
     <div
       ref={layer}
-      className={styles[route?.as ?? 'page']}
+      className={isOverlay ? styles.overlay : styles.page}
       data-layer={leaving ? 'leaving' : hidden ? 'hidden' : entering ? 'entering' : ''}
       style={{ zIndex: place }}
       inert={!inFront}
@@ -55,22 +58,15 @@ export function PageLayer(props: Props) {
       onFocus={(event) => {
         lastFocused.current = event.target;
       }}
-      onKeyDown={(event) => {
-        if (isModal && event.key === 'Escape' && !event.defaultPrevented) close();
-      }}
+      onKeyDown={closeOnEscape}
     >
-      {isModal && <div className={styles.backdrop} onPointerUp={close} />}
-      {route?.as === 'sheet' && (
-        <Sheet close={close} height={route.height} askedHeight={askedHeight}>
+      {isOverlay ? (
+        <Overlay route={route} askedHeight={askedHeight} close={close}>
           {children}
-        </Sheet>
+        </Overlay>
+      ) : (
+        children
       )}
-      {route?.as === 'dialog' && (
-        <div role="dialog" aria-modal="true" className={styles.panel}>
-          {children}
-        </div>
-      )}
-      {!isModal && children}
     </div>
   );
 }

@@ -24,7 +24,7 @@ export function PageStack({ first }: { first?: string }) {
   const drawn = state.routes.map(({ key, name, params }): Drawn => {
     return { key, name, parameters: params, page: descriptors[key]?.render() };
   });
-  const { leaving, entering, forget } = useTransition(state.routes, drawn);
+  const { leaving, entering, forget } = useShownPages(state.routes, drawn);
 
   const layers = leaving ? [...drawn, leaving] : drawn;
   const firstVisible = drawn.findLastIndex(({ name }) => !pages[name]?.as);
@@ -51,7 +51,7 @@ export function PageStack({ first }: { first?: string }) {
 }
 
 /** The page that has just been closed stays drawn until it has moved out. */
-function useTransition(routes: readonly object[], drawn: Drawn[]) {
+function useShownPages(routes: readonly object[], drawn: Drawn[]) {
   const [shown, setShown] = useState<{
     routes: readonly object[];
     drawn: Drawn[];

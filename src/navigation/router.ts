@@ -16,22 +16,21 @@ export type Opening = {
 };
 
 /**
- * What each page was opened with, by the parameters that the router carries for it. It lives as long as the
- * page and stands nowhere else: not in the address, the history or a log.
+ * Under this key the router's parameters carry what a page was opened with. It lives as long as the page and
+ * stands nowhere else: not in the address, the history or a log.
  */
-const openings = new WeakMap<object, Opening>();
+const OPENING = Symbol('opening');
 
-export const openingOf = (parameters: object | undefined): Opening =>
-  (parameters && openings.get(parameters)) || {};
+export const openingOf = (parameters: { [OPENING]?: Opening } | undefined): Opening =>
+  parameters?.[OPENING] ?? {};
 
 /** `inner` is the page that a flow begins with, where that isn't the flow's first. */
 export type PageToOpen = Opening & { page: string; inner?: PageToOpen };
 
-function parametersOf({ page, inner, ...opening }: PageToOpen): object {
-  const parameters = inner ? { screen: inner.page, params: parametersOf(inner) } : {};
-  openings.set(parameters, opening);
-  return parameters;
-}
+const parametersOf = ({ page, inner, ...opening }: PageToOpen): object => ({
+  [OPENING]: opening,
+  ...(inner && { screen: inner.page, params: parametersOf(inner) }),
+});
 
 /** What is read of the router's state: pages on each other, or tabs beside each other. */
 export type OpenPages = {

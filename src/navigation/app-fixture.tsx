@@ -1,0 +1,53 @@
+import { createRoot } from 'react-dom/client';
+import { expect, vi } from 'vitest';
+import { InnerPages } from './page-stack';
+import { openPages, resetTo } from './router';
+import { Router } from './router-view';
+import { type PageProps, type PageRoutes, registerRoutes } from './routes';
+import { TabPages } from './tab-pages';
+
+// What the simulated browser lacks.
+vi.hoisted(() => {
+  window.matchMedia = () => new EventTarget() as MediaQueryList;
+  Element.prototype.getAnimations = () => [];
+});
+
+/** What the pages that tests open were given, by path. */
+export const given = new Map<string, PageProps<unknown>>();
+
+const page = (path: string, content?: React.ReactNode) => ({
+  page: async () => ({
+    default: (props: PageProps<unknown>) => {
+      given.set(path, props);
+      return content;
+    },
+  }),
+});
+
+export const pages = (...paths: string[]): PageRoutes =>
+  Object.fromEntries(paths.map((path) => [path, page(path)]));
+
+export const flow = (path: string, ...inner: string[]): PageRoutes => ({
+  [path]: { ...page(path, <InnerPages />), pages: pages(...inner) },
+});
+
+export const tabs = (path: string, ...inner: string[]): PageRoutes => ({
+  [path]: page(path, <TabPages pages={inner}>{(shown) => shown}</TabPages>),
+  ...pages(...inner),
+});
+
+/** Runs the app with these pages, the first of them open. */
+export async function startApp(routes: PageRoutes): Promise<void> {
+  registerRoutes(routes);
+  const [first = ''] = Object.keys(routes);
+  if (openPages().length) resetTo({ page: first });
+  else createRoot(document.body.appendChild(document.createElement('main'))).render(<Router first={first} />);
+  await vi.waitFor(() => expect(openPages()[0]).toBe(first));
+}
+
+/** Waits until exactly these are open on top: a page, or a flow and the page in it. */
+export const expectOnTop = (...paths: string[]) =>
+  vi.waitFor(() => {
+    expect(openPages()).toEqual(paths);
+    expect([...given.keys()]).toEqual(expect.arrayContaining(paths));
+  });

@@ -1,0 +1,61 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import type { BottomSheetHeight } from '@/entities/destination';
+import { dragToClose } from './drag-to-close';
+import styles from './overlay.module.css';
+import type { PageRoute } from './routes';
+
+const HEIGHTS: Record<BottomSheetHeight, string> = {
+  small: '40%',
+  medium: '60%',
+  large: '80%',
+  full: '100%',
+};
+
+type Props = {
+  route: PageRoute;
+  askedHeight?: BottomSheetHeight;
+  close: () => void;
+  children: ReactNode;
+};
+
+/** A sheet or a dialog over the dimmed page. A tap beside it closes it, and so does pulling a sheet down. */
+export function Overlay({ route: { as, height }, askedHeight, close, children }: Props) {
+  const panel = useRef<HTMLDivElement>(null);
+  const latestClose = useRef(close);
+  latestClose.current = close;
+
+  useEffect(() => {
+    if (panel.current) return nameAfterHeading(panel.current);
+  }, []);
+  useEffect(() => {
+    if (as === 'sheet' && panel.current) return dragToClose(panel.current, () => latestClose.current());
+  }, [as]);
+
+  const blockSize = height && (askedHeight ? HEIGHTS[askedHeight] : `calc(${height} * var(--h))`);
+  return (
+    <>
+      <button type="button" className={styles.backdrop} onClick={close} tabIndex={-1} aria-hidden />
+      <div
+        ref={panel}
+        role="dialog"
+        aria-modal
+        className={as === 'sheet' ? styles.sheet : styles.dialog}
+        style={{ blockSize }}
+      >
+        {children}
+      </div>
+    </>
+  );
+}
+
+/** Its first heading is its name, as soon as the page has one. */
+function nameAfterHeading(panel: HTMLElement): () => void {
+  const observer = new MutationObserver(() => {
+    const heading = panel.querySelector('h1, h2, h3')?.textContent;
+    if (!heading) return;
+    panel.ariaLabel = heading;
+    observer.disconnect();
+  });
+  observer.observe(panel, { childList: true, subtree: true });
+  return () => observer.disconnect();
+}
