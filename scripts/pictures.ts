@@ -32,6 +32,9 @@ function saveVector(name: string, draw: (theme: Theme) => string) {
   else for (const theme of ['light', 'dark'] as const) saveSvg(`vectors/${theme}/${name}`, draw(theme));
 }
 
+/** Cards with a dark ground put this name in place of the one that the server gave. */
+const whiteName = (name: string) => name.replace('.svg', '_white.svg');
+
 const icon = (content: string, size = 24) => svg(size, size, content, '0 0 256 256');
 const illustration = (content: string) => svg(240, 200, content, '-120 -100 240 200');
 
@@ -52,11 +55,12 @@ for (const [name, source] of Object.entries(shadedIcons)) {
     const line = commonAssets.has(name) ? colour.orange : role('on-surface', theme);
     return icon(shaded(source, line, colour.orange, theme === 'light' ? 0.6 : 0.8));
   });
-  saveVector(name.replace('.svg', '_white.svg'), () => icon(shaded(source, colour.white, colour.white, 0.3)));
+  saveVector(whiteName(name), () => icon(shaded(source, colour.white, colour.white, 0.3)));
 }
 for (const [name, [source, ground]] of Object.entries(discIcons)) {
   const disc = `<circle cx="200" cy="200" r="200" fill="${colour[ground]}"/>`;
   saveVector(name, () => svg(32, 32, disc + at(72, 72, drawing(source, colour.soil)), '0 0 400 400'));
+  saveVector(whiteName(name), () => icon(drawing(source, colour.white)));
 }
 for (const [name, size] of Object.entries(standIns)) {
   saveVector(name, (theme) => {

@@ -91,7 +91,7 @@ export const whiteIcons = {
   'atom_secondaryicon_wallet_filled_white.svg': 'wallet-fill',
 };
 
-/** Lines in the colour of the text around an orange shade; each also comes all in white, as "…_white.svg". */
+/** Lines in the colour of the text around an orange shade. */
 export const shadedIcons = {
   'atom_atom_secondaryicon_parainage_outline.svg': 'user-plus',
   'atom_secondaryicon_achatdepass.svg': 'stack',
