@@ -26,7 +26,7 @@ export function useCubitListener<State extends object>(
 }
 
 /** A holder that lives as long as the page that makes it. */
-export function useOwnCubit<Holder extends Cubit<object>>(make: () => Holder): Holder {
+export function useOwnCubit<Holder extends { close(): void }>(make: () => Holder): Holder {
   const [holder] = useState(make);
   useEffect(() => () => holder.close(), [holder]);
   return holder;

@@ -13,7 +13,7 @@ type Props = {
   imageUrl?: string;
   /** The name of a drawn avatar, shown without a photo. */
   asset?: string;
-  role?: 'creator' | 'defaultProfile' | 'guest';
+  userRole?: 'creator' | 'defaultProfile' | 'guest';
   isSelected?: boolean;
   isDimmed?: boolean;
   /** What a tap does, for screen readers. */
@@ -28,14 +28,14 @@ export function AvatarProfile({
   size,
   imageUrl,
   asset,
-  role,
+  userRole,
   isSelected,
   isDimmed,
   label,
   onPressed,
 }: Props) {
   const diameter = DIAMETERS[size];
-  const frame = isSelected ? styles.selected : role === 'creator' ? styles.creator : '';
+  const frame = isSelected ? styles.selected : userRole === 'creator' ? styles.creator : '';
   const Element = onPressed ? 'button' : 'span';
   return (
     <Element
@@ -54,7 +54,7 @@ export function AvatarProfile({
           <NetworkPicture url={imageUrl} placeholder={<Icon name={DEFAULT_AVATAR} size={diameter} />} />
         )}
       </span>
-      {role === 'creator' && (
+      {userRole === 'creator' && (
         <Icon
           name="atom_specialicon_userbadge.svg"
           size={size === 'medium' ? 10 : 36}

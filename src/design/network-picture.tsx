@@ -1,10 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { plainText } from '@/core/text';
+import { isNullOrBlank } from './blank';
+import { Icon } from './icon';
 import styles from './network-picture.module.css';
 
 type Props = {
   url: string | null | undefined;
-  /** Shown until the picture is there, and for good when it can't be shown. */
+  /** Shown until the picture is there, and for good when it can't be shown: a drawn picture's name, or any view. */
   placeholder?: ReactNode;
   fit?: 'cover' | 'contain';
   /** What the picture says; nothing for decoration. */
@@ -18,7 +20,11 @@ export function NetworkPicture({ url, placeholder, fit = 'cover', alt = '' }: Pr
   const loaded = state.src === src ? state.shown : undefined;
   return (
     <span className={styles.picture}>
-      <span className={loaded ? styles.hidden : styles.placeholder}>{placeholder}</span>
+      <span className={loaded ? styles.hidden : styles.placeholder}>
+        {typeof placeholder === 'string'
+          ? !isNullOrBlank(placeholder) && <Icon name={placeholder} />
+          : placeholder}
+      </span>
       {src && loaded !== false && (
         <img
           key={src}

@@ -63,7 +63,7 @@ export function BasicThumbnail({ type, url, asset, letters, ...look }: Thumbnail
       case 'lettersCircleFilled':
         return <BasicText textType="titleMedium" text={letters} color="inherit" maxLines={1} />;
       default:
-        return <NetworkPicture url={url} placeholder={icon()} />;
+        return <NetworkPicture url={url} placeholder={asset} />;
     }
   };
 

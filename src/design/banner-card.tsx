@@ -1,0 +1,29 @@
+import { FoundationAssets } from './asset';
+import styles from './banner-card.module.css';
+import { NetworkPicture } from './network-picture';
+import { Tappable } from './tappable';
+import { BasicText } from './text';
+import { BasicThumbnail } from './thumbnail';
+
+type Props = {
+  /** The names of drawn pictures. */
+  background?: string;
+  icon?: string;
+  title?: string;
+  onTap?: () => void;
+};
+
+/** A title over a drawn background. */
+export function MolCardThumbnailBackground({ background, icon, title, onTap }: Props) {
+  return (
+    <Tappable className={styles.card} onTap={onTap}>
+      {background && (
+        <span className={styles.background}>
+          <NetworkPicture url={FoundationAssets.assetsPathForIcon(background)} />
+        </span>
+      )}
+      {icon && <BasicThumbnail type="iconWithoutSquare" asset={icon} size={34} />}
+      <BasicText textType="titleSmall" text={title} color="#fff" maxLines={2} />
+    </Tappable>
+  );
+}

@@ -1,0 +1,102 @@
+import { isNetworkFailure } from '@/api/error-messages';
+import type { AppException } from '@/core/failures';
+import { S } from '@/l10n/texts';
+import { isNullOrBlank } from './blank';
+import { BasicButton } from './button';
+import styles from './empty-screen.module.css';
+import { Icon } from './icon';
+import { LottieAnimation } from './lottie-animation';
+import { CommonAppBar, CommonScaffold } from './page-frame';
+import { BasicText } from './text';
+
+type Buttons = {
+  buttonAction?: () => void;
+  buttonSecondaryTitle?: string;
+  buttonSecondaryAction?: () => void;
+  /** With a bar that leads back. */
+  appBar?: boolean;
+};
+
+type Props = Buttons & {
+  title: string;
+  message: string;
+  /** The name of a drawn picture, or of an animation (".json"). */
+  illustration: string;
+  buttonTitle?: string;
+};
+
+/** Stands in place of a page that has nothing to show. */
+export function EmptyDataScreen({
+  title,
+  message,
+  illustration,
+  buttonTitle,
+  buttonAction,
+  buttonSecondaryTitle,
+  buttonSecondaryAction,
+  appBar,
+}: Props) {
+  return (
+    <CommonScaffold appBar={appBar && <CommonAppBar leadingButton />}>
+      <div className={styles.screen}>
+        <div className={styles.illustration}>
+          {illustration.includes('.json') ? (
+            <LottieAnimation name={illustration} />
+          ) : (
+            <Icon name={illustration} size={180} />
+          )}
+        </div>
+        <BasicText textType="titleCustom1" text={title} textAlign="center" as="h2" />
+        <BasicText
+          textType="bodySmall"
+          text={message}
+          color="var(--on-surface-variant)"
+          textAlign="center"
+          as="p"
+        />
+        <div className={styles.buttons}>
+          {!isNullOrBlank(buttonTitle) && <BasicButton label={buttonTitle} onPressed={buttonAction} />}
+          {!isNullOrBlank(buttonSecondaryTitle) && (
+            <BasicButton
+              buttonType="outlined"
+              buttonColor="secondary"
+              label={buttonSecondaryTitle}
+              onPressed={buttonSecondaryAction}
+            />
+          )}
+        </div>
+      </div>
+    </CommonScaffold>
+  );
+}
+
+function serverError({ title, message, ...rest }: Buttons & { title?: string; message?: string }) {
+  return (
+    <EmptyDataScreen
+      illustration="atom_illustration_branch_error.svg"
+      title={title ?? S.title_error_general}
+      message={message ?? S.error_general}
+      buttonTitle={S.label_btn_try_again}
+      {...rest}
+    />
+  );
+}
+
+function networkError(buttons: Buttons) {
+  return (
+    <EmptyDataScreen
+      illustration="error_network.json"
+      title={S.title_error_connexion}
+      message={S.error_connexion}
+      buttonTitle={S.label_btn_try_again}
+      {...buttons}
+    />
+  );
+}
+
+function failed({ failure, ...buttons }: Buttons & { failure: AppException | undefined }) {
+  return isNetworkFailure(failure) ? networkError(buttons) : serverError(buttons);
+}
+
+/** Stands in place of a page that couldn't be loaded: `<ScreenEmptyData.failed failure={…} buttonAction={reload} />`. */
+export const ScreenEmptyData = { serverError, networkError, failed };

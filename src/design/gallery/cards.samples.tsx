@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { MolActionContact } from '../action-contact';
+import { MolCardDescriptionPartialButton } from '../card-description-partial-button';
+import { MolContentBanner } from '../content-banner';
+import { MolContentMedia } from '../content-media';
+import { MolDetailCardBody } from '../detail-card-body';
+import { MolInformationFunctionalCard } from '../information-card';
+import { MolInsightsCardHeader } from '../insights-card-header';
+import { MolQuickAction } from '../quick-action';
+import { QuickActionCard } from '../quick-action-card';
+import { MolSectionTitle, WidgetSeeAll } from '../section-header';
+import { MolSectionTitleTag } from '../section-title-tag';
+import { MolSickedButtons } from '../sticky-buttons';
+import { Story } from '../story';
+import { MolCardContentVocal } from '../vocal-card';
+import { photo } from './photo';
+import type { Samples } from './samples';
+
+const press = () => {};
+const item = { enable: true, generateSpecificToken: false, isExpired: false };
+const banners = ['Pass Internet 10 Go', 'Payez sans espèces', 'Le festival en direct'].map(
+  (label, index) => ({
+    ...item,
+    label,
+    thumbnail: { type: 'IMAGE' as const, value: photo(index * 110 + 20) },
+  }),
+);
+
+function Announcement() {
+  const [isPlaying, setPlaying] = useState(false);
+  const [position, setPosition] = useState(42);
+  return (
+    <MolCardContentVocal
+      title="Bienvenue"
+      subtitle="Écoutez comment payer chez un marchand"
+      imageUrl={photo(25)}
+      isPlaying={isPlaying}
+      position={position}
+      duration={120}
+      onSeek={setPosition}
+      onPlay={() => setPlaying(!isPlaying)}
+      onClose={press}
+    />
+  );
+}
+
+export const samples: Samples = {
+  'Headers of sections': () => (
+    <>
+      <WidgetSeeAll title="Mes services" subtitle="Vos favoris" seeAllLabel="Voir tout" onTap={press} />
+      <WidgetSeeAll
+        title="Un titre de section bien plus long que les autres"
+        sectionTitleType="iconButton"
+        onTap={press}
+        tags={[{ label: 'Nouveau' }, { label: 'Gratuit' }]}
+      />
+      <MolSectionTitle title="Contacts récents" actionLabel="Modifier" onAction={press} />
+      <MolSectionTitleTag item={{ title: 'Ma ligne', label: 'Prépayé' }} onDestination={press} />
+    </>
+  ),
+  'Services on tiles': () => (
+    <div className="gallery-row">
+      <QuickActionCard title="Transfert" icon="atom_secondaryicon_transfer.svg" onTap={press} />
+      <QuickActionCard
+        title="Recharge de crédit"
+        shape="circle"
+        icon="atom_secondaryicon_topup_white.svg"
+        onTap={press}
+      />
+      <QuickActionCard title="Musique" isFullImage isEditable imageUrl={photo(150)} onRemove={press} />
+    </div>
+  ),
+  'People and stories': () => (
+    <div className="gallery-row">
+      <MolActionContact phoneNumber="0708091011" contactName="Awa Koné" onTap={press} />
+      <MolActionContact phoneNumber="0708091011" onTap={press} />
+      <MolQuickAction letters="BK" label="Binta" />
+      <Story title="Nouveautés" imageUrl={photo(330)} onTap={press} />
+    </div>
+  ),
+  'A picture that opens a film': () => (
+    <MolContentMedia
+      title="Le match de la semaine"
+      subtitle="En direct à 20 h"
+      tag="Sport"
+      tagIcon="atom_primaryicon_play_filled.svg"
+      imageUrl={photo(210)}
+      height="220px"
+      icon="atom_primaryicon_play_filled.svg"
+      label="Lecture"
+      onTap={press}
+      dotsLastIndex={2}
+      dotsPosition={1}
+    />
+  ),
+  'Banners that move on': () => <MolContentBanner items={banners} onDestination={press} />,
+  'A spoken announcement': Announcement,
+  'A card that leads on': () => (
+    <MolCardDescriptionPartialButton
+      item={{
+        ...item,
+        title: 'Consulter mes contrats',
+        thumbnail: { type: 'LOCAL', value: 'atom_specialicon_userbadge.svg' },
+        destinationModel: {} as never,
+      }}
+      onDestination={press}
+    />
+  ),
+  'An amount and its details': () => (
+    <div style={{ border: '1px solid var(--divider)', borderRadius: 'var(--card-radius)' }}>
+      <MolInsightsCardHeader title="Montant" amount="12 500" currency="FCFA" showDivider />
+      <MolDetailCardBody
+        title="Détails"
+        description="Ce montant comprend les frais de service."
+        items={[
+          { title: 'Frais', subTitle1: 'Transfert national', subTitle2: '250 FCFA' },
+          { title: 'Bénéficiaire', subTitle1: 'Awa Koné' },
+        ]}
+      />
+    </div>
+  ),
+  'Something to know': () => (
+    <MolInformationFunctionalCard showIcon text="Ce service est gratuit jusqu’au 31 mars." />
+  ),
+  'The call to action': () => (
+    <MolSickedButtons item={{ ...item, label: 'Souscrire', price: {} }} onDestination={press} />
+  ),
+};

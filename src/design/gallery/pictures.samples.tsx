@@ -1,0 +1,95 @@
+import { AvatarProfile } from '../avatar';
+import { MolCardThumbnailBackground } from '../banner-card';
+import { Surface } from '../caption-strip';
+import { CardThumbnail } from '../card-thumbnail';
+import { CustomImageNetwork } from '../cover-image';
+import { BasicThumbnail, type ThumbNailType } from '../thumbnail';
+import { MolThumbnailCard } from '../thumbnail-card';
+import { photo } from './photo';
+import type { Samples } from './samples';
+
+const MISSING = 'atom_specialicon_missedimg.svg';
+const press = () => {};
+const types: ThumbNailType[] = ['imageCircle', 'imageSquare', 'imageWithoutSquare', 'imageLive'];
+
+export const samples: Samples = {
+  'Thumbnails of pictures; without one': () => (
+    <>
+      <p className="gallery-row">
+        {types.map((type) => (
+          <BasicThumbnail key={type} type={type} url={photo(200)} asset={MISSING} />
+        ))}
+      </p>
+      <p className="gallery-row">
+        {types.map((type) => (
+          <BasicThumbnail key={type} type={type} url="data:," asset={MISSING} />
+        ))}
+      </p>
+    </>
+  ),
+  'Icons and letters': () => (
+    <p className="gallery-row">
+      <BasicThumbnail type="iconSquare" asset="atom_secondaryicon_wallet.svg" />
+      <BasicThumbnail
+        type="iconSquare"
+        asset="atom_secondaryicon_wallet_white.svg"
+        backgroundColor="var(--primary-fixed-dim)"
+      />
+      <BasicThumbnail type="iconWithoutSquare" asset="atom_specialicon_transfer.svg" />
+      <BasicThumbnail type="iconWithoutSquare" asset="atom_specialicon_topup.svg" size={48} />
+      <BasicThumbnail type="lettersCircle" letters="AK" />
+      <BasicThumbnail type="lettersCircleFilled" letters="AK" size={56} />
+    </p>
+  ),
+  Avatars: () => (
+    <p className="gallery-row">
+      <AvatarProfile size="medium" onPressed={press} label="Mon profil" />
+      <AvatarProfile size="medium" userRole="creator" imageUrl={photo(20)} />
+      <AvatarProfile
+        size="large"
+        asset="atom_avatar_female_1.svg"
+        isSelected
+        onPressed={press}
+        label="Choisir"
+      />
+      <AvatarProfile size="large" userRole="creator" imageUrl={photo(20)} />
+      <AvatarProfile size="large" asset="atom_avatar_male_2.svg" isDimmed />
+    </p>
+  ),
+  'Cards of a carousel': () => (
+    <div className="gallery-row">
+      <MolThumbnailCard type="square" size={64} imageUrl={photo(120)} label="Musique" onTap={press} />
+      <MolThumbnailCard
+        type="circle"
+        size={64}
+        imageUrl="data:,"
+        placeholder={MISSING}
+        circleColor="#ffe2c9"
+        label="Sport"
+        onTap={press}
+      />
+      <CardThumbnail url={photo(300)} title="Festival" subtitle="Dakar" onTap={press} />
+      <CardThumbnail
+        type="imageCircle"
+        url="data:,"
+        placeholder={MISSING}
+        title="Concert"
+        subtitle="Abidjan"
+      />
+    </div>
+  ),
+  'A cover and its caption': () => (
+    <>
+      <CustomImageNetwork url={photo(260)} />
+      <Surface imageUrl={photo(260)} title="Pass Internet 10 Go" subtitle="Valable 30 jours" />
+    </>
+  ),
+  'A title over a drawn background': () => (
+    <MolCardThumbnailBackground
+      background="atom_brivonmoney_l_pattern.svg"
+      icon="atom_secondaryicon_wallet_filled_white.svg"
+      title="Découvrez votre nouveau portefeuille"
+      onTap={press}
+    />
+  ),
+};

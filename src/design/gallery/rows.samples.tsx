@@ -1,0 +1,155 @@
+import { ok } from 'neverthrow';
+import type { Outcome } from '@/core/failures';
+import type { Price } from '@/entities/price';
+import { BasicButton } from '../button';
+import { MolContentTextL, MolContentTextLCenter, MolContentTextLSmall } from '../content-text';
+import { Icon } from '../icon';
+import { MolOrgListItem } from '../list-item';
+import { MolNotification } from '../notification-row';
+import { MolContentTextIconL } from '../transaction-card';
+import { MolContentTextLWalletSubAccount } from '../wallet-sub-account-row';
+import { photo } from './photo';
+import type { Samples } from './samples';
+
+const press = () => {};
+const arrow = <Icon name="atom_primaryicon_right_outlined-1.svg" />;
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000);
+
+const readBalance = () =>
+  new Promise<Outcome<Price>>((resolve) => {
+    setTimeout(() => resolve(ok({ value: '125 000', currency: 'FCFA' })), 800);
+  });
+
+export const samples: Samples = {
+  'The standard row': () => (
+    <>
+      <MolContentTextL
+        icon="atom_secondaryicon_billamount.svg"
+        title="Mes factures"
+        trailing={arrow}
+        onTap={press}
+        showDivider
+      />
+      <MolContentTextL
+        imageUrl={photo(30)}
+        subtitle="Électricité"
+        title="Facture de mars"
+        trailing={<BasicButton buttonType="text" label="Payer" onPressed={press} />}
+        onTap={press}
+        showDivider
+      />
+      <MolContentTextL letters="AK" title="Transfert à" name="Awa Koné" showDivider />
+      <MolContentTextL
+        icon="atom_secondaryicon_wallet_white.svg"
+        backgroundColor="DARK"
+        subtitle="Portefeuille"
+        title="Un titre trop long pour la largeur d’un téléphone"
+        trailing={arrow}
+        onTap={press}
+      />
+    </>
+  ),
+  Details: () => (
+    <>
+      <MolContentTextLSmall label="Frais" value="250 FCFA" />
+      <MolContentTextLSmall label="Numéro de la transaction" value="CI240305.1432.A01234" />
+      <MolContentTextLCenter label="Total" value="12 750 FCFA" />
+    </>
+  ),
+  'An account of the wallet': () => (
+    <MolContentTextLWalletSubAccount
+      icon="atom_specialicon_transfer.svg"
+      label="Compte épargne"
+      onTap={press}
+      readBalance={readBalance}
+    />
+  ),
+  Transactions: () => (
+    <>
+      <MolContentTextIconL
+        icon="atom_specialicon_transfer.svg"
+        title="Transfert envoyé"
+        subtitle="À 07 08 09 10 11"
+        description="Aujourd’hui, 14:32"
+        amount="-12 500"
+        currency="FCFA"
+        findContactName={(number) => (number.startsWith('07') ? 'Awa Koné' : undefined)}
+        onDestination={press}
+        actions={[
+          {
+            label: 'Appeler',
+            thumbnail: { type: 'LOCAL', value: 'atom_secondaryicon_call.svg' },
+            enable: true,
+            generateSpecificToken: false,
+            isExpired: false,
+          },
+          {
+            label: 'Répéter',
+            thumbnail: { type: 'LOCAL', value: 'atom_primaryicon_repeat_outlined.svg' },
+            enable: true,
+            generateSpecificToken: false,
+            isExpired: false,
+          },
+        ]}
+      />
+      <MolContentTextIconL
+        icon="atom_specialicon_topup.svg"
+        title="Argent reçu"
+        subtitle="De +225 05 00 00 00 00"
+        description="Hier"
+        amount="+40 000"
+        currency="FCFA"
+        priceColor="GREEN"
+        findContactName={() => undefined}
+        onDestination={press}
+      />
+    </>
+  ),
+  'Messages of the inbox': () => (
+    <>
+      <MolNotification
+        isUnread
+        title="Votre facture est prête"
+        body="La facture d’électricité de mars est disponible. Réglez-la avant le 15 pour éviter des frais, directement depuis l’application."
+        date={hoursAgo(3)}
+        image={photo(50)}
+        onTap={press}
+      />
+      <MolNotification
+        title="Retrait en attente"
+        body="Confirmez le retrait de 20 000 FCFA."
+        date={hoursAgo(80)}
+        icon="atom_primaryicon_cash_outlined.svg"
+        iconBackgroundColor="#a885d8"
+        onTap={press}
+      />
+    </>
+  ),
+  'A plain list': () => (
+    <>
+      <MolOrgListItem title="Musique" image={photo(90)} onTap={press} />
+      <MolOrgListItem
+        title="Transport"
+        image="atom_specialicon_purchasespass.svg"
+        mediaType="LOCAL"
+        onTap={press}
+      />
+    </>
+  ),
+  '200 rows': () => (
+    <div data-testid="long-list" style={{ blockSize: 480, overflowY: 'auto' }}>
+      {Array.from({ length: 200 }, (_, index) => (
+        <MolContentTextL
+          // biome-ignore lint/suspicious/noArrayIndexKey: the rows never move
+          key={index}
+          imageUrl={photo(index * 7)}
+          subtitle="Transfert envoyé"
+          title={`${index + 1} 000 FCFA`}
+          trailing={arrow}
+          onTap={press}
+          showDivider
+        />
+      ))}
+    </div>
+  ),
+};

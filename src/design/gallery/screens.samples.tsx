@@ -1,0 +1,45 @@
+import { MolCardDescriptionPartialButtonLoader } from '../card-description-partial-button';
+import { EmptyDataScreen, ScreenEmptyData } from '../empty-screen';
+import { DetailsServiceClassicLoading, PayMyBillsLoader, RecapPageLoading } from '../page-loaders';
+import { MolSectionTitleTagLoader } from '../section-title-tag';
+import { MolStickedButtonsLoader } from '../sticky-buttons';
+import { Phone } from './phone';
+import type { Samples } from './samples';
+
+const press = () => {};
+
+export const samples: Samples = {
+  'The server can’t answer': () => (
+    <Phone>
+      <ScreenEmptyData.serverError appBar buttonAction={press} />
+    </Phone>
+  ),
+  'No network': () => (
+    <Phone>
+      <ScreenEmptyData.networkError
+        buttonAction={press}
+        buttonSecondaryTitle="Retour à l’accueil"
+        buttonSecondaryAction={press}
+      />
+    </Phone>
+  ),
+  'Nothing to show': () => (
+    <Phone>
+      <EmptyDataScreen
+        illustration="illustation_empty_state_notification.svg"
+        title="Aucune notification"
+        message="Nous vous préviendrons dès qu’il y a du nouveau."
+      />
+    </Phone>
+  ),
+  'Before an offer': DetailsServiceClassicLoading,
+  'Before a recap': RecapPageLoading,
+  'Before the bills': PayMyBillsLoader,
+  'Before molecules': () => (
+    <>
+      <MolSectionTitleTagLoader />
+      <MolCardDescriptionPartialButtonLoader />
+      <MolStickedButtonsLoader />
+    </>
+  ),
+};

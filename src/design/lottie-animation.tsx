@@ -1,0 +1,51 @@
+import type { AnimationItem } from 'lottie-web';
+import { useEffect, useRef, useState } from 'react';
+import { FoundationAssets } from './asset';
+import { Icon } from './icon';
+import styles from './lottie-animation.module.css';
+
+type Props = {
+  /** The file's name, or its path below "assets/lottie". */
+  name: string;
+  /** In design pixels. */
+  size?: number;
+  /** The drawn picture that stands here until the animation has loaded. */
+  still?: string;
+};
+
+/** A moving illustration. Its player comes after everything that the page needs. */
+export function LottieAnimation({ name, size = 220, still }: Props) {
+  const box = useRef<HTMLSpanElement>(null);
+  const [isReady, setReady] = useState(false);
+  useEffect(() => {
+    let animation: AnimationItem | undefined;
+    const leaving = new AbortController();
+    const play = async () => {
+      const file = FoundationAssets.assetsPathForLottie(name.replace(/^.*\//, ''));
+      const [{ default: player }, drawing] = await Promise.all([
+        import('lottie-web/build/player/lottie_light'),
+        fetch(file, { signal: leaving.signal }).then((answer) => answer.json()),
+      ]);
+      if (leaving.signal.aborted || !box.current) return;
+      animation = player.loadAnimation({
+        container: box.current,
+        animationData: drawing,
+        autoplay: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+      });
+      setReady(true);
+    };
+    // Without a network the still picture stays.
+    play().catch(() => {});
+    return () => {
+      leaving.abort();
+      animation?.destroy();
+    };
+  }, [name]);
+  const side = `calc(${size} * var(--w))`;
+  return (
+    <span className={styles.animation} style={{ inlineSize: side, blockSize: side }} aria-hidden="true">
+      {still && !isReady && <Icon name={still} size={size} />}
+      <span ref={box} />
+    </span>
+  );
+}

@@ -1,0 +1,59 @@
+import { plainText } from '@/core/text';
+import { S } from '@/l10n/texts';
+import { isNullOrBlank } from './blank';
+import { Glyph } from './glyph';
+import { LabelledPicture } from './labelled-picture';
+import { NetworkPicture } from './network-picture';
+import styles from './quick-action-card.module.css';
+import { BasicThumbnail } from './thumbnail';
+
+type Props = {
+  title?: string;
+  /** The name of a drawn picture; without it the one at `imageUrl` is shown. */
+  icon?: string;
+  imageUrl?: string;
+  shape?: 'circle' | 'square';
+  /** The picture fills the whole tile. */
+  isFullImage?: boolean;
+  /** Leaves room for the button that removes the tile. */
+  isEditable?: boolean;
+  onRemove?: () => void;
+  onTap?: () => void;
+};
+
+/** A service on a tile. */
+export function QuickActionCard(props: Props) {
+  const { title, icon, imageUrl, shape = 'square', isFullImage, isEditable, onRemove, onTap } = props;
+  const size = shape === 'square' ? 40 : 26;
+  return (
+    <div className={`${styles.action} ${isEditable ? styles.editable : ''}`}>
+      <LabelledPicture label={title} onTap={onTap}>
+        <span className={styles.tile}>
+          {isFullImage ? (
+            <NetworkPicture url={imageUrl} />
+          ) : (
+            <span className={shape === 'circle' ? styles.disc : undefined}>
+              {!isNullOrBlank(icon) ? (
+                <BasicThumbnail type="iconWithoutSquare" asset={icon} size={size} />
+              ) : (
+                !isNullOrBlank(imageUrl) && (
+                  <BasicThumbnail type="imageWithoutSquare" url={imageUrl} size={size} />
+                )
+              )}
+            </span>
+          )}
+        </span>
+      </LabelledPicture>
+      {onRemove && (
+        <button
+          type="button"
+          className={styles.remove}
+          aria-label={`${S.label_remove} ${plainText(title)}`}
+          onClick={onRemove}
+        >
+          <Glyph shape="cancel" size={20} />
+        </button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,14 @@
+import { CustomImageNetwork } from './cover-image';
+import { LabelledPicture } from './labelled-picture';
+import styles from './story.module.css';
+
+type Props = { title?: string; imageUrl?: string; onTap?: () => void };
+
+/** A story to open, in its ring. */
+export const Story = ({ title, imageUrl, onTap }: Props) => (
+  <LabelledPicture label={title} onTap={onTap}>
+    <span className={styles.ring}>
+      <CustomImageNetwork url={imageUrl} height="100%" placeholder="atom_specialicon_missedimg.svg" />
+    </span>
+  </LabelledPicture>
+);

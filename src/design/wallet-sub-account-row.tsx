@@ -1,0 +1,52 @@
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { S } from '@/l10n/texts';
+import { RowPicture } from './content-text';
+import { BasicDivider } from './divider';
+import { BasicIconButton } from './icon-button';
+import { MaskedBalance, type ReadBalance } from './masked-balance';
+import { Money } from './money';
+import { Skeleton } from './skeleton';
+import { aboveTapLayer, TapLayer } from './tappable';
+import { BasicText } from './text';
+import styles from './wallet-sub-account-row.module.css';
+
+type Props = {
+  imageUrl?: string;
+  /** The name of a drawn picture. */
+  icon?: string;
+  label?: string;
+  onTap?: () => void;
+  readBalance: ReadBalance;
+};
+
+/** One account of the wallet. The eye shows its balance. */
+export function MolContentTextLWalletSubAccount({ imageUrl, icon, label = '', onTap, readBalance }: Props) {
+  const balance = useOwnCubit(() => new MaskedBalance());
+  const { isLoading, price } = useCubit(balance, (state) => state);
+  return (
+    <>
+      <div className={styles.row}>
+        <RowPicture imageUrl={imageUrl} icon={icon} />
+        <div className={styles.texts}>
+          <BasicText textType="labelMedium" text={label} maxLines={1} />
+          {isLoading ? (
+            <Skeleton width="calc(100 * var(--w))" height="calc(8 * var(--h))" />
+          ) : (
+            <span className={styles.amount}>
+              {price ? <Money value={price.value ?? '00.00'} currency={price.currency} /> : '******'}
+            </span>
+          )}
+        </div>
+        <TapLayer label={label} onTap={onTap} />
+        <div className={`${styles.eye} ${aboveTapLayer}`}>
+          <BasicIconButton
+            icon={price ? 'atom_primaryicon_hide_filled.svg' : 'atom_primaryicon_view_filled.svg'}
+            label={price ? S.label_hide_balance : S.label_show_balance}
+            onPressed={() => balance.toggle(readBalance)}
+          />
+        </div>
+      </div>
+      <BasicDivider height="var(--vertical-padding)" />
+    </>
+  );
+}
