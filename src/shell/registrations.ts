@@ -1,6 +1,9 @@
-import './routes';
+import { registeredRoutes, registerRoutes } from '@/navigation/routes';
+import { shellRoutes } from './routes';
 
-// What features and blocks register about themselves; their pages and views load when they are first shown.
+// What templates, features and blocks register about themselves. Their pages and views load when first shown.
 import.meta.glob(['../templates/routes.ts', '../features/*/routes.ts', '../organisms/*/register.ts'], {
   eager: true,
 });
+
+registerRoutes({ ...shellRoutes, ...registeredRoutes() });

@@ -1,6 +1,14 @@
-import { registerRoutes } from '@/navigation/routes';
+import type { PageRoutes } from '@/navigation/routes';
 
-registerRoutes({
+const serverTab = (name: 'MyWalletPage' | 'MyLinePage' | 'MarketPlacePage') => ({
+  page: async () => ({ default: (await import('./server-tabs'))[name] }),
+});
+
+export const shellRoutes: PageRoutes = {
   '/Splash': { page: () => import('./splash-page') },
   '/DashboardPage': { page: () => import('./dashboard-page') },
-});
+  // A feature that registers its own page for the tab takes its place.
+  '/MyWalletPage': serverTab('MyWalletPage'),
+  '/MyLinePage': serverTab('MyLinePage'),
+  '/MarketPlacePage': serverTab('MarketPlacePage'),
+};

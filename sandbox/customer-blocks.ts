@@ -1,0 +1,90 @@
+import type * as z from 'zod';
+import type { ItemTransactionEntity } from '@/entities/list-items';
+import type { OrgContentTextLEntity } from '@/organisms/content-text-l/record';
+import type { OrgDetailsLTransactionListEntity } from '@/organisms/details-l-transaction-list/record';
+import { booksOf, type Entry } from './books';
+import type { Block, Call, Customer, Json, Language, Said } from './kit';
+import { icon, page, price, seeAll } from './samples/sample';
+
+type SignedIn = Call & { customer: Customer };
+
+/** The data of a block that guests don't see. */
+export const forCustomers =
+  (data: (call: SignedIn) => object | undefined): Block['data'] =>
+  (call) =>
+    call.customer ? (data(call as SignedIn) as Json | undefined) : undefined;
+
+/** An amount as the operator writes it: "125 400". */
+export const money = (amount: number, signDisplay: 'auto' | 'exceptZero' = 'auto') =>
+  new Intl.NumberFormat('fr-FR', { signDisplay }).format(amount).replace(/\s/g, ' ');
+
+/** What guests see in place of what is a customer's own. */
+export const signInCard = (title: Said): Block => ({
+  organismName: 'org_content_text_l_button',
+  data: ({ customer, say }) => {
+    const card: z.input<typeof OrgContentTextLEntity> = {
+      title: say(title),
+      subTitle: say({
+        fr: 'Votre solde, vos transferts et vos factures en un instant.',
+        en: 'Your balance, your transfers and your bills in a moment.',
+        ar: 'رصيدك وتحويلاتك وفواتيرك في لحظة.',
+      }),
+      thumbnail: icon('org_illustration_guestmode_mywallet.svg'),
+      labelButton: say({ fr: 'Se connecter', en: 'Sign in', ar: 'تسجيل الدخول' }),
+      buttonDestination: page('/goToLogin'),
+    };
+    return customer ? undefined : card;
+  },
+});
+
+const LOCALES: Record<Language, string> = { fr: 'fr-FR', en: 'en-GB', ar: 'ar-u-nu-latn' };
+const ICONS: Record<string, string> = {
+  PAY_MERCHANT: 'atom_specialicon_paymerchant.svg',
+  TOP_UP: 'atom_specialicon_topup.svg',
+};
+
+/** The customer's last movements by day, as every list of transactions shows them. */
+export function lastMovements(
+  { customer, language, say }: SignedIn,
+  count: number,
+): z.input<typeof ItemTransactionEntity>[] {
+  const format = (options: Intl.DateTimeFormatOptions) => {
+    const written = new Intl.DateTimeFormat(LOCALES[language], { timeZone: 'Africa/Abidjan', ...options });
+    return ({ at }: Entry) => written.format(at);
+  };
+  const dayOf = format({ weekday: 'long', day: 'numeric', month: 'long' });
+  const timeOf = format({ hour: '2-digit', minute: '2-digit' });
+  const row = (entry: Entry) => ({
+    title: say(entry.title),
+    subTitle1: entry.counterpart,
+    subTitle2: timeOf(entry),
+    price: price(money(entry.amount, 'exceptZero')),
+    priceColor: entry.amount > 0 ? ('GREEN' as const) : ('BLACK' as const),
+    status: entry.amount > 0 ? ('EARN' as const) : ('BURN' as const),
+    thumbnail: icon(ICONS[entry.operation] ?? 'atom_specialicon_transfer.svg'),
+    destinationModel: page('/TransactionReceiptPagePath', 'TRANSACTION_RECEIPT', { itemId: entry.id }),
+  });
+  const entries = booksOf(customer).entries.slice(0, count);
+  return [...new Set(entries.map(dayOf))].map((date) => ({
+    date,
+    items: entries.filter((entry) => dayOf(entry) === date).map(row),
+  }));
+}
+
+export const lastTransactions = (count: number): Block => ({
+  organismName: 'org_details_l_transaction_list',
+  sectionTitle: { fr: 'Dernières opérations', en: 'Last operations', ar: 'آخر العمليات' },
+  data: forCustomers((call): z.input<typeof OrgDetailsLTransactionListEntity> | undefined => {
+    const transactions = lastMovements(call, count);
+    const history = page('/TransactionsHistoryPagePath', 'TRANSACTIONS_HISTORY');
+    return transactions.length
+      ? { isFiltered: 'false', transactions, seeAll: seeAll(call.say, history) }
+      : undefined;
+  }),
+});
+
+/** A sample that is complete when it comes, without a request of its own. */
+export const complete = (sample: Block): Block => ({
+  ...sample,
+  data: (call) => ({ ...sample.data?.(call), action: undefined }),
+});

@@ -1,0 +1,20 @@
+import { booksOf } from '../books';
+import { money } from '../customer-blocks';
+import { endpoint, slice } from '../kit';
+import { checkSecretCode } from './secret-code';
+
+/** What is left on the customer's line, in whole francs. */
+export const lineOf = slice(() => ({ credit: 1_850 }));
+
+const currency = 'FCFA';
+
+endpoint('/organisms/wallet-balance', (call) => {
+  checkSecretCode(call);
+  const walletBalance = { value: money(booksOf(call.customer).balance), currency };
+  return { organisms: { org1: { walletBalance } } };
+});
+
+endpoint('/organisms/line-balance', ({ customer }) => {
+  const lineBalance = { value: money(lineOf(customer).credit), currency };
+  return { organisms: { org1: { lineBalance } } };
+});
