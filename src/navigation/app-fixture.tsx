@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { expect, vi } from 'vitest';
 import { InnerPages } from './page-stack';
@@ -18,7 +19,7 @@ export const given = new Map<string, PageProps<unknown>>();
 const page = (path: string, content?: React.ReactNode) => ({
   page: async () => ({
     default: (props: PageProps<unknown>) => {
-      given.set(path, props);
+      useState(() => given.set(path, props));
       return content;
     },
   }),

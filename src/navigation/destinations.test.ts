@@ -1,0 +1,126 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { ok } from 'neverthrow';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { secretCode } from '@/app-state/secret-code';
+import { http } from '@/core/http-client';
+import { accessModeDestination } from '@/entities/access-mode-destination';
+import { DestinationModel } from '@/entities/destination';
+import { expectOnTop, given, pages, startApp, tabs } from './app-fixture';
+import { gateMoneyAction, openDestination } from './destinations';
+import { openPages } from './router';
+
+const ACCESS = '/AccessModeBottomSheetPagePath';
+const PIN_PAD = '/PinPadPagePath';
+const TABS = ['/HomePage', '/MyWalletPage', '/MyLinePage', '/MarketPlacePage'];
+
+const destination = (json: object) => DestinationModel.parse(json);
+const access = (accessTo: string, enable = false) => ({ access_mode: { accessTo, enable } });
+
+const send = vi.spyOn(http, 'send');
+
+beforeEach(async () => {
+  given.clear();
+  send.mockReset();
+  Object.assign(accessModeDestination, { walletAccessGranted: false, lineAccessGranted: false });
+  secretCode.drop();
+  await startApp({
+    ...tabs('/DashboardPage', ...TABS),
+    ...pages(ACCESS, PIN_PAD, '/WalletPayPath', '/SearchPagePath'),
+  });
+  await expectOnTop('/DashboardPage', '/HomePage');
+});
+
+const grantAccess = () => {
+  const sheet = given.get(ACCESS);
+  sheet?.onResult(true);
+  sheet?.close();
+};
+
+test('the access sheet comes first, then the partner’s token, then the page', async () => {
+  send.mockResolvedValue(ok({ status: 200, body: { access_token: 'secret' } }));
+  openDestination(
+    destination({
+      routeName: 'WalletPayPath',
+      ...access('WALLET'),
+      withAuth: 'true',
+      action: { path: '/token?a=1&amp;b=2' },
+    }),
+  );
+  await expectOnTop(ACCESS);
+  expect(send).not.toHaveBeenCalled();
+  grantAccess();
+  await expectOnTop('/WalletPayPath');
+  expect(send.mock.calls[0]?.[0].path).toBe('/public/token?a=1&b=2');
+  expect(given.get('/WalletPayPath')?.data).toMatchObject({ specificToken: 'secret' });
+});
+
+test('a refusal opens nothing but the reason', async () => {
+  openDestination(destination({ routeName: 'WalletPayPath', ...access('LINE') }));
+  await expectOnTop(ACCESS);
+  const sheet = given.get(ACCESS);
+  sheet?.onResult(false);
+  sheet?.close();
+  await vi.waitFor(() => expect(given.get(ACCESS)?.data).toMatchObject({ mode: '', accessTo: 'LINE' }));
+  expect(openPages()).toEqual([ACCESS]);
+});
+
+test('access granted earlier, or not asked for, opens the page at once', async () => {
+  accessModeDestination.lineAccessGranted = true;
+  for (const rule of [access('LINE'), access('WALLET', true), {}]) {
+    openDestination(destination({ routeName: 'WalletPayPath', ...rule }));
+    await expectOnTop('/WalletPayPath');
+    given.get('/WalletPayPath')?.close();
+    await expectOnTop('/DashboardPage', '/HomePage');
+  }
+});
+
+test('a destination to the dashboard goes back to the tab that it names', async () => {
+  openDestination(destination({ routeName: '/SearchPagePath' }));
+  await expectOnTop('/SearchPagePath');
+  openDestination(destination({ routeName: 'DashboardPage', index: '3', subIndex: '1' }));
+  await expectOnTop('/DashboardPage', '/MarketPlacePage');
+});
+
+const CODE = { em: 'e', secret: 'held' };
+
+test.each([
+  ['none is asked for', {}, {}],
+  ['it is no wallet action', { isWallet: 'false', blocked: 'true', mode: 'READ' }, {}],
+  ['there is no wallet', { isWallet: 'true' }, 'HAS_NO_WALLET'],
+  ['the wallet is blocked', { isWallet: 'true', accessWallet: 'true', blocked: 'true' }, 'BLOCKED'],
+  ['a code is held', { isWallet: 'true', accessWallet: 'true', mode: 'READ' }, CODE],
+])('the secret code of a money action, when %s', async (_, pin_pad, expected) => {
+  secretCode.hold(CODE);
+  const proceed = vi.fn();
+  gateMoneyAction(destination({ ...access('WALLET', true), pin_pad }), proceed);
+  if (typeof expected === 'object') {
+    expect(proceed.mock.calls).toEqual([[expected]]);
+    expect(openPages()).toEqual(['/DashboardPage', '/HomePage']);
+  } else {
+    await expectOnTop(ACCESS);
+    expect(given.get(ACCESS)?.data).toMatchObject({ mode: expected });
+    expect(proceed).not.toHaveBeenCalled();
+  }
+});
+
+test('a new secret code comes from the pad; leaving the pad ends the action', async () => {
+  secretCode.hold(CODE);
+  const proceed = vi.fn();
+  const pin_pad = { isWallet: 'true', accessWallet: 'true', mode: 'WRITE' };
+  gateMoneyAction(destination({ ...access('WALLET', true), pin_pad }), proceed);
+  await expectOnTop(PIN_PAD);
+  given.get(PIN_PAD)?.onResult({});
+  expect(proceed).not.toHaveBeenCalled();
+  given.get(PIN_PAD)?.onResult({ em: 'e', secret: 'new' });
+  expect(proceed.mock.calls).toEqual([[{ em: 'e', secret: 'new' }]]);
+});
+
+test('a money action without an access rule asks for access to the wallet first', async () => {
+  const proceed = vi.fn();
+  gateMoneyAction(destination({}), proceed);
+  await expectOnTop(ACCESS);
+  expect(proceed).not.toHaveBeenCalled();
+  grantAccess();
+  expect(proceed).toHaveBeenCalledOnce();
+});
