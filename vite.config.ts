@@ -27,6 +27,7 @@ export default defineConfig({
         start_url: '/',
         display: 'standalone',
         orientation: 'portrait',
+        launch_handler: { client_mode: 'focus-existing' },
         background_color: '#ffffff',
         theme_color: '#ffffff',
         icons: [

@@ -113,7 +113,7 @@ export const routeTable = {
   '/DeepLink': {
     ...text,
     open: (link: string) => {
-      import('./links').then(({ openPageLink }) => openPageLink(link));
+      import('./follow-link').then(({ openPageLink }) => openPageLink(link));
       return undefined;
     },
   },
