@@ -1,0 +1,3 @@
+import { registerRoutes } from '@/navigation/routes';
+
+registerRoutes({ '/OnBoarding': { page: () => import('./onboarding-page') } });
