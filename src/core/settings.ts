@@ -80,6 +80,8 @@ const FIELDS = {
   },
   /** Only a plain `false` sends the secret code as it was typed. */
   creditXferEncSecret: flag('credit_xfer_enc_secret', true),
+  /** Encrypts secret codes where the server names no key: an RSA key as Base64 of its DER form. */
+  secretCodePublicKey: text('secret_code_public_key'),
   specificPinPadEncryptRsa: flag('specific_pin_pad_encrypt_rsa'),
   forgotPinCodeEnabled: flag('forgot_pin_code_enabled'),
   timeoutPinpadWriteSession: integer('timeout_pinpad_write_session', undefined),

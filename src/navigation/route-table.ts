@@ -195,6 +195,7 @@ export const routeTable = {
   '/ChangeSecretSuccessPagePath': nothing,
   '/ChangeSecretEchecPagePath': text,
   '/AuthBiometricsPagePagePath': nothing,
+  '/BiometricsAuthBottomSheetPath': nothing,
 
   // Wallet
   '/otherWalletAccountsPagePath': args,

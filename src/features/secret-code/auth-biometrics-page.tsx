@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+import { removeSecretCode } from '@/api/biometric-unlock';
+import { Icon } from '@/design/icon';
+import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
+import { SwitchM3 } from '@/design/switch';
+import { BasicText } from '@/design/text';
+import { S } from '@/l10n/texts';
+import { push } from '@/navigation/router';
+import { isBiometricsAvailable } from '@/platform/biometrics';
+import { hasCopy } from '@/templates/pin-pad/biometric-copy';
+import styles from './message-page.module.css';
+
+/** Turns the confirmation by finger or face on and off. */
+export default function AuthBiometricsPage() {
+  const [isOn, setIsOn] = useState(hasCopy);
+  const [isAvailable, setIsAvailable] = useState(true);
+  useEffect(() => {
+    void isBiometricsAvailable().then(setIsAvailable);
+  }, []);
+
+  const change = (on: boolean) => {
+    if (on) push({ page: '/ActivateBiometricsPath', onResult: () => setIsOn(true) });
+    else void removeSecretCode().then(() => setIsOn(false));
+  };
+
+  return (
+    <CommonScaffold appBar={<CommonAppBar leadingButton title={S.label_touch_id_item_my_brivon_money} />}>
+      <div className={styles.page}>
+        <Icon name="atom_illustration_touchid.svg" size={200} />
+        <BasicText as="p" textType="bodyMedium" text={S.description_fingerprint} className={styles.lines} />
+        <div className={styles.choice}>
+          <label htmlFor="biometrics">{S.label_activate_touch_id}</label>
+          <SwitchM3 id="biometrics" value={isOn} onChanged={isOn || isAvailable ? change : undefined} />
+        </div>
+        {!isAvailable && (
+          <BasicText as="p" textType="bodyMedium" text={S.label_no_biometrics} color="var(--error)" />
+        )}
+      </div>
+    </CommonScaffold>
+  );
+}

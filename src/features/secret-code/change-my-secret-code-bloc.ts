@@ -1,0 +1,95 @@
+import { createContext, use } from 'react';
+import { refreshWalletUser } from '@/api/access';
+import { messageOf } from '@/api/error-messages';
+import { secretCode } from '@/app-state/secret-code';
+import { Cubit } from '@/core/cubit';
+import type { AppException } from '@/core/failures';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
+import type { GenerateKeyboardEntity } from '@/templates/pin-pad/keyboard';
+import { businessCodeOf } from '@/templates/pin-pad/refusals';
+import { changeSecretCode } from './change-secret-code';
+
+/** What is wrong with the new code itself: another one will do. */
+const REFUSED_CODES = [
+  'BR_200_200-PIN_SAMEASPREVIOUS',
+  'BR_200_200-PIN_SAMEASDEFAULT',
+  'BR_200_200-PIN_POLICYNOTRESPECTED',
+  'BR_200_200-PIN_NOTNUMERIC',
+];
+
+interface State {
+  /** All codes of one change are typed on the keypad that took the first. */
+  keyboard?: GenerateKeyboardEntity;
+  /** Why the server wants another new code. */
+  refusal: string;
+}
+
+/** The change of the secret code from its first page to its outcome. Codes are kept as places, and only here. */
+export class ChangeMySecretCodeBloc extends Cubit<State> {
+  #present?: DataPinPadCallback;
+  #newSecret = '';
+
+  constructor(readonly leave: () => void) {
+    super({ refusal: '' });
+  }
+
+  presentEntered(present: DataPinPadCallback, keyboard?: GenerateKeyboardEntity): void {
+    this.#present = present;
+    this.emit({ keyboard, refusal: '' });
+    navigate('/EnterNewSecretCodePagePath');
+  }
+
+  /** Gives what is wrong with the code. */
+  newEntered(secret: string): string | undefined {
+    if (secret === this.#present?.secret) return S.label_message_error_pin_sameas_previous;
+    this.#newSecret = secret;
+    this.emit({ refusal: '' });
+    navigate('/ConfirmNewSecretCodePagePath');
+  }
+
+  /** `back` leads to the page of the new code. */
+  async confirmed(secret: string, back: () => void): Promise<string | undefined> {
+    if (secret !== this.#newSecret) return S.new_secret_code_not_match;
+    if (!this.#present) return S.general_error;
+    const answer = await changeSecretCode(this.#present, secret);
+    if (answer.isErr() && REFUSED_CODES.includes(businessCodeOf(answer.error) ?? '')) {
+      this.emit({ refusal: messageOf(answer.error) });
+      back();
+      return undefined;
+    }
+    secretCode.drop();
+    this.leave();
+    if (answer.isOk() && answer.value.status === 'SUCCESS') {
+      void refreshWalletUser();
+      navigate('/ChangeSecretSuccessPagePath');
+      return undefined;
+    }
+    navigate(
+      '/ChangeSecretEchecPagePath',
+      answer.isOk() ? (answer.value.message ?? S.general_error) : failureText(answer.error),
+    );
+    return undefined;
+  }
+
+  override close(): void {
+    this.#present = undefined;
+    this.#newSecret = '';
+    super.close();
+  }
+}
+
+/** Only a refusal tells that the old code still holds: a lost answer may have been a yes. */
+function failureText(failure: AppException): string {
+  const status = (failure.type === 'remote' && failure.httpStatus) || 0;
+  return status >= 400 && status < 500 ? messageOf(failure) : S.label_secret_code_change_unknown;
+}
+
+export const ChangeContext = createContext<ChangeMySecretCodeBloc | undefined>(undefined);
+
+export function useChange(): ChangeMySecretCodeBloc {
+  const bloc = use(ChangeContext);
+  if (!bloc) throw new Error('this page belongs to the change of the secret code');
+  return bloc;
+}

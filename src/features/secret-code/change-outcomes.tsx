@@ -1,0 +1,49 @@
+import { type ReactNode, useEffect } from 'react';
+import { BasicButton } from '@/design/button';
+import { Icon } from '@/design/icon';
+import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
+import { BasicText } from '@/design/text';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { refreshPage } from '@/navigation/refresh';
+import { popToRoot } from '@/navigation/router';
+import type { PageProps } from '@/navigation/routes';
+import styles from './message-page.module.css';
+
+function Outcome({ illustration, children }: { illustration: string; children: ReactNode }) {
+  // The wallet asks for the code again before it shows anything.
+  useEffect(() => refreshPage('REFRESH_MY_WALLET'), []);
+  return (
+    <CommonScaffold appBar={<CommonAppBar leadingButton />}>
+      <div className={styles.page}>
+        <Icon name={illustration} size={200} />
+        {children}
+      </div>
+    </CommonScaffold>
+  );
+}
+
+export const ChangeSecretSuccessPage = () => (
+  <Outcome illustration="illustration_success.svg">
+    <BasicText as="h1" textType="titleMedium" text={S.label_success} color="var(--success)" />
+    <BasicText as="h2" textType="titleSmall" text={S.title_change_secret_success} />
+    <BasicText as="p" textType="bodyMedium" text={S.description_change_secret_success} />
+    <BasicButton label={S.label_btn_back_welcome} onPressed={popToRoot} className={styles.button} />
+  </Outcome>
+);
+
+/** `data` tells why. */
+export const ChangeSecretEchecPage = ({ data, close }: PageProps<string>) => (
+  <Outcome illustration="illustration_error.svg">
+    <BasicText as="h1" textType="titleMedium" text={S.label_status_failed} color="var(--error)" />
+    <BasicText as="p" textType="bodyMedium" text={data} />
+    <BasicButton
+      label={S.label_btn_try_again}
+      onPressed={() => {
+        close();
+        navigate('/ChangeMySecretCodePagePath');
+      }}
+      className={styles.button}
+    />
+  </Outcome>
+);

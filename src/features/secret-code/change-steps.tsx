@@ -1,0 +1,71 @@
+import { useCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/button';
+import { Icon } from '@/design/icon';
+import { BasicText } from '@/design/text';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import type { PageProps } from '@/navigation/routes';
+import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
+import { useChange } from './change-my-secret-code-bloc';
+import styles from './message-page.module.css';
+
+export const WelcomeChangeSecretCode = () => (
+  <div className={styles.page}>
+    <Icon name="illustration_change_secret_code.svg" size={200} />
+    <BasicText as="h2" textType="titleCustom1" text={S.label_change_secret_code_welcome_title} />
+    <BasicText
+      as="p"
+      textType="bodyMedium"
+      text={S.label_change_secret_code_welcome_message}
+      color="var(--on-surface-variant)"
+    />
+    <BasicButton
+      label={S.label_change_my_secret_code}
+      onPressed={() => navigate('/EnterSecretCodePagePath')}
+      className={styles.button}
+    />
+  </div>
+);
+
+export function EnterSecretCode() {
+  const change = useChange();
+  return (
+    <PinPadPage
+      isWidget
+      acceptsOutdated
+      title={S.label_enter_secret_code_update}
+      leave={change.leave}
+      pinPadCallback={(code, typed) => {
+        change.presentEntered(code, typed?.keyboard);
+        return undefined;
+      }}
+    />
+  );
+}
+
+export function EnterNewSecretCode() {
+  const change = useChange();
+  const { keyboard, refusal } = useCubit(change, (state) => state);
+  return (
+    <PinPadPage
+      isWidget
+      generateKeyboardEntity={keyboard}
+      title={S.label_enter_new_secret_code}
+      hint={refusal || S.label_secret_code_rules}
+      pinPadCallback={({ secret }) => change.newEntered(secret)}
+    />
+  );
+}
+
+export function ConfirmNewSecretCode({ close }: PageProps) {
+  const change = useChange();
+  const keyboard = useCubit(change, (state) => state.keyboard);
+  return (
+    <PinPadPage
+      isWidget
+      generateKeyboardEntity={keyboard}
+      title={S.label_confirm_new_secret_code}
+      pinPadCallback={({ secret }) => change.confirmed(secret, close)}
+    />
+  );
+}

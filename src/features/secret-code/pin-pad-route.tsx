@@ -1,0 +1,27 @@
+import { useEffect, useRef } from 'react';
+import type { PinPad } from '@/entities/destination';
+import type { PageProps } from '@/navigation/routes';
+import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
+import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
+
+/** The keypad as a page: its opener hears of the code, or of an empty record when the customer went back. */
+export default function PinPadRoute({
+  data,
+  onResult,
+  close,
+}: PageProps<Partial<PinPad>, Partial<DataPinPadCallback>>) {
+  const cancel = useRef<(() => void) | undefined>(() => onResult({}));
+  useEffect(() => () => cancel.current?.(), []);
+  return (
+    <PinPadPage
+      data={data}
+      leave={close}
+      pinPadCallback={(code) => {
+        cancel.current = undefined;
+        close();
+        onResult(code);
+        return undefined;
+      }}
+    />
+  );
+}

@@ -1,0 +1,100 @@
+import { err, ok, Result } from 'neverthrow';
+import { removeSecretCode, setSecretCode } from '@/api/biometric-unlock';
+import { type SecretCodeData, session } from '@/api/session';
+import { bytesOf } from '@/core/base64';
+import type { Outcome } from '@/core/failures';
+import { settings } from '@/core/settings';
+import { createGuard, passGuard } from '@/platform/biometrics';
+import { type GenerateKeyboardEntity, generateKeyboard } from './keyboard';
+import type { TypedCode } from './typed-code';
+
+/** The code in every form that operations may ask for, so that no keypad is needed later. */
+export async function copyOf(typed: TypedCode): Promise<Outcome<SecretCodeData>> {
+  const position = typed.positions();
+  const copy: SecretCodeData = { position, secret: position, em: typed.keyboard.em };
+  if (!settings.specificPinPadEncryptRsa) return ok(copy);
+
+  const keyboards = Result.combine(
+    await Promise.all([
+      generateKeyboard({ hasSpecificEncryption: true, usage: 'TOPUP' }),
+      generateKeyboard({ hasSpecificEncryption: true }),
+    ]),
+  );
+  if (keyboards.isErr()) return err(keyboards.error);
+  const [topUps, others] = keyboards.value;
+  const encrypted = (key: GenerateKeyboardEntity['specificParams'], usage?: string) =>
+    key && typed.encrypted({ publicKey: key.publicKey, usage });
+  return ok({
+    ...copy,
+    secretSpecific64: await encrypted(topUps.specificParams, 'TOPUP'),
+    emSpecific: topUps.em,
+    encryptionKeySpecific: topUps.specificParams?.id,
+    secretSpecific16: await encrypted(others.specificParams),
+    emSpecific16: others.em,
+    encryptionKeySpecific16: others.specificParams?.id,
+  });
+}
+
+/** The parts of a copy that stand for the code itself. */
+const SEALED = ['position', 'secret', 'secretSpecific64', 'secretSpecific16'] as const;
+
+const IV_LENGTH = 12;
+
+const cipher = (iv: Uint8Array<ArrayBuffer>, name: string) => ({
+  name: 'AES-GCM',
+  iv,
+  additionalData: new TextEncoder().encode(name),
+});
+
+async function seal(key: CryptoKey, name: string, value: string): Promise<string> {
+  const iv = crypto.getRandomValues(new Uint8Array(IV_LENGTH));
+  const content = await crypto.subtle.encrypt(cipher(iv, name), key, new TextEncoder().encode(value));
+  return btoa(String.fromCharCode(...iv, ...new Uint8Array(content)));
+}
+
+async function unseal(key: CryptoKey, name: string, value: string): Promise<string> {
+  const bytes = bytesOf(value);
+  const content = bytes.slice(IV_LENGTH);
+  return new TextDecoder().decode(
+    await crypto.subtle.decrypt(cipher(bytes.slice(0, IV_LENGTH), name), key, content),
+  );
+}
+
+async function changeSealed(
+  copy: SecretCodeData,
+  change: (name: string, value: string) => Promise<string>,
+): Promise<SecretCodeData> {
+  const changed = { ...copy };
+  for (const name of SEALED) {
+    const value = copy[name];
+    if (value) changed[name] = await change(name, value);
+  }
+  return changed;
+}
+
+/** Keeps the copy behind the owner's finger or face. False when they refuse, or the device can't keep it. */
+export async function keepCopy(copy: SecretCodeData): Promise<boolean> {
+  const made = await createGuard(session.msisdn);
+  if (!made) return false;
+  const { guard, key } = made;
+  const sealed = key ? await changeSealed(copy, (name, value) => seal(key, name, value)) : copy;
+  return setSecretCode({ ...sealed, guard });
+}
+
+/** Whether the customer in front of the phone allowed biometric unlock on it. */
+export const hasCopy = (): boolean => session.secretCode?.guard !== undefined;
+
+/** The copy, once the device's owner has shown that it is them. */
+export async function openCopy(signal: AbortSignal): Promise<SecretCodeData | undefined> {
+  const copy = session.secretCode;
+  const passed = copy?.guard && (await passGuard(copy.guard, signal));
+  if (!passed || !copy?.guard?.salt) return passed && copy;
+  const { key } = passed;
+  try {
+    return key && (await changeSealed(copy, (name, value) => unseal(key, name, value)));
+  } catch {
+    // Sealed for another passkey: it will never open again.
+    await removeSecretCode();
+    return undefined;
+  }
+}

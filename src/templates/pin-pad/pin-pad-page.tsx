@@ -1,0 +1,141 @@
+import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react';
+import { messageOf } from '@/api/error-messages';
+import { localStore } from '@/core/local-store';
+import { settings } from '@/core/settings';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/button';
+import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
+import { SwitchM3 } from '@/design/switch';
+import { BasicText } from '@/design/text';
+import { S } from '@/l10n/texts';
+import { Keypad } from './keypad';
+import { PinPadCubit, type PinPadOptions } from './pin-pad-cubit';
+import styles from './pin-pad-page.module.css';
+import { recoverSecretCode } from './refusals';
+import { CODE_LENGTH } from './typed-code';
+
+type Props = PinPadOptions & {
+  title?: string;
+  /** What helps to choose or remember the code, until there is something to say about the last one. */
+  hint?: string;
+  /** It lies in a page that has a bar of its own. */
+  isWidget?: boolean;
+  isForgetPasswordEnabled?: boolean;
+};
+
+/** Has the customer type their secret code, or show finger or face instead, on a page of its own or inside another. */
+export function PinPadPage(props: Props) {
+  // Another keypad is another entry.
+  const pad = <PinPad key={props.generateKeyboardEntity?.em} {...props} />;
+  if (props.isWidget) return pad;
+  return <CommonScaffold appBar={<CommonAppBar leadingButton />}>{pad}</CommonScaffold>;
+}
+
+const READS_ALOUD = 'READ_KEYS_ALOUD';
+
+function PinPad({
+  title = S.label_enter_secret_code,
+  hint = '',
+  isWidget = false,
+  isForgetPasswordEnabled = settings.forgotPinCodeEnabled,
+  activeLocalAuth = !isWidget,
+  ...options
+}: Props) {
+  const latest = useRef(options);
+  latest.current = options;
+  const cubit = useOwnCubit(
+    () =>
+      new PinPadCubit({
+        ...options,
+        activeLocalAuth,
+        pinPadCallback: (code, typed) => latest.current.pinPadCallback(code, typed),
+        leave: () => latest.current.leave?.(),
+      }),
+  );
+  const { keyboard, failure, length, isChecking, message, refusals } = useCubit(cubit, (state) => state);
+  const [readsAloud, setReadsAloud] = useState(localStore.peek(READS_ALOUD) === true);
+  const switchId = useId();
+  const pad = useRef<HTMLElement>(null);
+
+  useEffect(() => {
+    cubit.start();
+    pad.current?.focus({ preventScroll: true });
+  }, [cubit]);
+
+  const onKeyDown = ({ key, repeat, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
+    if (repeat || ctrlKey || metaKey || altKey) return;
+    const place = /^\d$/.test(key) ? (keyboard?.seq?.indexOf(key) ?? -1) : -1;
+    if (place >= 0) cubit.press(place);
+    else if (key === 'Backspace') cubit.removeLast();
+  };
+
+  return (
+    <section ref={pad} className={styles.pad} aria-label={title} tabIndex={-1} onKeyDown={onKeyDown}>
+      <div className={styles.aloud}>
+        <label htmlFor={switchId}>{S.label_read_keys_aloud}</label>
+        <SwitchM3
+          id={switchId}
+          value={readsAloud}
+          onChanged={(value) => {
+            setReadsAloud(value);
+            void localStore.write(READS_ALOUD, value);
+          }}
+        />
+      </div>
+      <div className={styles.head}>
+        <BasicText as="h1" textType="titleLarge" text={title} textAlign="center" />
+        <div
+          key={refusals}
+          role="status"
+          dir="ltr"
+          className={`${styles.dots} ${refusals ? styles.refused : ''} ${isChecking ? styles.checking : ''}`}
+          aria-label={S.label_digits_entered(length, CODE_LENGTH)}
+        >
+          {Array.from({ length: CODE_LENGTH }, (_, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the dots are their places
+            <span key={place} className={place < length ? styles.full : styles.empty} />
+          ))}
+        </div>
+        <div role="alert" className={styles.message}>
+          <BasicText
+            as="p"
+            textType="bodyMedium"
+            text={message || hint}
+            color={message ? 'var(--error)' : 'var(--on-surface-variant)'}
+            textAlign="center"
+          />
+        </div>
+      </div>
+      {failure ? (
+        <div role="alert" className={styles.failure}>
+          <BasicText as="p" textType="bodyLarge" text={messageOf(failure)} textAlign="center" />
+          <BasicButton label={S.label_btn_try_again} onPressed={cubit.load} />
+        </div>
+      ) : (
+        <Keypad
+          sequence={keyboard?.seq}
+          isBusy={isChecking}
+          readsAloud={readsAloud}
+          onPress={cubit.press}
+          onRemoveLast={cubit.removeLast}
+          onUnlock={cubit.canUnlock ? cubit.unlock : undefined}
+        />
+      )}
+      {isForgetPasswordEnabled && !options.generateKeyboardEntity && (
+        <BasicButton
+          buttonType="text"
+          label={S.label_forgot_secret_code}
+          onPressed={recoverSecretCode}
+          className={styles.forgotten}
+        />
+      )}
+    </section>
+  );
+}
+
+/** Stands where a keypad will be. */
+export const PinpadPageLoading = () => (
+  <section className={styles.pad} aria-busy="true" aria-label={S.label_loading}>
+    <Keypad />
+  </section>
+);

@@ -1,0 +1,43 @@
+import { encryptSecretCode } from './encrypt-code';
+import type { GenerateKeyboardEntity } from './keyboard';
+
+export const CODE_LENGTH = 4;
+
+/**
+ * The one place where a code stands while it is typed: the places of its keys, never its digits. Whoever is given
+ * it must not keep it; it is wiped as soon as the code has been taken or refused.
+ */
+export class TypedCode {
+  readonly #places = new Uint8Array(CODE_LENGTH);
+  #length = 0;
+
+  constructor(readonly keyboard: GenerateKeyboardEntity) {}
+
+  get length(): number {
+    return this.#length;
+  }
+
+  add(place: number): void {
+    if (this.#length < CODE_LENGTH) this.#places[this.#length++] = place;
+  }
+
+  removeLast(): void {
+    if (this.#length) this.#places[--this.#length] = 0;
+  }
+
+  /** What `getPinPadPosition` gives for the code. */
+  positions(): string {
+    return Array.from(this.#places.subarray(0, this.#length), (place) => place.toString(12)).join('');
+  }
+
+  encrypted(key: { publicKey?: string; usage?: string }): Promise<string> {
+    const { seq = '' } = this.keyboard;
+    const digits = Array.from(this.#places.subarray(0, this.#length), (place) => seq[place]).join('');
+    return encryptSecretCode(digits, key);
+  }
+
+  wipe(): void {
+    this.#places.fill(0);
+    this.#length = 0;
+  }
+}
