@@ -46,6 +46,21 @@ export default defineConfig({
     emptyOutDir: true,
     // Its files carry their hash in the name; what "public/assets" holds keeps its own names.
     assetsDir: 'build',
+    rolldownOptions: {
+      output: {
+        // On a slow network each further file costs more than what is in it.
+        codeSplitting: {
+          groups: [
+            { name: 'start', test: /src\/main\.tsx$/, priority: 2 },
+            {
+              name: 'home',
+              test: /src\/(shell\/dashboard-page|features\/home\/home-page)\.tsx$/,
+              priority: 1,
+            },
+          ],
+        },
+      },
+    },
   },
   test: {
     include: ['{src,server,sandbox,scripts}/**/*.test.{ts,tsx}'],
