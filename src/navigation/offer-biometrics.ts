@@ -8,7 +8,7 @@ import { navigate } from './navigate';
  * `onRefused` goes on with what they were doing.
  */
 export async function offerBiometrics(onRefused?: () => void): Promise<void> {
-  if (!shouldShowBiometricsAuthSheet() || !(await isBiometricsAvailable())) return;
+  if (!(await isBiometricsAvailable()) || !shouldShowBiometricsAuthSheet()) return;
   navigate('/BiometricsAuthBottomSheetPath', undefined, onRefused);
   await remember({ showBottomSheetBiometricAuth: false });
 }

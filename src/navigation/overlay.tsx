@@ -14,27 +14,27 @@ const HEIGHTS: Record<BottomSheetHeight, string> = {
 type Props = {
   route: PageRoute;
   askedHeight?: BottomSheetHeight;
-  close: () => void;
+  onDismiss: () => void;
   children: ReactNode;
 };
 
 /** A sheet or a dialog over the dimmed page. A tap beside it closes it, and so does pulling a sheet down. */
-export function Overlay({ route: { as, height }, askedHeight, close, children }: Props) {
+export function Overlay({ route: { as, height }, askedHeight, onDismiss, children }: Props) {
   const panel = useRef<HTMLDivElement>(null);
-  const latestClose = useRef(close);
-  latestClose.current = close;
+  const dismiss = useRef(onDismiss);
+  dismiss.current = onDismiss;
 
   useEffect(() => {
     if (panel.current) return nameAfterHeading(panel.current);
   }, []);
   useEffect(() => {
-    if (as === 'sheet' && panel.current) return dragToClose(panel.current, () => latestClose.current());
+    if (as === 'sheet' && panel.current) return dragToClose(panel.current, () => dismiss.current());
   }, [as]);
 
   const blockSize = height && (askedHeight ? HEIGHTS[askedHeight] : `calc(${height} * var(--h))`);
   return (
     <>
-      <button type="button" className={styles.backdrop} onClick={close} tabIndex={-1} aria-hidden />
+      <button type="button" className={styles.backdrop} onClick={onDismiss} tabIndex={-1} aria-hidden />
       <div
         ref={panel}
         role="dialog"

@@ -2,7 +2,7 @@ import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react';
 import type { BottomSheetHeight } from '@/entities/destination';
 import { Overlay } from './overlay';
 import styles from './page-layer.module.css';
-import { closePage } from './router';
+import { dismissPage } from './router';
 import type { PageRoute } from './routes';
 
 type Props = {
@@ -42,9 +42,9 @@ export function PageLayer(props: Props) {
     if (leaving && layer.current) transitionsIn(layer.current).then(onLeft);
   }, [leaving, onLeft]);
 
-  const close = () => closePage(page);
+  const dismiss = () => dismissPage(page);
   const closeOnEscape = ({ key, defaultPrevented }: KeyboardEvent) => {
-    if (isOverlay && key === 'Escape' && !defaultPrevented) close();
+    if (isOverlay && key === 'Escape' && !defaultPrevented) dismiss();
   };
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what happens inside
@@ -61,7 +61,7 @@ export function PageLayer(props: Props) {
       onKeyDown={closeOnEscape}
     >
       {isOverlay ? (
-        <Overlay route={route} askedHeight={askedHeight} close={close}>
+        <Overlay route={route} askedHeight={askedHeight} onDismiss={dismiss}>
           {children}
         </Overlay>
       ) : (

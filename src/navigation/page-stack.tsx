@@ -1,5 +1,5 @@
 import { createNavigatorFactory, StackRouter, useNavigationBuilder } from '@react-navigation/core';
-import { type ReactElement, type ReactNode, use, useMemo, useState } from 'react';
+import { type ReactElement, type ReactNode, use, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { FrameProvider } from '@/design/frame-context';
 import { PageLayer } from './page-layer';
 import styles from './page-stack.module.css';
@@ -24,7 +24,7 @@ export function PageStack({ first }: { first?: string }) {
   const drawn = state.routes.map(({ key, name, params }): Drawn => {
     return { key, name, parameters: params, page: descriptors[key]?.render() };
   });
-  const { leaving, entering, forget } = useShownPages(state.routes, drawn);
+  const { leaving, entering, forget } = useShownPages(drawn);
 
   const layers = leaving ? [...drawn, leaving] : drawn;
   const firstVisible = drawn.findLastIndex(({ name }) => !pages[name]?.as);
@@ -51,23 +51,22 @@ export function PageStack({ first }: { first?: string }) {
 }
 
 /** The page that has just been closed stays drawn until it has moved out. */
-function useShownPages(routes: readonly object[], drawn: Drawn[]) {
-  const [shown, setShown] = useState<{
-    routes: readonly object[];
-    drawn: Drawn[];
-    leaving?: Drawn;
-    entering?: string;
-  }>({ routes, drawn });
+function useShownPages(drawn: Drawn[]) {
+  const before = useRef(drawn);
+  useLayoutEffect(() => {
+    before.current = drawn;
+  });
+  const keys = drawn.map(({ key }) => key).join(' ');
+  const [shown, setShown] = useState<{ keys: string; leaving?: Drawn; entering?: string }>({ keys });
 
-  if (shown.routes !== routes) {
-    const top = shown.drawn.at(-1);
+  if (shown.keys !== keys) {
+    const top = before.current.at(-1);
     const newTop = drawn.at(-1)?.key;
-    const closed = top && !drawn.some(({ key }) => key === top.key);
+    const isClosed = top && !drawn.some(({ key }) => key === top.key);
     setShown({
-      routes,
-      drawn,
-      leaving: closed ? top : shown.leaving,
-      entering: closed || newTop === top?.key ? shown.entering : newTop,
+      keys,
+      leaving: isClosed ? top : shown.leaving,
+      entering: isClosed || newTop === top?.key ? shown.entering : newTop,
     });
   }
   return { ...shown, forget: () => setShown((current) => ({ ...current, leaving: undefined })) };

@@ -50,7 +50,7 @@ export async function preloadPage(path: string): Promise<void> {
   if (route) await load(route);
 }
 
-function LazyPage({ route, props }: { route: PageRoute; props: PageProps<never> }) {
+export function LazyPage({ route, props }: { route: PageRoute; props: PageProps<never> }) {
   const [answer, setAnswer] = useState<{ Page?: Page; failure?: unknown }>({ Page: loaded.get(route) });
 
   useEffect(() => {

@@ -1,10 +1,17 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { expectOnTop, flow, given, pages, startApp, tabs } from './app-fixture';
-import { goBack, openPages, popTo, popToRoot, push, showTab } from './router';
+import { useOwnBack } from './own-back';
+import { goBack, openPages, popTo, popToRoot, push, resetTo, showTab } from './router';
 
 /** How often Back can be pressed before the browser leaves the app. */
 const expectBackSteps = (steps: number) => vi.waitFor(() => expect(history.state?.layers ?? 0).toBe(steps));
+
+const onBack = vi.fn();
+const AsksBeforeLeaving = () => {
+  useOwnBack(onBack);
+  return null;
+};
 
 beforeEach(async () => {
   given.clear();
@@ -12,6 +19,7 @@ beforeEach(async () => {
     ...tabs('/Home', '/TabA', '/TabB'),
     ...flow('/Flow', '/Step1', '/Step2'),
     ...pages('/Page', '/Other'),
+    '/Asks': { page: async () => ({ default: AsksBeforeLeaving }) },
   });
   await expectOnTop('/Home', '/TabA');
   await expectBackSteps(0);
@@ -82,5 +90,17 @@ test('going back over several pages at once leaves as many steps as pages', asyn
   await expectBackSteps(2);
   popToRoot();
   await expectOnTop('/Home', '/TabA');
+  await expectBackSteps(0);
+});
+
+test('a page can answer Back itself, but not keep the customer', async () => {
+  push({ page: '/Asks' });
+  await expectBackSteps(1);
+  history.back();
+  await vi.waitFor(() => expect(onBack).toHaveBeenCalledOnce());
+  expect(openPages()).toEqual(['/Asks']);
+  await expectBackSteps(1);
+  resetTo({ page: '/Page' });
+  await expectOnTop('/Page');
   await expectBackSteps(0);
 });

@@ -1,4 +1,5 @@
 import {
+  CommonActions,
   createNavigationContainerRef,
   type NavigationAction,
   StackActions,
@@ -58,11 +59,16 @@ export function goBack(): void {
 }
 
 /** Closes this page and no other. The only page of a flow takes the flow along. */
-export function closePage(key: string): void {
+export const closePage = (key: string): void => remove(key, StackActions.pop());
+
+/** What Back does, for this page: it may answer in its own way. */
+export const dismissPage = (key: string): void => remove(key, CommonActions.goBack());
+
+function remove(key: string, action: NavigationAction): void {
   const place = stacksDownTo(key, allPages())?.findLast(
     ({ stack }) => stack.type === 'stack' && stack.routes.length > 1,
   );
-  if (place) router.dispatch({ ...StackActions.pop(), source: place.key, target: place.stack.key });
+  if (place) router.dispatch({ ...action, source: place.key, target: place.stack.key });
 }
 
 function stacksDownTo(key: string, stack?: OpenPages): { stack: OpenPages; key?: string }[] | undefined {

@@ -1,0 +1,15 @@
+import { LazyPage } from './page-view';
+import type { PageProps, PageRoute } from './routes';
+
+const screens = new Map<string, PageRoute>();
+
+/** Registers pages of the app that the server shows by their screen name, inside a page or sheet of its own. */
+export function registerInAppScreens(pages: Record<string, PageRoute['page']>): void {
+  for (const [screenName, page] of Object.entries(pages)) screens.set(screenName, { page });
+}
+
+/** The page of that screen name, with what the page around it was given; nothing when the app has none. */
+export function InAppScreen({ screenName, ...props }: PageProps<never> & { screenName: string }) {
+  const route = screens.get(screenName);
+  return route && <LazyPage route={route} props={props} />;
+}

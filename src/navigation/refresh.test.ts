@@ -1,0 +1,36 @@
+// @vitest-environment jsdom
+import { expect, test, vi } from 'vitest';
+import { expectOnTop, pages, startApp } from './app-fixture';
+import { refreshPage, useRefresh } from './refresh';
+import { closePage, push, router } from './router';
+
+test('each signal reaches every open listener of its name once, also below the top', async () => {
+  const heard: string[] = [];
+  const listening = (name: string, ...signals: string[]) => ({
+    page: async () => ({
+      default: () => {
+        useRefresh(signals, ({ index }) => heard.push(`${name} ${index}`));
+        return null;
+      },
+    }),
+  });
+  await startApp({
+    '/Wallet': listening('wallet', 'MY_WALLET', 'VERIFY_WALLET'),
+    '/Line': listening('line', 'MY_LINE', 'MY_WALLET'),
+    ...pages('/Top'),
+  });
+  push({ page: '/Line' });
+  push({ page: '/Top' });
+  await expectOnTop('/Top');
+
+  const expectHeard = (names: string[]) =>
+    vi.waitFor(() => {
+      heard.length = 0;
+      refreshPage('MY_WALLET', { index: 1 });
+      refreshPage('NOBODY');
+      expect(heard).toEqual(names);
+    });
+  await expectHeard(['wallet 1', 'line 1']);
+  closePage(router.getRootState()?.routes[1]?.key ?? '');
+  await expectHeard(['wallet 1']);
+});
