@@ -37,6 +37,7 @@ export function InputBox({
   const states = [
     styles.field,
     labelText && styles.labelled,
+    prefix && styles.prefixed,
     filled && styles.filled,
     errorText !== undefined && styles.wrong,
     !enabled && styles.disabled,

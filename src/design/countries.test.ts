@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { countries, findCountries, flagOf, formatAsTyped } from './countries';
+
+test.each([
+  ['ivoire', ['CI']],
+  ['+22', expect.arrayContaining(['CI', 'SN'])],
+  ['00225', ['CI']],
+  ['  morocco ', ['MA']],
+  ['qwerty', []],
+])('searching "%s"', (search, found) => {
+  expect(findCountries(countries(), search).map(({ isoCode }) => isoCode)).toEqual(found);
+});
+
+test.each([
+  ['CI', '0708091011', '', '07 08 09 1011'],
+  ['US', '(213', '(213)', '21'],
+  ['US', '2133', '213', '(213) 3'],
+])('a %s number typed as %s', (isoCode, text, previous, shown) => {
+  expect(formatAsTyped(isoCode, text, previous)).toBe(shown);
+});
+
+test('every country has its flag', () => {
+  expect(countries().filter(({ isoCode }) => !flagOf(isoCode))).toEqual([]);
+});

@@ -1,0 +1,42 @@
+import { AsYouType, type CountryCode, getCountries, getCountryCallingCode } from 'libphonenumber-js/mobile';
+import { normalize } from '@/core/text';
+import { language } from '@/l10n/texts';
+
+const flags = import.meta.glob<string>('/node_modules/country-flag-icons/3x2/??.svg', {
+  query: '?url&no-inline',
+  import: 'default',
+  eager: true,
+});
+
+export type Country = { isoCode: string; name: string; dialCode: string };
+
+/** Every country with a numbering plan, in the order of the language's alphabet. */
+export function countries(): Country[] {
+  const names = new Intl.DisplayNames(language(), { type: 'region' });
+  return getCountries()
+    .map((isoCode) => ({ isoCode, name: names.of(isoCode) ?? isoCode, dialCode: dialCodeOf(isoCode) }))
+    .sort((a, b) => a.name.localeCompare(b.name, language()));
+}
+
+export const flagOf = (isoCode: string) => flags[`/node_modules/country-flag-icons/3x2/${isoCode}.svg`];
+
+export const dialCodeOf = (isoCode: string) => `+${getCountryCallingCode(isoCode as CountryCode)}`;
+
+const plain = (text: string) => normalize(text.toLowerCase());
+
+/** Countries by any part of their name, or by the start of their dial code. */
+export function findCountries(all: Country[], search: string): Country[] {
+  const wanted = plain(search.trim());
+  const digits = wanted.replace(/^\+|^00/, '');
+  return all.filter(
+    ({ name, dialCode }) =>
+      plain(name).includes(wanted) || (/^\d+$/.test(digits) && dialCode.startsWith(`+${digits}`)),
+  );
+}
+
+/** Groups the digits as the country writes its numbers. Deleting a sign between them deletes the digit before it. */
+export function formatAsTyped(isoCode: string, text: string, previous: string): string {
+  const digits = text.replace(/[^\d+]/g, '');
+  const onlySignDeleted = text.length < previous.length && digits === previous.replace(/[^\d+]/g, '');
+  return new AsYouType(isoCode as CountryCode).input(onlySignDeleted ? digits.slice(0, -1) : digits);
+}
