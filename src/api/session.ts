@@ -59,6 +59,8 @@ const FIELDS = {
   collectData: kept('COLLECT_DATA', z.boolean(), nothing),
   /** False while the question for that consent is still to be put. */
   showBottomSheetCollectData: kept('SHOW_BOTTOM_SHEET_COLLECT_DATA', z.boolean(), nothing),
+  /** The data of the pages that show without a network, as `kept-pages.ts` names them. */
+  pages: kept('PAGES', jsonMap, nothing),
   /** When the server last changed what pages show, as far as this device knows. */
   timestampUpdateCache: kept('CACHE_LAST_UPDATE', z.int(), () => 0),
 
@@ -126,6 +128,7 @@ export async function endSession(): Promise<void> {
     secretCode: undefined,
     collectData: undefined,
     showBottomSheetCollectData: undefined,
+    pages: undefined,
     timestampUpdateCache: undefined,
     authMsisdn: session.msisdn || session.authMsisdn,
   });

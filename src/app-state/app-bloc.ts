@@ -51,7 +51,7 @@ class AppBloc extends Cubit<AppState> {
 
   /** The texts change at once; what the server wrote in another language is asked of it again. */
   async appLanguageChanged(language: Language): Promise<void> {
-    const changes = language === session.language ? {} : { templates: undefined };
+    const changes = language === session.language ? {} : { templates: undefined, pages: undefined };
     await Promise.all([remember({ language, ...changes }), clearResponseCache()]);
   }
 

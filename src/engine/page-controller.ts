@@ -1,5 +1,6 @@
 import { err } from 'neverthrow';
 import { getCustomScreensBody } from '@/api/custom-screens-body';
+import { keepPage, keptPage } from '@/api/kept-pages';
 import { getAllTemplate, getDataPage, getTemplatePage } from '@/api/pages';
 import { read } from '@/api/post';
 import { Cubit } from '@/core/cubit';
@@ -22,6 +23,8 @@ export interface PageRequest {
    * template only by the name in the data; "data" pages come whole from the server.
    */
   from?: 'template' | 'templateOfAnswer' | 'data';
+  /** For a page with a template: it shows at once as it last was, also without a network. */
+  keep?: boolean;
 }
 
 interface PageState {
@@ -59,12 +62,14 @@ function preload(page: StructuresDto): void {
 /** Loads one page that the server describes, and loads it again when asked to. */
 export class PageController extends Cubit<PageState> {
   readonly #from: NonNullable<PageRequest['from']>;
+  readonly #keep: boolean;
   #params: JsonMap;
   #template = '';
   #loads = 0;
 
-  constructor({ params, from = 'template' }: PageRequest) {
+  constructor({ params, from = 'template', keep = false }: PageRequest) {
     super({ isMissing: false });
+    this.#keep = keep;
     this.#params = params;
     this.#from = from;
   }
@@ -76,11 +81,12 @@ export class PageController extends Cubit<PageState> {
     const turn = this.#loads;
     const isCurrent = () => turn === this.#loads && !this.closed;
 
-    if (this.#from === 'template' && !this.#template) {
-      const skeleton = await this.#findTemplate(String(params.screenName ?? ''));
+    if (this.#from === 'template') {
+      // Asked for anew each time: the operator, or another language, may have changed it.
+      const skeleton = await this.#findTemplate(this.#screenName);
       if (!isCurrent()) return;
       if (skeleton.isErr()) return this.emit({ failure: skeleton.error, isMissing: true });
-      this.emit({ skeleton: skeleton.value, isMissing: false });
+      this.emit({ skeleton: skeleton.value, page: this.state.page ?? this.#keptPage(), isMissing: false });
     }
     const page = await this.#readPage();
     if (!isCurrent()) return;
@@ -93,6 +99,15 @@ export class PageController extends Cubit<PageState> {
   async refresh(): Promise<void> {
     await clearResponseCache();
     await this.load();
+  }
+
+  get #screenName(): string {
+    return String(this.#params.screenName ?? '');
+  }
+
+  #keptPage(): StructuresDto | undefined {
+    const data = this.#keep && keptPage(this.#screenName);
+    return data ? fill(this.#template, data).unwrapOr(undefined) : undefined;
   }
 
   async #findTemplate(screenName: string): Promise<Outcome<StructuresDto>> {
@@ -119,6 +134,7 @@ export class PageController extends Cubit<PageState> {
       if (template.isErr()) return err(template.error);
       this.#template = template.value;
     }
+    if (this.#keep) void keepPage(this.#screenName, answer.value);
     return fill(this.#template, StructuresDto.encode(answer.value) as JsonMap);
   }
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
-import { messageOf } from '@/api/error-messages';
+import { isNetworkFailure, messageOf } from '@/api/error-messages';
+import type { AppException } from '@/core/failures';
 import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/button';
@@ -73,7 +74,7 @@ export function ServerPageView({
       {heading && <CommonAppBarSliver title={heading} />}
       {page ? (
         <PullToRefresh onRefresh={() => controller.refresh()}>
-          {failure && <Outdated message={messageOf(failure)} onTryAgain={() => controller.load()} />}
+          {failure && <Outdated failure={failure} onTryAgain={() => controller.load()} />}
           <PageBlocks page={page} />
         </PullToRefresh>
       ) : failure ? (
@@ -107,9 +108,12 @@ function PageBlocks({ page }: { page: StructuresDto }) {
 }
 
 /** The page is there, but its latest version can't be had. */
-const Outdated = ({ message, onTryAgain }: { message: string; onTryAgain: () => void }) => (
+const Outdated = ({ failure, onTryAgain }: { failure: AppException; onTryAgain: () => void }) => (
   <div className={styles.notice} role="status">
-    <BasicText textType="labelMedium" text={message} />
+    <BasicText
+      textType="labelMedium"
+      text={isNetworkFailure(failure) ? S.label_offline : messageOf(failure)}
+    />
     <BasicButton
       buttonType="text"
       buttonColor="secondary"

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { getAllTemplate } from '@/api/pages';
 import { appBloc } from '@/app-state/app-bloc';
 import { useSession } from '@/app-state/use-session';
 import { useCubit } from '@/core/use-cubit';
@@ -14,6 +15,8 @@ export function App({ first }: { first: string }) {
   const notificationCount = useCubit(appBloc, (state) => state.counterNotification);
   const userAvatar = useSession(({ user }) => user?.avatar);
   useEffect(() => {
+    // Whoever reads the welcome page now soon opens one that the server describes.
+    void getAllTemplate({ fromLocal: true });
     void keepOnPhone();
   }, []);
   return (

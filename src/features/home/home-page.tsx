@@ -1,5 +1,7 @@
 import { ServerPage } from '@/engine/server-page';
 
+const request = { params: { screenName: 'WELCOME' }, keep: true };
+
 export default function HomePage() {
-  return <ServerPage request={{ params: { screenName: 'WELCOME' } }} hideAppBar />;
+  return <ServerPage request={request} hideAppBar />;
 }
