@@ -29,7 +29,7 @@ publicEndpoint('/global-settings', ({ say }) => {
   const abroad = say({ fr: 'Depuis l’étranger', en: 'From abroad', ar: 'من الخارج' });
   const mail = say({ fr: 'Par e-mail', en: 'By e-mail', ar: 'بالبريد الإلكتروني' });
   return {
-    isDedudActivated: false,
+    isDedudActivated: true,
     isBrivonMoneyActivated: true,
     deepLink: 'https://tavik.example/app',
     config: { refresh_my_qr_code_bm: '30' },

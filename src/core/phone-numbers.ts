@@ -25,6 +25,19 @@ export async function getRemoveIsCodePhone(number: string): Promise<string> {
 export const getUserName = (msisdn: string | undefined, fallback = '') =>
   getRemoveIsCodePhone(isBlank(msisdn) ? fallback : msisdn);
 
+/** A customer's number as people write it: the dial code only where it is another country's. */
+export async function readableNumber(msisdn: string): Promise<string> {
+  const phone = await parse(`+${msisdn}`);
+  if (!phone) return msisdn;
+  return phone.country === settings.country ? phone.formatNational() : phone.formatInternational();
+}
+
+/** A typed number as the server names its customers: dial code and national digits. */
+export async function getMsisdn({ phoneNumber = '', isoCode }: PhoneNumberValue): Promise<string> {
+  const phone = await parse(phoneNumber, isoCode);
+  return (phone?.number ?? phoneNumber).replace(/\D/g, '');
+}
+
 /** The national digits of a typed number. */
 export async function getCleanPhoneNumber({ phoneNumber = '', isoCode }: PhoneNumberValue): Promise<string> {
   const phone = await parse(phoneNumber, isoCode);

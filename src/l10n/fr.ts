@@ -709,7 +709,7 @@ export const texts: Texts = {
   title_your_number: 'Quel est votre numéro ?',
   description_your_number: 'Nous vous enverrons un code par SMS pour vérifier que c’est bien le vôtre.',
   label_change_number: 'Changer de numéro',
-  label_new_code_in: (seconds) => `Vous pourrez demander un nouveau code dans ${seconds} s`,
+  label_new_code_in: (seconds) => `Nouveau code possible dans ${seconds} s`,
   label_send_new_code: 'Envoyer un nouveau code',
   label_new_code_sent: 'Un nouveau code vient de vous être envoyé.',
 

@@ -13,7 +13,7 @@ import type { ResponseLogin } from './sign-in-api';
 /** Makes this device the customer's own. */
 export async function startSession(login: ResponseLogin): Promise<void> {
   const { access_token, refresh_token, msisdn, lang, collectData = true, showCollectDataBS = false } = login;
-  const isFirst = !session.firstLaunch;
+  const isFirstSignIn = !session.firstLaunch;
   if (!isBlank(lang)) await appBloc.appLanguageChanged(checkLangSupportedApp(lang) as Language);
   await clearResponseCache();
   await remember({
@@ -42,7 +42,7 @@ export async function startSession(login: ResponseLogin): Promise<void> {
   identify(msisdn, { tenantId: settings.tenantId });
   track('User Signed In', { organism_type: 'org_sticked_buttons' });
   void appBloc.getUserInfo();
-  if (isFirst && settings.enableReferral) void checkReferral({ msisdn, isNewConnection: true });
+  if (isFirstSignIn) void checkReferral({ msisdn, isNewConnection: true });
 }
 
 /** What the pages of this feature do once the server has accepted somebody. */

@@ -1,0 +1,73 @@
+import { isNetworkFailure, messageOf } from '@/api/error-messages';
+import { session } from '@/api/session';
+import { Cubit } from '@/core/cubit';
+import { readableNumber } from '@/core/phone-numbers';
+import { settings } from '@/core/settings';
+import { verifyNumber, verifyOTP } from './sign-in-api';
+import { enterApp } from './start-session';
+
+export const CODE_LENGTH = 4;
+
+export interface VerifyCodeData {
+  /** Blank when a link opened the page: its code went to the number that last asked for one. */
+  phone: string;
+  otpFromLink?: string;
+}
+
+interface VerifyCodeState {
+  /** The number as people write it. */
+  number: string;
+  code: string;
+  isBusy: boolean;
+  /** Why the last code was refused, or no new one sent. */
+  errorText?: string;
+  /** When a new code may be asked for. */
+  nextCodeAt: number;
+}
+
+const afterPause = () => Date.now() + settings.authTimerDurationResend * 1000;
+
+/** Checks the code that was sent to a number as soon as it is whole, however it came. */
+export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
+  readonly msisdn: string;
+
+  constructor({ phone }: VerifyCodeData) {
+    super({ number: '', code: '', isBusy: false, nextCodeAt: phone ? afterPause() : 0 });
+    this.msisdn = phone || session.authMsisdn;
+    void readableNumber(this.msisdn).then((number) => this.emit({ number }));
+  }
+
+  typed = (code: string): void => {
+    if (this.state.isBusy) return;
+    this.emit({ code, errorText: undefined });
+    if (code.length === CODE_LENGTH) void this.verify();
+  };
+
+  /** The code is the last part of the link's path. */
+  linked(link: unknown): void {
+    const [code] = /\d+(?=\/?(?:[?#].*)?$)/.exec(String(link)) ?? [];
+    if (code?.length === CODE_LENGTH) this.typed(code);
+  }
+
+  async verify(): Promise<void> {
+    const { code } = this.state;
+    this.emit({ isBusy: true, errorText: undefined });
+    const login = await verifyOTP(this.msisdn, code);
+    if (login.isErr()) {
+      // What didn't arrive may be sent again as it is.
+      const kept = isNetworkFailure(login.error) ? code : '';
+      this.emit({ isBusy: false, code: kept, errorText: messageOf(login.error) });
+    } else if (!this.closed) await enterApp(login.value);
+  }
+
+  /** True when one is on its way. */
+  async sendNewCode(): Promise<boolean> {
+    this.emit({ isBusy: true, code: '', errorText: undefined });
+    const sent = await verifyNumber(this.msisdn);
+    this.emit({
+      isBusy: false,
+      ...(sent.isOk() ? { nextCodeAt: afterPause() } : { errorText: messageOf(sent.error) }),
+    });
+    return sent.isOk();
+  }
+}

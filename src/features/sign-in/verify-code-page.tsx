@@ -1,0 +1,77 @@
+import { useEffect } from 'react';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { useSecondsUntil } from '@/core/use-seconds-until';
+import { BasicButton } from '@/design/button';
+import { CodeField } from '@/design/code-field';
+import { DefaultLoading } from '@/design/default-loading';
+import { messenger } from '@/design/messenger';
+import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
+import { BasicText } from '@/design/text';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { useRefresh } from '@/navigation/refresh';
+import type { PageProps } from '@/navigation/routes';
+import { useTextMessageCode } from '@/platform/text-message-code';
+import styles from './sign-in.module.css';
+import { CODE_LENGTH, VerifyCodeBloc, type VerifyCodeData } from './verify-code-bloc';
+
+export default function VerifyCodePage({ data, close }: PageProps<VerifyCodeData>) {
+  const bloc = useOwnCubit(() => new VerifyCodeBloc(data));
+  const { number, code, isBusy, errorText, nextCodeAt } = useCubit(bloc, (state) => state);
+
+  useEffect(() => {
+    if (bloc.msisdn) bloc.linked(data.otpFromLink);
+    else navigate('/goToLogin');
+  }, [bloc, data]);
+  useRefresh('/verifyCodeOTPPage', ({ body }) => bloc.linked(body?.otpFromLink));
+  useTextMessageCode(nextCodeAt, bloc.typed);
+
+  const title = `${S.enter_otp_sent} ${number.replaceAll(' ', '\u00a0')}`;
+  return (
+    <CommonScaffold appBar={<CommonAppBar leadingButton />}>
+      <div className={styles.page}>
+        <BasicText textType="headlineSmallCustom1" text={title} as="h1" />
+        <BasicButton
+          label={S.label_change_number}
+          buttonType="text"
+          className={styles.change}
+          onPressed={data.phone ? close : () => navigate('/goToLogin')}
+        />
+        <CodeField
+          length={CODE_LENGTH}
+          value={code}
+          onChanged={bloc.typed}
+          label={title}
+          errorText={errorText}
+        />
+        <div className={styles.next}>
+          {isBusy ? (
+            <DefaultLoading />
+          ) : code.length === CODE_LENGTH ? (
+            <BasicButton label={S.label_btn_try_again} onPressed={() => bloc.verify()} />
+          ) : (
+            <NewCode bloc={bloc} from={nextCodeAt} />
+          )}
+        </div>
+      </div>
+    </CommonScaffold>
+  );
+}
+
+function NewCode({ bloc, from }: { bloc: VerifyCodeBloc; from: number }) {
+  const seconds = useSecondsUntil(from);
+  if (seconds > 0) {
+    return (
+      <BasicText
+        textType="bodyMedium"
+        text={S.label_new_code_in(seconds)}
+        as="p"
+        color="var(--on-surface-variant)"
+      />
+    );
+  }
+  const sendNewCode = async () => {
+    if (await bloc.sendNewCode()) messenger.showSuccessSnackbar(S.label_new_code_sent);
+  };
+  return <BasicButton label={S.label_send_new_code} buttonType="outlined" onPressed={sendNewCode} />;
+}

@@ -1,0 +1,52 @@
+import { messageOf } from '@/api/error-messages';
+import { remember, session } from '@/api/session';
+import { Cubit } from '@/core/cubit';
+import { getMsisdn, isAcceptedNumber, type PhoneNumberValue, readableNumber } from '@/core/phone-numbers';
+import { settings } from '@/core/settings';
+import { isBlank } from '@/core/text';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { verifyNumber } from './sign-in-api';
+
+interface VerifyNumberState {
+  /** As the field shows it. */
+  text: string;
+  isoCode: string;
+  isBusy: boolean;
+  errorText?: string;
+}
+
+/** Has a code sent to the number that was typed. */
+export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
+  constructor() {
+    super({ text: '', isoCode: settings.country, isBusy: false });
+    void this.#offerLastNumber();
+  }
+
+  async #offerLastNumber(): Promise<void> {
+    const text = session.authMsisdn && (await readableNumber(session.authMsisdn));
+    if (!this.state.text) this.emit({ text });
+  }
+
+  typed = (text: string, { isoCode = '' }: PhoneNumberValue): void =>
+    this.emit({ text, isoCode, errorText: undefined });
+
+  sendCode = async (): Promise<void> => {
+    const { text, isoCode, isBusy } = this.state;
+    if (isBusy) return;
+    if (isBlank(text)) return this.emit({ errorText: S.required_input });
+    this.emit({ isBusy: true, errorText: undefined });
+    const phone = { phoneNumber: text, isoCode };
+    this.emit({ isBusy: false, errorText: await this.#send(phone) });
+  };
+
+  /** What was wrong, if anything. */
+  async #send(phone: PhoneNumberValue): Promise<string | undefined> {
+    if (!(await isAcceptedNumber(phone))) return S.verify_your_number;
+    const msisdn = await getMsisdn(phone);
+    const sent = await verifyNumber(msisdn);
+    if (sent.isErr()) return messageOf(sent.error);
+    await remember({ authMsisdn: msisdn });
+    if (!this.closed) navigate('/verifyCodeOTPPage', msisdn);
+  }
+}

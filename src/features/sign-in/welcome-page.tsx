@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react';
+import { isNetworkFailure, messageOf } from '@/api/error-messages';
+import { globalSettings } from '@/api/global-settings';
+import { remember } from '@/api/session';
+import { firstPageAfterSignIn } from '@/app-state/first-page';
+import { BasicButton } from '@/design/button';
+import { Icon } from '@/design/icon';
+import { messenger } from '@/design/messenger';
+import { CommonScaffold } from '@/design/page-frame';
+import { BasicText } from '@/design/text';
+import { useSubmission } from '@/engine/submission';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { type ConnectivityType, useConnectivity } from '@/platform/connectivity';
+import { LanguageChoice } from './language-choice';
+import { authDedud } from './sign-in-api';
+import { enterApp } from './start-session';
+import styles from './welcome-page.module.css';
+
+/** Where the app begins for whoever isn't signed in. */
+export default function WelcomePage() {
+  const connection = useConnectionForSignIn();
+  const submit = useSubmission();
+
+  const continueWithMyLine = () =>
+    submit(authDedud, enterApp, (failure) =>
+      messenger.showErrorSnackbar(
+        isNetworkFailure(failure) ? messageOf(failure) : S.error_line_not_recognised,
+      ),
+    );
+
+  return (
+    <CommonScaffold>
+      <div className={styles.welcome}>
+        <div className={styles.poster}>
+          <Icon name="atom_tavik.svg" size={48} className={styles.mark} />
+          <BasicText textType="headlineMedium" text={S.label_welcome_to_tavik} as="h1" color="inherit" />
+          <BasicText textType="bodyLarge" text={S.welcome_page_text} as="p" color="inherit" />
+          <Icon name="welcome_banner_vux.svg" size={{ width: 360, height: 176 }} className={styles.people} />
+        </div>
+        <div className={styles.ways}>
+          {connection === 'mobile' && (
+            <BasicButton label={S.label_continue_with_my_line} onPressed={continueWithMyLine} />
+          )}
+          <BasicButton
+            label={connection === 'mobile' ? S.label_use_another_number : S.label_get_started}
+            buttonType={connection === 'mobile' ? 'outlined' : 'filled'}
+            onPressed={() => navigate('/VerifyPhoneNumberPage')}
+          />
+          {connection === 'wifi' && (
+            <BasicText
+              textType="bodySmall"
+              textAlign="center"
+              text={S.label_disable_wifi}
+              as="p"
+              color="var(--on-surface-variant)"
+            />
+          )}
+          <BasicButton
+            label={S.label_continue_as_guest}
+            buttonType="text"
+            buttonColor="secondary"
+            onPressed={continueAsGuest}
+          />
+        </div>
+        <LanguageChoice />
+      </div>
+    </CommonScaffold>
+  );
+}
+
+/** How the phone is connected, while the operator recognises its own lines; else nothing. */
+function useConnectionForSignIn(): ConnectivityType | undefined {
+  const connection = useConnectivity();
+  const [isActivated, setActivated] = useState(false);
+  useEffect(() => {
+    globalSettings(true).then((answer) =>
+      setActivated(answer.unwrapOr(undefined)?.isDedudActivated === true),
+    );
+  }, []);
+  return isActivated ? connection : undefined;
+}
+
+/** Guests have nobody to consent to, so they are never asked for it. */
+function continueAsGuest() {
+  void remember({ showBottomSheetCollectData: true });
+  navigate(firstPageAfterSignIn());
+}
