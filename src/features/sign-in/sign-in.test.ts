@@ -3,13 +3,14 @@ import 'fake-indexeddb/auto';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { endSession, remember, session } from '@/api/session';
 import { applyConfiguration } from '@/core/settings';
-import { language, setLanguage } from '@/l10n/texts';
+import { S, setLanguage } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { answer } from '../../../sandbox/backend';
-import { findCustomer, resetCustomers } from '../../../sandbox/customers';
+import { resetCustomers } from '../../../sandbox/customers';
+import { planFaults } from '../../../sandbox/faults';
 import '../../../sandbox/features/global';
 import { lastCode } from '../../../sandbox/features/sign-in';
-import { verifyNumber } from './sign-in-api';
+import { authDedud, verifyNumber } from './sign-in-api';
 import { VerifyCodeBloc } from './verify-code-bloc';
 import { VerifyNumberBloc } from './verify-number-bloc';
 
@@ -27,6 +28,9 @@ vi.stubGlobal('fetch', async (url: URL, { method, headers, body }: RequestInit) 
   return answer(new Request(new URL(path, url), { method, headers, body }));
 });
 afterAll(() => vi.unstubAllGlobals());
+
+// Where the sandbox shows its text messages.
+vi.spyOn(console, 'log').mockReturnValue();
 
 const countOf = (path: string) => asked.filter((request) => request.path === path).length;
 
@@ -64,7 +68,94 @@ test('a whole code signs in once, whatever else arrives meanwhile', async () => 
   await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('/OnBoarding'));
 
   expect(countOf('/explicit-identify/verify')).toBe(1);
-  expect(session).toMatchObject({ msisdn: AWA, isVoreAuthenticated: true, showBottomSheetCollectData: false });
-  expect(session.user).toMatchObject({ name: 'Awa Koné', mainMsisdn: AWA });
+  expect(session).toMatchObject({
+    msisdn: AWA,
+    isVoreAuthenticated: true,
+    showBottomSheetCollectData: false,
+    user: { name: 'Awa Koné', mainMsisdn: AWA },
+  });
   expect(countOf('/cashinReferral')).toBe(1);
+});
+
+test('a refused code makes room for the next; one that was lost on the way is sent again as it is', async () => {
+  const bloc = await codePage();
+  bloc.typed(lastCode(AWA) === '0000' ? '1111' : '0000');
+  await idle(bloc);
+  expect(bloc.state).toMatchObject({ code: '', errorText: expect.stringContaining('not the right code') });
+
+  offline = true;
+  bloc.typed(lastCode(AWA));
+  await idle(bloc);
+  expect(bloc.state).toMatchObject({ code: lastCode(AWA), errorText: S.noInternetException });
+
+  offline = false;
+  await bloc.verify();
+  expect(session.msisdn).toBe(AWA);
+});
+
+test('who leaves the page before the answer is not signed in', async () => {
+  const bloc = await codePage();
+  bloc.typed(lastCode(AWA));
+  bloc.close();
+  await vi.waitFor(() => expect(countOf('/explicit-identify/verify')).toBe(1));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([session.token, vi.mocked(navigate).mock.calls]).toEqual(['', []]);
+});
+
+test.each([
+  ['https://tavik.example/auth/4821', '4821'],
+  ['https://tavik.example/auth/4821/?from=sms', '4821'],
+  ['https://tavik.example/auth/48213', ''],
+  ['https://tavik.example/auth?code=4821', ''],
+  [undefined, ''],
+])('the code in %s', async (link, code) => {
+  const bloc = await codePage();
+  bloc.linked(link);
+  expect(bloc.state.code).toBe(code);
+});
+
+test('a sent code serves for five minutes and three attempts', async () => {
+  const bloc = await codePage();
+  const right = lastCode(AWA);
+  const tell = async (code: string) => {
+    bloc.typed(code);
+    await idle(bloc);
+    return bloc.state.errorText;
+  };
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 301_000 });
+  expect(await tell(right)).toContain('expired');
+  vi.useRealTimers();
+
+  const wrong = right === '0000' ? '1111' : '0000';
+  await tell(wrong);
+  await tell(wrong);
+  expect(await tell(wrong)).toContain('Too many');
+  expect(await tell(right)).toContain('Too many');
+  expect(session.token).toBe('');
+});
+
+test.each([
+  ['07 07 07 07 07', 'CI', AWA],
+  ['06 12 34 56 78', 'FR', '33612345678'],
+  ['27 22 44 55 66', 'CI', undefined],
+  ['', 'CI', undefined],
+])('a code for "%s" in %s goes to %s', async (text, isoCode, msisdn) => {
+  const bloc = new VerifyNumberBloc();
+  bloc.typed(text, { isoCode });
+  await Promise.all([bloc.sendCode(), bloc.sendCode()]);
+  expect(asked).toEqual(
+    msisdn ? [{ path: '/explicit-identify/token', body: JSON.stringify({ msisdn }) }] : [],
+  );
+  expect(bloc.state.errorText === undefined).toBe(msisdn === AWA);
+});
+
+test('the last number is offered again as its owner writes it', async () => {
+  await remember({ authMsisdn: AWA });
+  const bloc = new VerifyNumberBloc();
+  await vi.waitFor(() => expect(bloc.state.text.replaceAll(' ', '')).toBe('0707070707'));
+});
+
+test('an answer without a token signs nobody in', async () => {
+  planFaults([{ path: '/dedud/token', times: 1, status: 200, answer: { msisdn: AWA, access_token: '' } }]);
+  expect((await authDedud()).isErr()).toBe(true);
 });

@@ -45,8 +45,8 @@ export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
 
   /** The code is the last part of the link's path. */
   linked(link: unknown): void {
-    const [code] = /\d+(?=\/?(?:[?#].*)?$)/.exec(String(link)) ?? [];
-    if (code?.length === CODE_LENGTH) this.typed(code);
+    const [code = ''] = /[^/?#]+(?=\/?(?:[?#]|$))/.exec(String(link)) ?? [];
+    if (code.length === CODE_LENGTH && !/\D/.test(code)) this.typed(code);
   }
 
   async verify(): Promise<void> {

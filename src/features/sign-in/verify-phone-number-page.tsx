@@ -18,11 +18,7 @@ export default function VerificationPhoneNumberPage() {
       bottomNavigationBar={
         // biome-ignore lint/a11y/noStaticElementInteractions: a tap here leaves the keyboard open for the code
         <div className={styles.foot} onMouseDown={(event) => event.preventDefault()}>
-          {isBusy ? (
-            <DefaultLoading />
-          ) : (
-            <BasicButton label={S.label_continue} onPressed={bloc.sendCode} />
-          )}
+          {isBusy ? <DefaultLoading /> : <BasicButton label={S.label_continue} onPressed={bloc.sendCode} />}
         </div>
       }
     >
