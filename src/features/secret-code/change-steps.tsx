@@ -51,7 +51,8 @@ export function EnterNewSecretCode() {
       isWidget
       generateKeyboardEntity={keyboard}
       title={S.label_enter_new_secret_code}
-      hint={refusal || S.label_secret_code_rules}
+      hint={S.label_secret_code_rules}
+      refusal={refusal}
       pinPadCallback={({ secret }) => change.newEntered(secret)}
     />
   );

@@ -16,8 +16,10 @@ import { CODE_LENGTH } from './typed-code';
 
 type Props = PinPadOptions & {
   title?: string;
-  /** What helps to choose or remember the code, until there is something to say about the last one. */
+  /** What helps to choose a code. */
   hint?: string;
+  /** Why another one is needed. */
+  refusal?: string;
   /** It lies in a page that has a bar of its own. */
   isWidget?: boolean;
   isForgetPasswordEnabled?: boolean;
@@ -35,7 +37,8 @@ const READS_ALOUD = 'READ_KEYS_ALOUD';
 
 function PinPad({
   title = S.label_enter_secret_code,
-  hint = '',
+  hint,
+  refusal = '',
   isWidget = false,
   isForgetPasswordEnabled = settings.forgotPinCodeEnabled,
   activeLocalAuth = !isWidget,
@@ -83,7 +86,8 @@ function PinPad({
         />
       </div>
       <div className={styles.head}>
-        <BasicText as="h1" textType="titleLarge" text={title} textAlign="center" />
+        <BasicText as="h1" textType="titleLarge" text={title} />
+        {hint && <BasicText as="p" textType="bodyMedium" text={hint} color="var(--on-surface-variant)" />}
         <div
           key={refusals}
           role="status"
@@ -97,18 +101,12 @@ function PinPad({
           ))}
         </div>
         <div role="alert" className={styles.message}>
-          <BasicText
-            as="p"
-            textType="bodyMedium"
-            text={message || hint}
-            color={message ? 'var(--error)' : 'var(--on-surface-variant)'}
-            textAlign="center"
-          />
+          <BasicText as="p" textType="bodyMedium" text={message || refusal} color="var(--error)" />
         </div>
       </div>
       {failure ? (
         <div role="alert" className={styles.failure}>
-          <BasicText as="p" textType="bodyLarge" text={messageOf(failure)} textAlign="center" />
+          <BasicText as="p" textType="bodyLarge" text={messageOf(failure)} />
           <BasicButton label={S.label_btn_try_again} onPressed={cubit.load} />
         </div>
       ) : (

@@ -1,0 +1,81 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { setSecretCode } from '@/api/biometric-unlock';
+import { remember, session } from '@/api/session';
+import { secretCode } from '@/app-state/secret-code';
+import { applyConfiguration } from '@/core/settings';
+import * as navigation from '@/navigation/navigate';
+import { generateKeyboard, getPinPadPosition } from '@/templates/pin-pad/keyboard';
+import { answer } from '../../../sandbox/backend';
+import { findOrAddCustomer, resetCustomers } from '../../../sandbox/customers';
+import '../../../sandbox/features/secret-code';
+import { planFaults } from '../../../sandbox/faults';
+import { openSession } from '../../../sandbox/sessions';
+import { ChangeMySecretCodeBloc } from './change-my-secret-code-bloc';
+
+const AWA = '2250707070707';
+
+vi.stubGlobal('fetch', async (url: URL, { method, headers, body }: RequestInit) => {
+  const path = url.pathname.replace(/^\/api/, '');
+  const response = await answer(new Request(new URL(path, url), { method, headers, body }));
+  if (!response) throw new TypeError('the connection broke');
+  return response;
+});
+afterAll(() => vi.unstubAllGlobals());
+
+const navigate = vi.spyOn(navigation, 'navigate').mockReturnValue(undefined);
+const opened = () => navigate.mock.lastCall;
+
+beforeEach(async () => {
+  applyConfiguration({ base_url: '/api', enable_general_log: false });
+  resetCustomers();
+  await remember({ token: openSession(findOrAddCustomer(AWA)).access_token, msisdn: AWA });
+  await setSecretCode({ secret: 'copy', guard: { credential: 'passkey' } });
+  secretCode.hold({ em: 'keypad', secret: 'held' });
+});
+
+/** The whole way from the present code to the repeated new one. */
+async function change(newCode: string, repeated = newCode) {
+  const keyboard = (await generateKeyboard({}))._unsafeUnwrap();
+  const places = (code: string) => getPinPadPosition(code, [...(keyboard.seq ?? '')]);
+  const present = places('2580');
+  const bloc = new ChangeMySecretCodeBloc(() => {});
+  bloc.presentEntered({ em: keyboard.em ?? '', secret: present, position: present }, keyboard);
+  const back = vi.fn();
+  const refusal = bloc.newEntered(places(newCode)) ?? (await bloc.confirmed(places(repeated), back));
+  return { refusal, back, bloc };
+}
+
+test('a change leaves nothing of the old code', async () => {
+  expect((await change('9036')).refusal).toBeUndefined();
+  expect(opened()).toEqual(['/ChangeSecretSuccessPagePath']);
+  expect(findOrAddCustomer(AWA).secretCode).toBe('9036');
+  expect([session.secretCode, secretCode.current()]).toEqual([undefined, undefined]);
+});
+
+test.each([
+  ['the present code again', '2580', '2580', 'You have just entered the old PIN'],
+  ['two different codes', '9036', '9037', 'do not match'],
+])('%s goes no further', async (_, newCode, repeated, refusal) => {
+  expect((await change(newCode, repeated)).refusal).toContain(refusal);
+  expect(findOrAddCustomer(AWA).secretCode).toBe('2580');
+});
+
+test('a code that the server finds too easy leads back to choosing another', async () => {
+  for (const code of ['0000', '4321']) {
+    const { back, bloc } = await change(code);
+    expect(back).toHaveBeenCalledOnce();
+    expect(bloc.state.refusal).toContain('security rules');
+  }
+  expect(session.secretCode?.secret).toBe('copy');
+});
+
+test.each([
+  ['a refusal says why', { status: 400, answer: { message: 'Not today.' } }, 'Not today.'],
+  ['a lost answer is no failure', { lost: true }, 'We don’t know yet'],
+])('%s', async (_, fault, message) => {
+  planFaults([{ path: '/change-pin', times: 1, ...fault }]);
+  await change('9036');
+  expect(opened()).toEqual(['/ChangeSecretEchecPagePath', expect.stringContaining(message)]);
+});

@@ -1,0 +1,127 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { post } from '@/api/post';
+import { remember } from '@/api/session';
+import { secretCode } from '@/app-state/secret-code';
+import { applyConfiguration } from '@/core/settings';
+import { messenger } from '@/design/messenger';
+import { jsonMap } from '@/entities/codecs';
+import type { PinPad } from '@/entities/destination';
+import { answer } from '../../../sandbox/backend';
+import { findOrAddCustomer, resetCustomers } from '../../../sandbox/customers';
+import { checkSecretCode } from '../../../sandbox/features/secret-code';
+import '../../../sandbox/features/session';
+import { endpoint } from '../../../sandbox/kit';
+import { openSession } from '../../../sandbox/sessions';
+import type { DataPinPadCallback } from './code-fields';
+import { getPinPadPosition } from './keyboard';
+import { PinPadCubit } from './pin-pad-cubit';
+import type { TypedCode } from './typed-code';
+
+const AWA = '2250707070707';
+
+endpoint('/test/pay', (call) => {
+  checkSecretCode(call);
+  return { paid: true };
+});
+
+vi.stubGlobal('fetch', async (url: URL, { method, headers, body }: RequestInit) =>
+  answer(new Request(new URL(url.pathname.replace(/^\/api/, ''), url), { method, headers, body })),
+);
+afterAll(() => vi.unstubAllGlobals());
+
+let taken: { code: DataPinPadCallback; typed?: TypedCode }[] = [];
+let pad: PinPadCubit;
+
+function open(data: Partial<PinPad> = {}): void {
+  pad = new PinPadCubit({
+    data,
+    pinPadCallback: (code, typed) => {
+      taken.push({ code, typed });
+      return undefined;
+    },
+  });
+  pad.start();
+}
+
+async function type(code: string): Promise<void> {
+  await vi.waitFor(() => expect(pad.state).toMatchObject({ keyboard: expect.anything(), isChecking: false }));
+  for (const digit of code) pad.press(pad.state.keyboard?.seq?.indexOf(digit) ?? -1);
+  await vi.waitFor(() => expect(pad.state.isChecking).toBe(false));
+}
+
+beforeEach(async () => {
+  applyConfiguration({ base_url: '/api', enable_general_log: false, attempts_number: '3' });
+  resetCustomers();
+  await remember({ token: openSession(findOrAddCustomer(AWA)).access_token, msisdn: AWA });
+  secretCode.drop();
+  taken = [];
+});
+afterEach(() => {
+  pad?.close();
+  vi.useRealTimers();
+});
+
+test.each([
+  ['0123', '0123456789--', '0123'],
+  ['9876', '-0123456789-', 'a987'],
+  ['59', '0123-45678-9', '6b'],
+  ['1x1', '1-', '00'],
+])('the code %s on the keypad %s is %s', (code, keypad, positions) => {
+  expect(getPinPadPosition(code, [...keypad])).toBe(positions);
+});
+
+test.each([
+  ['any wallet operation', {}, /^[\da-b]{4}$/],
+  ['a top-up with a key of its own', { specific: true, usage: 'TOPUP' }, /^[\w+/]{342}==$/],
+  ['another operation with a key of its own', { specific: true }, /^[\da-f]{512}$/],
+])('the server reads the code for %s', async (_, data, secret) => {
+  open(data);
+  await type('2580');
+  const [code] = taken.map((one) => one.code);
+  expect(code?.secret).toMatch(secret);
+  expect(code?.position).toBe(code?.secret);
+  expect(code?.secret_identical).toEqual(
+    'specific' in data ? expect.stringMatching(/^[\da-b]{4}$/) : undefined,
+  );
+  expect((await post(jsonMap, '/test/pay', code))._unsafeUnwrap()).toEqual({ paid: true });
+  // What later operations send of the same code.
+  expect((await post(jsonMap, '/test/pay', secretCode.current()))._unsafeUnwrap()).toEqual({ paid: true });
+  // Nothing of the digits is left.
+  expect([pad.state.length, taken[0]?.typed?.positions()]).toEqual([0, '']);
+});
+
+test('each wrong code brings a new keypad, the third one blocks the wallet', async () => {
+  open();
+  await type('1111');
+  expect(pad.state).toMatchObject({ refusals: 1, message: expect.stringContaining('incorrect') });
+  const keypads = new Set([pad.state.keyboard?.em]);
+
+  for (const [code, title] of [
+    ['1111', 'Invalid secret code, please try again.'],
+    ['1111', 'Account blocked'],
+    ['2580', 'Account blocked'],
+  ] as const) {
+    void type(code);
+    await vi.waitFor(() => expect(messenger.state.dialogs.at(-1)).toMatchObject({ title, open: true }));
+    messenger.state.dialogs.at(-1)?.onDismiss();
+    await vi.waitFor(() =>
+      expect(pad.state).toMatchObject({ isChecking: false, keyboard: expect.anything() }),
+    );
+    keypads.add(pad.state.keyboard?.em);
+  }
+  expect(keypads.size).toBe(4);
+  expect([taken, secretCode.current()]).toEqual([[], undefined]);
+});
+
+test('a keypad that grew old in a pocket is replaced before anybody types on it', async () => {
+  open();
+  await vi.waitFor(() => expect(pad.state.keyboard).toBeDefined());
+  const old = pad.state.keyboard?.em;
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 6 * 60_000 });
+  document.dispatchEvent(new Event('visibilitychange'));
+  await type('2580');
+  expect(taken).toHaveLength(1);
+  expect(taken[0]?.code.em).not.toBe(old);
+});
