@@ -2,6 +2,7 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import { test as base, expect } from '@playwright/test';
+import { signIn } from './sign-in';
 
 export { expect };
 
@@ -38,10 +39,12 @@ export class Server {
   }
 }
 
-interface App {
+export interface App {
   server: Server;
   /** Makes the sandbox misbehave: `app.sandbox('/sandbox/faults', { faults: [{ path, times: 1, status: 500 }] })`. */
-  sandbox(path: `/sandbox/${string}`, body?: object): Promise<void>;
+  sandbox(path: `/sandbox/${string}`, body?: object): Promise<Record<string, unknown>>;
+  /** Signs in from the app's first page, as the sandbox's first customer or another, and opens the home page. */
+  signIn(msisdn?: string): Promise<void>;
   /** What the app has told the collector since the test began. */
   events(): Promise<Record<string, unknown>[]>;
 }
@@ -64,8 +67,11 @@ export const test = base.extend<{ app: App }, { server: Server }>({
       const app: App = {
         server,
         async sandbox(path, body = {}) {
-          expect((await request.post(`/api${path}`, { data: body })).ok(), path).toBe(true);
+          const answer = await request.post(`/api${path}`, { data: body });
+          expect(answer.ok(), path).toBe(true);
+          return answer.json();
         },
+        signIn: (msisdn) => signIn(page, app, msisdn),
         events: async () => (await request.get('/collect')).json(),
       };
       await request.delete('/collect');

@@ -49,7 +49,7 @@ test('opens without a network, with the pictures it has shown but no old answers
   elsewhere.close().closeAllConnections();
   await context.setOffline(true);
   await page.goto('/any/page');
-  await expect(page.locator('#root')).not.toBeEmpty();
+  await expect(page.getByRole('button').first()).toBeVisible();
   expect(await showPicture()).toBe(40);
   expect(await ask()).toBe('no network');
 });
