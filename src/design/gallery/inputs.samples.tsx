@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { AmountInput } from '../amount-input';
+import { AutocompleteInput } from '../autocomplete-input';
 import { DropdownInput } from '../dropdown-input';
 import { BasicInput } from '../input';
+import { SelectCurrencyWidget } from '../select-currency';
 import type { Samples } from './samples';
 
 const currencies = ['MAD', 'EUR', 'XOF'].map((value) => ({ value, label: value }));
@@ -109,6 +111,33 @@ export const samples: Samples = {
           errorText="Ce champ est obligatoire"
         />
       </div>
+    );
+  },
+  'Suggestions while typing': function Live() {
+    const [text, setText] = useState('');
+    const countries = ['Maroc', 'Mali', 'Mauritanie', 'Sénégal'];
+    return (
+      <AutocompleteInput
+        labelText="Pays"
+        value={text}
+        onChanged={setText}
+        optionsBuilder={(typed) =>
+          countries.filter((name) => name.toLowerCase().startsWith(typed.toLowerCase()))
+        }
+        displayStringForOption={(name) => name}
+      />
+    );
+  },
+  'Currencies of a transfer abroad': function Live() {
+    const [chosen, setChosen] = useState<string>();
+    return (
+      <SelectCurrencyWidget
+        currency={['MAD']}
+        receiverCurrency={['EUR', 'XOF']}
+        selectedReceiverCurrency={chosen}
+        onSelected={(_, receiver) => setChosen(receiver)}
+        onNext={chosen ? () => {} : undefined}
+      />
     );
   },
 };

@@ -10,6 +10,25 @@ const categories = ['Tout', 'Recharges', 'Factures', 'Transferts', 'Paiements ma
 const periods = ['7 derniers jours', '30 derniers jours', 'Cette année'].map((label) => ({ label }));
 
 export const samples: Samples = {
+  'Checkboxes and radio buttons': () => (
+    <fieldset>
+      <label className="gallery-row">
+        <input type="checkbox" defaultChecked /> J’accepte les conditions
+      </label>
+      <label className="gallery-row">
+        <input type="checkbox" /> Recevoir les offres
+      </label>
+      <label className="gallery-row">
+        <input type="radio" name="account" defaultChecked /> Compte principal
+      </label>
+      <label className="gallery-row">
+        <input type="radio" name="account" /> Épargne
+      </label>
+      <label className="gallery-row">
+        <input type="radio" name="account" disabled /> Compte bloqué
+      </label>
+    </fieldset>
+  ),
   'Category chips': function Live() {
     const [selected, setSelected] = useState(categories.slice(0, 1));
     return (
