@@ -154,3 +154,19 @@ export const standIns = {
   'atom_specialicon_missedimg_l.svg': 64,
   'atom_specialicon_missedimg_m.svg': 40,
 };
+
+/** The television's own pictures, white on its black pages. */
+export const televisionIcons = {
+  'action_logo.svg': 'fire',
+  'adventure_logo.svg': 'compass',
+  'all_genres_logo.svg': 'popcorn',
+  'app_update_logo.svg': 'arrow-circle-up',
+  'crime_logo.svg': 'fingerprint',
+  'documentary_logo.svg': 'planet',
+  'icon_cast.svg': 'screencast',
+  'icon_cast_connected.svg': 'screencast-fill',
+  'kids_logo.svg': 'balloon',
+  'live_tv_logo.svg': 'television-simple',
+  'news_logo.svg': 'newspaper',
+  'sport_logo.svg': 'soccer-ball',
+};
