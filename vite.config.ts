@@ -1,13 +1,30 @@
 import react from '@vitejs/plugin-react';
+import type { Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 
 /** Larger files belong to single features (documents, maps, video): they are fetched when they are needed. */
 const LARGEST_KEPT_FILE = 600_000;
 
+/** Nearly every phone here speaks French: its texts come beside the first script, not after it. */
+const preloadFrenchTexts: Plugin = {
+  name: 'preload-french-texts',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (_, { bundle = {} }) =>
+      Object.values(bundle)
+        .filter(({ type, name }) => type === 'chunk' && name === 'fr')
+        .map(({ fileName }) => ({
+          tag: 'link',
+          attrs: { rel: 'modulepreload', href: `/${fileName}` },
+        })),
+  },
+};
+
 export default defineConfig({
   plugins: [
     react(),
+    preloadFrenchTexts,
     VitePWA({
       strategies: 'injectManifest',
       srcDir: 'src/platform',
@@ -51,7 +68,7 @@ export default defineConfig({
         // On a slow network each further file costs more than what is in it.
         codeSplitting: {
           groups: [
-            { name: 'start', test: /src\/main\.tsx$/, priority: 2 },
+            { name: 'start', test: /src\/(main|features\/sign-in\/welcome-page)\.tsx$/, priority: 2 },
             {
               name: 'home',
               test: /src\/(shell\/dashboard-page|features\/home\/home-page)\.tsx$/,

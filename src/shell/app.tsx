@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { getAllTemplate } from '@/api/pages';
+import { session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { useSession } from '@/app-state/use-session';
 import { useCubit } from '@/core/use-cubit';
@@ -15,6 +16,7 @@ export function App({ first }: { first: string }) {
   const notificationCount = useCubit(appBloc, (state) => state.counterNotification);
   const userAvatar = useSession(({ user }) => user?.avatar);
   useEffect(() => {
+    if (session.token) void appBloc.getUserInfo();
     // Whoever reads the welcome page now soon opens one that the server describes.
     void getAllTemplate({ fromLocal: true });
     void keepOnPhone();

@@ -1,4 +1,3 @@
-import { session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { log } from '@/core/log';
 import { startCore } from '@/core/start-core';
@@ -16,7 +15,6 @@ export async function start(): Promise<string | undefined> {
     watchLinks();
     const page = await firstPage();
     await preloadPage(page);
-    if (session.token) void appBloc.getUserInfo();
     return page;
   } catch (error) {
     log.error('start', error);
