@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { isNullOrBlank } from '@/design/blank';
+import { WidgetSeeAll } from '@/design/section-header';
+import type { SeeAll } from '@/entities/section';
+import { openDestination } from '@/navigation/destinations';
+import styles from './organism-section.module.css';
+
+interface Props {
+  sectionTitle?: string;
+  seeAll?: SeeAll;
+  /** The content reaches both edges of the screen, as carousels do. */
+  wide?: boolean;
+  children: ReactNode;
+}
+
+/** A block of a page under its title, with the link to the whole list. */
+export function OrganismSection({ sectionTitle, seeAll, wide, children }: Props) {
+  const { destination } = seeAll ?? {};
+  return (
+    <section className={styles.section}>
+      {!isNullOrBlank(sectionTitle) && (
+        <div className={styles.inset}>
+          <WidgetSeeAll
+            title={sectionTitle}
+            seeAllLabel={seeAll?.label}
+            showSeeAll={seeAll?.show ?? false}
+            onTap={destination && (() => openDestination(destination))}
+          />
+        </div>
+      )}
+      <div className={wide ? undefined : styles.inset}>{children}</div>
+    </section>
+  );
+}
