@@ -16,8 +16,11 @@ registerRoute(new NavigationRoute(createHandlerBoundToURL('/index.html'), { deny
 const assets = new StaleWhileRevalidate({ cacheName: 'assets' });
 registerRoute(({ url, sameOrigin }) => sameOrigin && url.pathname.startsWith('/assets/'), assets);
 // Nothing starts without the configuration, and the first visit has read it before this worker was there.
+// The picture of the offline page is only ever asked for when it can't be fetched any more.
 self.addEventListener('install', (event) => {
-  event.waitUntil(assets.handle({ event, request: '/assets/cfg/ci_prod_env.json' }));
+  for (const request of ['/assets/cfg/ci_prod_env.json', '/assets/lottie/error_network.json']) {
+    event.waitUntil(assets.handle({ event, request }));
+  }
 });
 
 registerRoute(
