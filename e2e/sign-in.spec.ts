@@ -50,6 +50,20 @@ test('the link in the text message signs in, also after the app was closed', asy
   await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
 });
 
+test('the phone reads the code out of the text message', async ({ page, app }) => {
+  await page.exposeFunction('codeOfMessage', () => sentCode(app));
+  await page.addInitScript(() => {
+    const get = async () => ({
+      code: await (window as never as { codeOfMessage(): string }).codeOfMessage(),
+    });
+    Object.assign(window, { OTPCredential: class {} });
+    Object.defineProperty(navigator, 'credentials', { value: { get } });
+  });
+  await page.goto('/');
+  await askForCode(page);
+  await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
+});
+
 test('guests choose their language and look around', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('button', { name: 'العربية' }).click();

@@ -50,7 +50,8 @@ export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
   }
 
   async verify(): Promise<void> {
-    const { code } = this.state;
+    const { code, isBusy } = this.state;
+    if (isBusy) return;
     this.emit({ isBusy: true, errorText: undefined });
     const login = await verifyOTP(this.msisdn, code);
     if (login.isErr()) {
@@ -62,6 +63,7 @@ export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
 
   /** True when one is on its way. */
   async sendNewCode(): Promise<boolean> {
+    if (this.state.isBusy) return false;
     this.emit({ isBusy: true, code: '', errorText: undefined });
     const sent = await verifyNumber(this.msisdn);
     this.emit({

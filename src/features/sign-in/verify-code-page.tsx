@@ -44,7 +44,8 @@ export default function VerifyCodePage({ data, close }: PageProps<VerifyCodeData
           label={title}
           errorText={errorText}
         />
-        <div className={styles.next}>
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: its buttons leave the keyboard open */}
+        <div className={styles.next} onMouseDown={(event) => event.preventDefault()}>
           {isBusy ? (
             <DefaultLoading />
           ) : code.length === CODE_LENGTH ? (

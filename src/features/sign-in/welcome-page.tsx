@@ -11,6 +11,7 @@ import { BasicText } from '@/design/text';
 import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
+import { preloadPage } from '@/navigation/page-view';
 import { type ConnectivityType, useConnectivity } from '@/platform/connectivity';
 import { LanguageChoice } from './language-choice';
 import { authDedud } from './sign-in-api';
@@ -21,6 +22,7 @@ import styles from './welcome-page.module.css';
 export default function WelcomePage() {
   const connection = useConnectionForSignIn();
   const submit = useSubmission();
+  useEffect(loadNextPages, []);
 
   const continueWithMyLine = () =>
     submit(authDedud, enterApp, (failure) =>
@@ -34,7 +36,12 @@ export default function WelcomePage() {
       <div className={styles.welcome}>
         <div className={styles.poster}>
           <Icon name="atom_tavik.svg" size={48} className={styles.mark} />
-          <BasicText textType="headlineMedium" text={S.label_welcome_to_tavik} as="h1" color="inherit" />
+          <BasicText
+            textType="headlineMedium"
+            text={S.label_welcome_to_tavik}
+            as="h1"
+            className={styles.title}
+          />
           <BasicText textType="bodyLarge" text={S.welcome_page_text} as="p" color="inherit" />
           <Icon name="welcome_banner_vux.svg" size={{ width: 360, height: 176 }} className={styles.people} />
         </div>
@@ -67,6 +74,11 @@ export default function WelcomePage() {
       </div>
     </CommonScaffold>
   );
+}
+
+/** So that they open at once, also over a slow network. */
+function loadNextPages() {
+  for (const page of ['/VerifyPhoneNumberPage', '/verifyCodeOTPPage']) preloadPage(page).catch(() => {});
 }
 
 /** How the phone is connected, while the operator recognises its own lines; else nothing. */
