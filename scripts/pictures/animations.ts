@@ -3,9 +3,7 @@ import type { Animation, Part } from './lottie';
 import { at, coin, disc, face, glow, glyph, line, phone, shadow, sparkle } from './parts';
 import { person } from './people';
 
-const { amber, blue, green, orange, pink, purple, soil, white } = colour;
-const CORAL = '#ec6a50';
-const CREAM = '#fff3e6';
+const { amber, bark, blue, coral, cream, green, orange, pink, purple, soil, white } = colour;
 
 const scene = (seconds: number, ...parts: Part[]): Animation => ({
   seconds,
@@ -45,7 +43,7 @@ const cat = scene(
   4,
   fixed(glow(amber), at(0, 80, shadow(130))),
   {
-    drawing: `${line('M34 66c34 8 50-14 40-38', FUR, 14)}${line('M75 34q0-4-1-6', CREAM, 14)}`,
+    drawing: `${line('M34 66c34 8 50-14 40-38', FUR, 14)}${line('M75 34q0-4-1-6', cream, 14)}`,
     pivot: [36, 66],
     turn: [
       [0, 0],
@@ -56,11 +54,11 @@ const cat = scene(
     ],
   },
   fixed(
-    `<path fill="${FUR}" d="M-44 78c-8-40 8-66 44-66s52 26 44 66a8 8 0 0 1-8 4h-72a8 8 0 0 1-8-4z"/><path fill="${CREAM}" d="M-20 82c-6-28 2-46 20-46s26 18 20 46z"/><g fill="${CREAM}"><ellipse cx="-25" cy="77" rx="15" ry="8"/><ellipse cx="25" cy="77" rx="15" ry="8"/></g>`,
+    `<path fill="${FUR}" d="M-44 78c-8-40 8-66 44-66s52 26 44 66a8 8 0 0 1-8 4h-72a8 8 0 0 1-8-4z"/><path fill="${cream}" d="M-20 82c-6-28 2-46 20-46s26 18 20 46z"/><g fill="${cream}"><ellipse cx="-25" cy="77" rx="15" ry="8"/><ellipse cx="25" cy="77" rx="15" ry="8"/></g>`,
   ),
   {
     drawing: `<path fill="${FUR}" d="M-50-24l-4-46a5 5 0 0 1 8-4l30 22zM50-24l4-46a5 5 0 0 0-8-4L16-52z"/><path fill="${pink}" d="M-44-42l-2-20 16 12zM44-42l2-20-16 12z"/><ellipse cy="-18" rx="54" ry="44" fill="${FUR}"/>
-      ${line('M0-60v14M-14-58l3 11M14-58l-3 11', '#d96b1a', 5)}<ellipse cy="0" rx="24" ry="17" fill="${CREAM}"/>
+      ${line('M0-60v14M-14-58l3 11M14-58l-3 11', '#d96b1a', 5)}<ellipse cy="0" rx="24" ry="17" fill="${cream}"/>
       <path fill="${soil}" d="M-5-8h10L0-2z"/>${line('M0-3v4q-6 7-11 1M0 1q6 7 11 1', soil, 2.5)}
       <g fill="#ff9a85" opacity=".8"><circle cx="-36" cy="-4" r="6"/><circle cx="36" cy="-4" r="6"/></g>${line('M-44 6l-18 4M-44-2l-19-2M44 6l18 4M44-2l19-2', '#c2591a', 2.5)}`,
     pivot: [0, 20],
@@ -100,7 +98,7 @@ const searching = scene(
   fixed(
     glow(blue),
     at(-8, 84, shadow(110)),
-    `<path fill="${CREAM}" d="M-58-70a10 10 0 0 1 10-10h80a10 10 0 0 1 10 10V82l-12-8-12 8-13-8-13 8-13-8-13 8-12-8-12 8z"/>${line('M-38-56h50M-38-38h32', '#e3c9b2', 7)}`,
+    `<path fill="${cream}" d="M-58-70a10 10 0 0 1 10-10h80a10 10 0 0 1 10 10V82l-12-8-12 8-13-8-13 8-13-8-13 8-12-8-12 8z"/>${line('M-38-56h50M-38-38h32', '#e3c9b2', 7)}`,
     at(-8, 6, face('shy'), 1.1),
     line('M-38 48h28M8 48h14', '#e3c9b2', 7),
   ),
@@ -108,7 +106,7 @@ const searching = scene(
     drawing: at(
       40,
       14,
-      `${line('M22 22l26 26', '#5b3a2a', 13)}<circle r="30" fill="#cdeaf9" fill-opacity=".6" stroke="${orange}" stroke-width="9"/>${line('M-14-6q4-10 14-11', white, 5)}`,
+      `${line('M22 22l26 26', bark, 13)}<circle r="30" fill="#cdeaf9" fill-opacity=".6" stroke="${orange}" stroke-width="9"/>${line('M-14-6q4-10 14-11', white, 5)}`,
     ),
     move: [
       [0, [0, 0]],
@@ -124,7 +122,7 @@ const notFound = scene(
   4,
   fixed(glow(purple), at(0, 84, shadow(90))),
   {
-    drawing: `${line('M34 30l34 36', '#5b3a2a', 17)}<circle cx="-6" cy="-10" r="54" fill="${CREAM}" stroke="${purple}" stroke-width="13"/>${at(-6, -12, face('oops'), 1.4)}`,
+    drawing: `${line('M34 30l34 36', bark, 17)}<circle cx="-6" cy="-10" r="54" fill="${cream}" stroke="${purple}" stroke-width="13"/>${at(-6, -12, face('oops'), 1.4)}`,
     pivot: [60, 60],
     turn: [
       [0, 0],
@@ -169,7 +167,7 @@ const offline = scene(
     4,
     5,
   ),
-  pop(disc(CORAL, 'x-bold', 21), 60, 64, 1.2, 4),
+  pop(disc(coral, 'x-bold', 21), 60, 64, 1.2, 4),
 );
 
 const stars = [-88, -46, 0, 46, 88];
@@ -314,7 +312,7 @@ const atService = scene(
     at(
       -3,
       -8,
-      `${line('M-31 0v-10a31 34 0 0 1 62 0V0', '#5b3a2a', 6)}<rect x="-38" y="-8" width="13" height="22" rx="6" fill="${orange}"/><rect x="25" y="-8" width="13" height="22" rx="6" fill="${orange}"/>${line('M-31 14q2 14 16 15', '#5b3a2a', 4)}<circle cx="-14" cy="29" r="4" fill="${orange}"/>`,
+      `${line('M-31 0v-10a31 34 0 0 1 62 0V0', bark, 6)}<rect x="-38" y="-8" width="13" height="22" rx="6" fill="${orange}"/><rect x="25" y="-8" width="13" height="22" rx="6" fill="${orange}"/>${line('M-31 14q2 14 16 15', bark, 4)}<circle cx="-14" cy="29" r="4" fill="${orange}"/>`,
     ),
   ),
   fixed(

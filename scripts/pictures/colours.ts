@@ -19,6 +19,9 @@ export const colour = {
   green: '#50be87',
   pink: '#ffb4e6',
   purple: '#a885d8',
+  coral: '#ec6a50',
+  cream: '#fff3e6',
+  bark: '#5b3a2a',
   white: '#fff',
   /** Draws on all the others. */
   soil: '#2b1a10',

@@ -45,7 +45,7 @@ export function face(mood: keyof typeof moods) {
 }
 
 export const phone = (screen: string) =>
-  `<rect x="-43" y="-76" width="86" height="152" rx="15" fill="#5b3a2a"/><rect x="-36" y="-69" width="72" height="138" rx="9" fill="#fff3e6"/><rect x="-10" y="-64" width="20" height="5" rx="2.500" fill="#5b3a2a"/>${screen}`;
+  `<rect x="-43" y="-76" width="86" height="152" rx="15" fill="${colour.bark}"/><rect x="-36" y="-69" width="72" height="138" rx="9" fill="${colour.cream}"/><rect x="-10" y="-64" width="20" height="5" rx="2.500" fill="${colour.bark}"/>${screen}`;
 
 /** Small things that float around. */
 export const confetti = `
@@ -79,8 +79,8 @@ export const scanner = (size: number, color: string) => {
 };
 
 export const shop = `
-  <rect x="-62" y="-28" width="124" height="80" rx="4" fill="#fff3e6"/>
+  <rect x="-62" y="-28" width="124" height="80" rx="4" fill="${colour.cream}"/>
   <rect x="-48" y="-4" width="46" height="34" rx="4" fill="${colour.blue}"/><path fill="#fff" opacity=".4" d="M-36-4h12l-20 34h-4v-14z"/>
-  <path fill="#5b3a2a" d="M12 52V2a6 6 0 0 1 6-6h24a6 6 0 0 1 6 6v50z"/><circle cx="41" cy="26" r="3" fill="${colour.amber}"/>
+  <path fill="${colour.bark}" d="M12 52V2a6 6 0 0 1 6-6h24a6 6 0 0 1 6 6v50z"/><circle cx="41" cy="26" r="3" fill="${colour.amber}"/>
   <path fill="${colour.orange}" d="M-60-64H60L74-28H-74z"/><path fill="#ffe2c9" d="M-35-64h23l-3 36h-30zM12-64h23l10 36H15z"/>
   ${[-59, -29.5, 0, 29.5, 59].map((x, index) => `<path fill="${index % 2 ? '#ffe2c9' : '#e06400'}" d="M${x - 15}-28h30v4a15 13 0 0 1-30 0z"/>`).join('')}`;

@@ -4,7 +4,7 @@ import { at, coin, disc, face, glow, glyph, line, portrait, scanner, shadow, spa
 import { weave } from './patterns';
 import { person } from './people';
 
-const { amber, blue, green, orange, pink, purple, soil, white } = colour;
+const { amber, bark, blue, cream, green, orange, pink, purple, soil, white } = colour;
 
 const tile = (ground: string, content: string) =>
   svg(
@@ -63,7 +63,7 @@ export const scenes = {
 
 const jar = (color: string, level: number, sign: string) => `
   <path fill="#fff" stroke="#e3c9b2" stroke-width="3" d="M-20-40h40v8a26 26 0 0 1 6 16v50a10 10 0 0 1-10 10h-32a10 10 0 0 1-10-10v-50a26 26 0 0 1 6-16z"/>
-  <path fill="${color}" d="M-23 ${40 - level}h46v${level - 8}a8 8 0 0 1-8 8h-30a8 8 0 0 1-8-8z"/><rect x="-23" y="-50" width="46" height="12" rx="5" fill="#5b3a2a"/>
+  <path fill="${color}" d="M-23 ${40 - level}h46v${level - 8}a8 8 0 0 1-8 8h-30a8 8 0 0 1-8-8z"/><rect x="-23" y="-50" width="46" height="12" rx="5" fill="${bark}"/>
   ${at(0, -72, `<circle r="16" fill="${color}"/>${glyph(sign, soil, 20)}`)}`;
 
 /** The pages that introduce the money service's newest part, each in the middle of 240 × 200. */
@@ -71,9 +71,9 @@ export const onboarding = {
   onboarding_bm1: `${glow(green)}${at(0, 78, shadow(180))}
     ${at(-62, 30, jar(green, 34, 'house-fill'))}${at(0, 30, jar(amber, 56, 'fork-knife-fill'))}${at(62, 30, jar(pink, 24, 'graduation-cap-fill'))}`,
   onboarding_bm2: `${glow(blue)}${at(0, 82, shadow(130))}
-    <rect x="-66" y="-58" width="132" height="130" rx="16" fill="#fff3e6"/><path fill="${blue}" d="M-50-58H50a16 16 0 0 1 16 16v16H-66v-16a16 16 0 0 1 16-16z"/>${line('M-34-68v18M34-68v18', '#5b3a2a', 9)}
+    <rect x="-66" y="-58" width="132" height="130" rx="16" fill="${cream}"/><path fill="${blue}" d="M-50-58H50a16 16 0 0 1 16 16v16H-66v-16a16 16 0 0 1 16-16z"/>${line('M-34-68v18M34-68v18', bark, 9)}
     ${[0, 1, 2].flatMap((row) => [0, 1, 2, 3].map((column) => `<rect x="${-52 + column * 28}" y="${-12 + row * 26}" width="20" height="18" rx="5" fill="${(row * 4 + column) % 5 === 2 ? orange : '#f0d9c4'}"/>`)).join('')}
     ${at(64, 56, disc(green, 'check-bold', 24))}${at(-82, -40, sparkle(amber))}`,
   onboarding_bm3: `${glow(orange)}${line('M-62 28L0-44 62 28z', amber, 5)}${at(0, -46, portrait('salma', '#cdeaf9', 38))}${at(-64, 38, portrait('idriss', '#ffecc2', 38))}${at(64, 38, portrait('fatou', '#d3efdf', 38))}${at(0, 18, coin(20))}`,
-  onboarding_bm4: `${glow(purple)}${at(0, 84, shadow(110))}${line('M-28-18v-22a28 28 0 0 1 56 0v22', '#5b3a2a', 12)}<rect x="-58" y="-22" width="116" height="94" rx="20" fill="${purple}"/>${at(0, 18, face('happy'), 1.3)}${at(66, 54, disc(green, 'shield-check-fill', 24))}${at(-84, -30, sparkle(pink))}${at(84, -40, sparkle(amber, 12))}`,
+  onboarding_bm4: `${glow(purple)}${at(0, 84, shadow(110))}${line('M-28-18v-22a28 28 0 0 1 56 0v22', bark, 12)}<rect x="-58" y="-22" width="116" height="94" rx="20" fill="${purple}"/>${at(0, 18, face('happy'), 1.3)}${at(66, 54, disc(green, 'shield-check-fill', 24))}${at(-84, -30, sparkle(pink))}${at(84, -40, sparkle(amber, 12))}`,
 };
