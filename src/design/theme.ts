@@ -2,21 +2,26 @@ import { useSyncExternalStore } from 'react';
 
 export type ThemeChoice = 'light' | 'dark' | 'device';
 
-const deviceIsDark = window.matchMedia('(prefers-color-scheme: dark)');
 const listeners = new Set<() => void>();
-const tell = () => {
-  for (const listener of listeners) listener();
-};
+let applied = false;
 
+const deviceIsDark = () => matchMedia('(prefers-color-scheme: dark)');
+
+/** Shows the app in a theme; after the first time, the screen fades over. */
 export function applyTheme(choice: ThemeChoice): void {
-  if (choice === 'device') delete document.documentElement.dataset.theme;
-  else document.documentElement.dataset.theme = choice;
-  tell();
+  const change = () => {
+    if (choice === 'device') delete document.documentElement.dataset.theme;
+    else document.documentElement.dataset.theme = choice;
+    tell();
+  };
+  if (applied && document.startViewTransition) document.startViewTransition(change);
+  else change();
+  applied = true;
 }
 
 export function isDark(): boolean {
   const { theme } = document.documentElement.dataset;
-  return theme ? theme === 'dark' : deviceIsDark.matches;
+  return theme ? theme === 'dark' : deviceIsDark().matches;
 }
 
 /** Whether the app shows its dark theme; the view draws again when that changes. */
@@ -24,11 +29,15 @@ export function useDark(): boolean {
   return useSyncExternalStore(subscribe, isDark);
 }
 
+function tell(): void {
+  for (const listener of listeners) listener();
+}
+
 function subscribe(listener: () => void): () => void {
-  if (listeners.size === 0) deviceIsDark.addEventListener('change', tell);
+  if (listeners.size === 0) deviceIsDark().addEventListener('change', tell);
   listeners.add(listener);
   return () => {
     listeners.delete(listener);
-    if (listeners.size === 0) deviceIsDark.removeEventListener('change', tell);
+    if (listeners.size === 0) deviceIsDark().removeEventListener('change', tell);
   };
 }

@@ -1,4 +1,5 @@
 import { appBloc } from '@/app-state/app-bloc';
+import { followScreenHeight } from '@/design/screen-height';
 import { applyTheme } from '@/design/theme';
 import { navigate } from '@/navigation/navigate';
 import { openTappedNotifications } from '@/platform/notifications';
@@ -12,6 +13,7 @@ export function watchApp(): void {
       previous.authenticationStatus === 'authenticated' && state.authenticationStatus === 'unAuthenticated';
     if (signedOut) navigate('/Auth');
   });
+  followScreenHeight();
   watchPages();
   openTappedNotifications();
 }
