@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 
 const MOST_SCRIPT = 150_000;
@@ -22,4 +23,79 @@ test('the first page shows after 150 kB of script at most', async ({ page }) => 
   const size = scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
   expect(size).toBeGreaterThan(0);
   expect(size, JSON.stringify(scripts, null, 2)).toBeLessThanOrEqual(MOST_SCRIPT);
+});
+
+const SETTINGS = '/assets/cfg/ci_prod_env.json';
+const tab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name });
+
+test('a start that fails says so, and the next try succeeds', async ({ page }) => {
+  await page.route(`**${SETTINGS}`, (route) => route.fulfill({ body: '<html>' }));
+  await page.goto('/');
+  const tryAgain = page.getByRole('button', { name: 'Réessayer' });
+  await tryAgain.click();
+  await expect(tryAgain).toBeEnabled();
+  await page.unroute(`**${SETTINGS}`);
+  await tryAgain.click();
+  await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
+});
+
+test('Back leads from another tab to the home page', async ({ page, app }) => {
+  await app.signIn();
+  await tab(page, 'Ma ligne').click();
+  await tab(page, 'Brivon Money').click();
+  await expect(tab(page, 'Brivon Money')).toHaveAttribute('aria-current', 'page');
+  await page.goBack();
+  await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
+});
+
+test('without a network the last home page shows and says so, until the network is back', async ({
+  page,
+  app,
+  context,
+}) => {
+  await app.signIn();
+  await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
+  await context.setOffline(true);
+  await page.reload();
+  const notice = page.getByText('Vous êtes hors ligne');
+  await expect(notice).toBeVisible();
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(notice).toBeHidden();
+});
+
+test('a newer version can wait, unless the operator says otherwise', async ({ page, app }) => {
+  const announce = (forceUpdate: string) => {
+    const answer = { forceUpdate, appVesion: { version: '1000', releaseNote: 'Plus rapide.' } };
+    const fault = { path: '/global-settings', times: 9, status: 200, answer };
+    return app.sandbox('/sandbox/faults', { faults: [fault] });
+  };
+  await announce('false');
+  await app.signIn();
+  await expect(page.getByText('Plus rapide.')).toBeVisible();
+  await page.getByRole('button', { name: 'Plus tard' }).click();
+  await tab(page, 'Ma ligne').click();
+  await announce('true');
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Mettre à jour' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Plus tard' })).toBeHidden();
+});
+
+test('newcomers are asked once whether the app may learn from its use', async ({ page, app }) => {
+  await app.signIn('2250701010101');
+  await page.getByRole('button', { name: 'Personnaliser' }).click();
+  const consent = page.getByRole('switch');
+  await expect(consent).toBeChecked();
+  await consent.click();
+  await expect(consent).not.toBeChecked();
+  await page.reload();
+  await expect(tab(page, 'Accueil')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a session that the server has ended leads to the welcome page', async ({ page, app }) => {
+  await app.signIn();
+  await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
 });

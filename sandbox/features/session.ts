@@ -19,8 +19,8 @@ export const profile = slice(({ firstName, lastName }) => ({
   userAddress: firstName && 'Cocody, Abidjan',
   avatar: '',
   collectData: true,
-  /** The question for that has been put. */
-  showCollectDataBS: false,
+  /** Newcomers are still to be asked for that. */
+  showCollectDataBS: firstName !== '',
 }));
 
 const userInfo = ({ customer, language }: Pick<Call, 'language'> & { customer: Customer }) => {

@@ -17,6 +17,6 @@ export async function start(): Promise<string | undefined> {
     await preloadPage(page);
     return page;
   } catch (error) {
-    log.error('start', error);
+    log.debug('start', error);
   }
 }
