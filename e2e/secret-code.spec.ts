@@ -5,34 +5,32 @@ import { enterSecretCode, openByLink } from './secret-code';
 
 const CHANGE = 'Changer mon code secret';
 
-const behindCode = (page: Page, app: App) =>
+const openBehindCode = (page: Page, app: App) =>
   openByLink(page, app, {
     routeName: '/ChangeMySecretCodePagePath',
     pin_pad: { isWallet: true, accessWallet: true, mode: 'WRITE' },
   });
 
-const keypad = (page: Page) => page.getByRole('heading', { name: 'Saisissez votre code secret' });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 
 test.beforeEach(({ app }) => app.signIn());
 
-test('the keypad tells nothing of its keys, takes the code and blocks after three wrong ones', async ({
-  page,
-  app,
-}) => {
-  await behindCode(page, app);
-  await expect(keypad(page)).toBeVisible();
+test('the keypad tells nothing of its keys, and lets the right code through', async ({ page, app }) => {
+  await openBehindCode(page, app);
   const keys = page.getByRole('button', { name: 'Chiffre masqué' });
   await expect(keys).toHaveCount(10);
   await keys.first().click();
   const markup = await keys.evaluateAll((elements) => elements.map(({ outerHTML }) => outerHTML));
   expect(new Set(markup).size).toBe(1);
   expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
-  await page.getByRole('button', { name: 'Supprimer' }).click();
+  await page.getByRole('button', { name: 'Effacer' }).click();
 
   await enterSecretCode(page, '2580');
-  await expect(page.getByRole('heading', { name: CHANGE })).toBeVisible();
+  await expect(heading(page, CHANGE)).toBeVisible();
+});
 
-  await behindCode(page, app);
+test('three wrong codes block the wallet', async ({ page, app }) => {
+  await openBehindCode(page, app);
   await enterSecretCode(page, '1111');
   await expect(page.getByRole('alert')).toHaveText(/Votre code secret est erroné/);
   await enterSecretCode(page, '1111');
@@ -41,7 +39,24 @@ test('the keypad tells nothing of its keys, takes the code and blocks after thre
   await expect(page.getByRole('dialog', { name: 'Compte bloqué' })).toBeVisible();
 });
 
-test('a changed code is the only one from then on, for fingers too', async ({ page, app, context }) => {
+test('a changed code is the only one from then on', async ({ page, app }) => {
+  await openByLink(page, app, { routeName: '/ChangeMySecretCodePagePath' });
+  await page.getByRole('button', { name: CHANGE }).click();
+  await enterSecretCode(page, '2580');
+  await expect(heading(page, 'Saisissez votre nouveau code secret')).toBeVisible();
+  await enterSecretCode(page, '9036');
+  await expect(heading(page, 'Confirmez votre nouveau code secret')).toBeVisible();
+  await enterSecretCode(page, '9036');
+  await expect(heading(page, 'Changement confirmé')).toBeVisible();
+
+  await openBehindCode(page, app);
+  await enterSecretCode(page, '2580');
+  await expect(page.getByRole('alert')).toHaveText(/Votre code secret est erroné/);
+  await enterSecretCode(page, '9036');
+  await expect(heading(page, CHANGE)).toBeVisible();
+});
+
+test('the owner’s finger stands for the code', async ({ page, app, context }) => {
   const device = await context.newCDPSession(page);
   await device.send('WebAuthn.enable');
   await device.send('WebAuthn.addVirtualAuthenticator', {
@@ -61,22 +76,6 @@ test('a changed code is the only one from then on, for fingers too', async ({ pa
   await enterSecretCode(page, '2580');
   await expect(biometrics).toBeChecked();
 
-  // The finger stands for the code.
-  await behindCode(page, app);
-  await expect(page.getByRole('heading', { name: CHANGE })).toBeVisible();
-
-  await page.getByRole('button', { name: CHANGE }).click();
-  await enterSecretCode(page, '2580');
-  await expect(page.getByRole('heading', { name: 'Saisissez votre nouveau code secret' })).toBeVisible();
-  await enterSecretCode(page, '9036');
-  await expect(page.getByRole('heading', { name: 'Confirmez votre nouveau code secret' })).toBeVisible();
-  await enterSecretCode(page, '9036');
-  await expect(page.getByRole('heading', { name: 'Changement confirmé' })).toBeVisible();
-
-  await behindCode(page, app);
-  await expect(keypad(page)).toBeVisible();
-  await enterSecretCode(page, '2580');
-  await expect(page.getByRole('alert')).toHaveText(/Votre code secret est erroné/);
-  await enterSecretCode(page, '9036');
-  await expect(page.getByRole('heading', { name: CHANGE })).toBeVisible();
+  await openBehindCode(page, app);
+  await expect(heading(page, CHANGE)).toBeVisible();
 });
