@@ -4,7 +4,7 @@ import { keepPage, keptPage } from '@/api/kept-pages';
 import { getAllTemplate, getDataPage, getTemplatePage } from '@/api/pages';
 import { read } from '@/api/post';
 import { Cubit } from '@/core/cubit';
-import { type AppException, type Outcome, ParseException } from '@/core/failures';
+import { type AppException, type Outcome, ParseException, RemoteException } from '@/core/failures';
 import { log } from '@/core/log';
 import { parseJson } from '@/core/parse-json';
 import { clearResponseCache } from '@/core/response-cache';
@@ -12,7 +12,7 @@ import { isBlank } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import { StructuresDto } from '@/entities/structure';
 import { language } from '@/l10n/texts';
-import { loadOrganism } from './organisms';
+import { loadOrganism, organismsRegistered } from './organisms';
 import { renderTemplate } from './render-template';
 
 export interface PageRequest {
@@ -81,6 +81,14 @@ export class PageController extends Cubit<PageState> {
     const turn = this.#loads;
     const isCurrent = () => turn === this.#loads && !this.closed;
 
+    try {
+      await organismsRegistered();
+    } catch (error) {
+      return this.emit({
+        failure: new RemoteException('network', { rootException: error }),
+        isMissing: true,
+      });
+    }
     if (this.#from === 'template') {
       // Asked for anew each time: the operator, or another language, may have changed it.
       const skeleton = await this.#findTemplate(this.#screenName);

@@ -11,6 +11,7 @@ import { askForNotifications } from '@/platform/notifications';
 import { DashboardBloc } from './dashboard-bloc';
 import styles from './dashboard-page.module.css';
 import { DashboardTabs } from './dashboard-tabs';
+import './organisms';
 import { renewPages } from './renew-pages';
 import { VersionScreen } from './version-screen';
 

@@ -1,9 +1,9 @@
+import { registerOrganismsBy } from '@/engine/organisms';
 import { registeredRoutes, registerRoutes } from '@/navigation/routes';
 import { shellRoutes } from './routes';
 
-// What templates, features and blocks register about themselves. Their pages and views load when first shown.
-import.meta.glob(['../templates/routes.ts', '../features/*/routes.ts', '../organisms/*/register.ts'], {
-  eager: true,
-});
+// What templates and features register about themselves; their pages load when they are first opened.
+import.meta.glob(['../templates/routes.ts', '../features/*/routes.ts'], { eager: true });
 
 registerRoutes({ ...shellRoutes, ...registeredRoutes() });
+registerOrganismsBy(() => import('./organisms'));
