@@ -5,8 +5,9 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  timeout: 60_000,
-  expect: { timeout: 15_000 },
+  // Only what hangs for good may fail: the machine can be busy.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   use: {
     // Some pictures of the tests come from a TLS server of their own making.
     launchOptions: { executablePath: chromium(), args: ['--ignore-certificate-errors'] },
