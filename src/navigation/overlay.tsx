@@ -4,10 +4,14 @@ import { dragToClose } from './drag-to-close';
 import styles from './overlay.module.css';
 import type { PageRoute } from './routes';
 
+/**
+ * Of the screen. When the keyboard opens, the lower ones move up whole as long as there is room, and the others keep
+ * their top where it is.
+ */
 const HEIGHTS: Record<BottomSheetHeight, string> = {
-  small: '40%',
-  medium: '60%',
-  large: '80%',
+  small: 'min(0.4 * var(--screen-height), 100% - 30px)',
+  medium: 'min(0.6 * var(--screen-height), 100% - 30px)',
+  large: 'calc(100% - 0.2 * var(--screen-height))',
   full: '100%',
 };
 
@@ -31,7 +35,7 @@ export function Overlay({ route: { as, height }, askedHeight, onDismiss, childre
     if (as === 'sheet' && panel.current) return dragToClose(panel.current, () => dismiss.current());
   }, [as]);
 
-  const blockSize = height && (askedHeight ? HEIGHTS[askedHeight] : `calc(${height} * var(--h))`);
+  const blockSize = height && (askedHeight ? HEIGHTS[askedHeight] : `min(${height} * var(--h), 100% - 30px)`);
   return (
     <>
       <button type="button" className={styles.backdrop} onClick={onDismiss} tabIndex={-1} aria-hidden />

@@ -72,6 +72,14 @@ export function LazyPage({ route, props }: { route: PageRoute; props: PageProps<
 
 class PageBoundary extends Component<{ children: ReactNode }, { failure?: unknown }> {
   override state: { failure?: unknown } = {};
+  #hasTriedAgain = false;
+
+  /** The second time the app itself starts anew: a newer version may have taken the place of the page's code. */
+  #tryAgain = () => {
+    if (this.#hasTriedAgain && navigator.onLine) location.reload();
+    this.#hasTriedAgain = true;
+    this.setState({ failure: undefined });
+  };
 
   static getDerivedStateFromError = (failure: unknown) => ({ failure });
 
@@ -81,6 +89,6 @@ class PageBoundary extends Component<{ children: ReactNode }, { failure?: unknow
 
   override render() {
     if (!this.state.failure) return this.props.children;
-    return <PageFailure onTryAgain={() => this.setState({ failure: undefined })} />;
+    return <PageFailure onTryAgain={this.#tryAgain} />;
   }
 }
