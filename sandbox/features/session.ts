@@ -8,8 +8,9 @@ import type {
   VerifyWalletEntity,
 } from '@/entities/verifications';
 import { findCustomer } from '../customers';
-import { Answer, type Call, type Customer, endpoint, publicEndpoint, refuse, slice } from '../kit';
+import { Answer, type Call, type Customer, endpoint, publicEndpoint, slice } from '../kit';
 import { endSessions } from '../sessions';
+import { checkSecretCode } from './secret-code';
 
 /** What customers tell of themselves, and may change in their account. */
 export const profile = slice(({ firstName, lastName }) => ({
@@ -97,15 +98,9 @@ export const recentTransactions = slice((): z.input<typeof TransactionDetailsDTO
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 16);
 
-endpoint('/wallet-transactions/recent-contact', ({ body, customer, say }) => {
-  if (!body.secret || !body.em) {
-    const message = say({
-      fr: 'Saisissez d’abord votre code secret.',
-      en: 'Enter your secret code first.',
-      ar: 'أدخل رمزك السري أولا.',
-    });
-    refuse(400, 'BR_200_200-PIN_INCORRECT_1', message);
-  }
+endpoint('/wallet-transactions/recent-contact', (call) => {
+  checkSecretCode(call);
+  const { body, customer } = call;
   return recentTransactions(customer).slice(0, Number(body.limit) || 50);
 });
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { S } from '@/l10n/texts';
 import { KeyFace } from './key-face';
 import styles from './keypad.module.css';
+import { Spoken } from './spoken';
 
 type KeyProps = { onPress: () => void; children: ReactNode; className?: string };
 
@@ -36,7 +37,7 @@ export function Keypad({ sequence = BLANK, isBusy, readsAloud, onPress, onRemove
     // biome-ignore lint/suspicious/noArrayIndexKey: a key stays where it is when its digit changes
     <Key key={index} onPress={() => onPress?.(place)}>
       <KeyFace digit={digit} />
-      <span className={styles.spoken}>{readsAloud ? digit : S.label_hidden_digit}</span>
+      <Spoken>{readsAloud ? digit : S.label_hidden_digit}</Spoken>
     </Key>
   ));
   return (
@@ -57,7 +58,7 @@ export function Keypad({ sequence = BLANK, isBusy, readsAloud, onPress, onRemove
       {digitKeys.at(-1)}
       <Key className={styles.quietKey} onPress={() => onRemoveLast?.()}>
         <Sign shape="backspace" />
-        <span className={styles.spoken}>{S.label_delete}</span>
+        <Spoken>{S.label_delete}</Spoken>
       </Key>
     </div>
   );

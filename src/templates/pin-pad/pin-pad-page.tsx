@@ -8,11 +8,11 @@ import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
 import { SwitchM3 } from '@/design/switch';
 import { BasicText } from '@/design/text';
 import { S } from '@/l10n/texts';
+import { CodeDots } from './code-dots';
 import { Keypad } from './keypad';
 import { PinPadCubit, type PinPadOptions } from './pin-pad-cubit';
 import styles from './pin-pad-page.module.css';
 import { recoverSecretCode } from './refusals';
-import { CODE_LENGTH } from './typed-code';
 
 type Props = PinPadOptions & {
   title?: string;
@@ -60,10 +60,11 @@ function PinPad({
   const switchId = useId();
   const pad = useRef<HTMLElement>(null);
 
+  useEffect(() => cubit.start(), [cubit]);
+  // Digits can be typed on a keyboard too.
   useEffect(() => {
-    cubit.start();
-    pad.current?.focus({ preventScroll: true });
-  }, [cubit]);
+    if (!failure) pad.current?.focus({ preventScroll: true });
+  }, [failure]);
 
   const onKeyDown = ({ key, repeat, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
     if (repeat || ctrlKey || metaKey || altKey) return;
@@ -88,18 +89,7 @@ function PinPad({
       <div className={styles.head}>
         <BasicText as="h1" textType="titleLarge" text={title} />
         {hint && <BasicText as="p" textType="bodyMedium" text={hint} color="var(--on-surface-variant)" />}
-        <div
-          key={refusals}
-          role="status"
-          dir="ltr"
-          className={`${styles.dots} ${refusals ? styles.refused : ''} ${isChecking ? styles.checking : ''}`}
-          aria-label={S.label_digits_entered(length, CODE_LENGTH)}
-        >
-          {Array.from({ length: CODE_LENGTH }, (_, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the dots are their places
-            <span key={place} className={place < length ? styles.full : styles.empty} />
-          ))}
-        </div>
+        <CodeDots length={length} refusals={refusals} isChecking={isChecking} />
         <div role="alert" className={styles.message}>
           <BasicText as="p" textType="bodyMedium" text={message || refusal} color="var(--error)" />
         </div>

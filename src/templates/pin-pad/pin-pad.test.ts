@@ -10,7 +10,7 @@ import { jsonMap } from '@/entities/codecs';
 import type { PinPad } from '@/entities/destination';
 import { answer } from '../../../sandbox/backend';
 import { findOrAddCustomer, resetCustomers } from '../../../sandbox/customers';
-import { checkSecretCode } from '../../../sandbox/features/secret-code';
+import { checkSecretCode, secretCodeState } from '../../../sandbox/features/secret-code';
 import '../../../sandbox/features/session';
 import { endpoint } from '../../../sandbox/kit';
 import { openSession } from '../../../sandbox/sessions';
@@ -34,9 +34,10 @@ afterAll(() => vi.unstubAllGlobals());
 let taken: { code: DataPinPadCallback; typed?: TypedCode }[] = [];
 let pad: PinPadCubit;
 
-function open(data: Partial<PinPad> = {}): void {
+function open(data: Partial<PinPad> = {}, acceptsOutdated = false): void {
   pad = new PinPadCubit({
     data,
+    acceptsOutdated,
     pinPadCallback: (code, typed) => {
       taken.push({ code, typed });
       return undefined;
@@ -113,6 +114,27 @@ test('each wrong code brings a new keypad, the third one blocks the wallet', asy
   }
   expect(keypads.size).toBe(4);
   expect([taken, secretCode.current()]).toEqual([[], undefined]);
+});
+
+test.each([
+  ['BR_200_200-PIN_NEVERCHANGED', 'Final step !', 'Please enter your new security code to proceed.'],
+  ['BR_200_200-PIN_EXPIRED', 'Secret code', 'Your PIN has expired.'],
+] as const)('the answer %s asks for another code', async (mustChange, title, description) => {
+  secretCodeState(findOrAddCustomer(AWA)).mustChange = mustChange;
+  open();
+  void type('2580');
+  const dialog = await vi.waitUntil(() => messenger.state.dialogs.find((one) => one.title === title));
+  expect(dialog.description).toBe(description);
+  dialog.onDismiss();
+  await vi.waitFor(() => expect(pad.state.isChecking).toBe(false));
+  expect(taken).toEqual([]);
+});
+
+test('a code that has expired is good enough to be changed', async () => {
+  secretCodeState(findOrAddCustomer(AWA)).mustChange = 'BR_200_200-PIN_EXPIRED';
+  open({}, true);
+  await type('2580');
+  expect(taken).toHaveLength(1);
 });
 
 test('a keypad that grew old in a pocket is replaced before anybody types on it', async () => {
