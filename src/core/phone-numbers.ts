@@ -27,13 +27,14 @@ export const getUserName = (msisdn: string | undefined, fallback = '') =>
 
 /** A customer's number as people write it: the dial code only where it is another country's. */
 export async function readableNumber(msisdn: string): Promise<string> {
-  const phone = await parse(`+${msisdn}`);
+  // Without a network the numbering plans may be missing.
+  const phone = await parse(`+${msisdn}`).catch(() => undefined);
   if (!phone) return msisdn;
   return phone.country === settings.country ? phone.formatNational() : phone.formatInternational();
 }
 
 /** A typed number as the server names its customers: dial code and national digits. */
-export async function getMsisdn({ phoneNumber = '', isoCode }: PhoneNumberValue): Promise<string> {
+export async function msisdnOf({ phoneNumber = '', isoCode }: PhoneNumberValue): Promise<string> {
   const phone = await parse(phoneNumber, isoCode);
   return (phone?.number ?? phoneNumber).replace(/\D/g, '');
 }

@@ -1,7 +1,7 @@
 import { messageOf } from '@/api/error-messages';
 import { remember, session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
-import { getMsisdn, isAcceptedNumber, type PhoneNumberValue, readableNumber } from '@/core/phone-numbers';
+import { isAcceptedNumber, msisdnOf, type PhoneNumberValue, readableNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
@@ -36,14 +36,15 @@ export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
     if (isBusy) return;
     if (isBlank(text)) return this.emit({ errorText: S.required_input });
     this.emit({ isBusy: true, errorText: undefined });
-    const phone = { phoneNumber: text, isoCode };
-    this.emit({ isBusy: false, errorText: await this.#send(phone) });
+    // Without a network the numbering plans may be missing.
+    const errorText = await this.#send({ phoneNumber: text, isoCode }).catch(() => S.noInternetException);
+    this.emit({ isBusy: false, errorText });
   };
 
   /** What was wrong, if anything. */
   async #send(phone: PhoneNumberValue): Promise<string | undefined> {
     if (!(await isAcceptedNumber(phone))) return S.verify_your_number;
-    const msisdn = await getMsisdn(phone);
+    const msisdn = await msisdnOf(phone);
     const sent = await verifyNumber(msisdn);
     if (sent.isErr()) return messageOf(sent.error);
     await remember({ authMsisdn: msisdn });
