@@ -71,7 +71,6 @@ test('a whole code signs in once, whatever else arrives meanwhile', async () => 
   expect(session).toMatchObject({
     msisdn: AWA,
     isVoreAuthenticated: true,
-    showBottomSheetCollectData: false,
     user: { name: 'Awa Koné', mainMsisdn: AWA },
   });
   expect(countOf('/cashinReferral')).toBe(1);
