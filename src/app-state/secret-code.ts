@@ -1,3 +1,4 @@
+import type { AppException } from '@/core/failures';
 import type { JsonMap } from '@/entities/codecs';
 
 const LIFETIME = 300_000;
@@ -43,3 +44,11 @@ class SecretCode {
 }
 
 export const secretCode = new SecretCode();
+
+const REFUSED_CODE = /^BR_200_200-(19[0-3]|PIN_|KEYPAD_)/;
+
+/** A held code that the server has turned down is asked for anew the next time. */
+export function dropRefusedCode(failure: AppException): void {
+  const code = failure.type === 'remote' ? failure.serverError?.businessCode : undefined;
+  if (code && REFUSED_CODE.test(code)) secretCode.drop();
+}

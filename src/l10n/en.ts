@@ -682,6 +682,7 @@ export const texts = {
   label_offline: 'You’re offline. What you see may be out of date.',
   label_show_balance: 'Show the balance',
   label_hide_balance: 'Hide the balance',
+  title_payment_unknown: 'No answer yet',
   label_payment_unknown:
     'We don’t know yet whether your payment went through. Check your history before paying again.',
   label_check_history: 'Check my history',

@@ -1,0 +1,42 @@
+import { track } from '@/core/analytics';
+import type { JsonMap } from '@/entities/codecs';
+import { gateMoneyAction, openDestination } from '@/navigation/destinations';
+import type { OrgConfirmPaymentEntity } from '@/organisms/sticked-buttons/record';
+import { pay } from './payment';
+
+type Step = Pick<OrgConfirmPaymentEntity, 'action' | 'destinationModel' | 'goToDestination'>;
+
+interface Choices {
+  /** Goes with every request of the payment. */
+  always?: JsonMap;
+  onTwinRefused?: () => void;
+}
+
+/**
+ * What a tap on "Confirm" does: asks for the access and the secret code that the operation needs, then pays, or
+ * leads on where the server has put the payment on a page of its own.
+ */
+export function confirmPayment(
+  { action, destinationModel: destination, goToDestination }: Step,
+  choices: Choices = {},
+): void {
+  if (!destination) return;
+  const payment = goToDestination ? undefined : action;
+  if (payment && destination.otpValidation) {
+    openDestination(destination, { routeName: '/VerifySecretCodePagePath', action: payment });
+    return;
+  }
+  if (destination.track) track(destination.track.eventName ?? '', destination.track.properties);
+
+  let isConfirmed = false;
+  gateMoneyAction(destination, (secretCode) => {
+    // One tap is one confirmation, however often the pages in between report.
+    if (isConfirmed) return;
+    isConfirmed = true;
+    if (payment) void pay({ ...choices, path: payment.path, body: { ...payment.body, ...secretCode } });
+    else {
+      const body = { ...destination.body, ...secretCode };
+      openDestination({ ...destination, body, track: undefined, accessMode: undefined });
+    }
+  });
+}

@@ -1,0 +1,143 @@
+import { err } from 'neverthrow';
+import { performAction } from '@/api/actions';
+import { messageOf } from '@/api/error-messages';
+import { dropRefusedCode } from '@/app-state/secret-code';
+import { type AppException, type Outcome, RemoteException } from '@/core/failures';
+import { formattedPath } from '@/core/text';
+import { messenger } from '@/design/messenger';
+import { ActionResponseDTO } from '@/entities/actions';
+import { isMap, type JsonMap } from '@/entities/codecs';
+import type { ActionParams } from '@/entities/structure';
+import { S } from '@/l10n/texts';
+import { openDestination, openPage, refreshPage } from '@/navigation/destinations';
+import { navigate } from '@/navigation/navigate';
+
+interface Payment extends ActionParams {
+  /** Goes with every request of the payment, also with the one that confirms it as a second of its kind. */
+  always?: JsonMap;
+  /** The server takes no second payment of the kind, and the customer has read so. */
+  onTwinRefused?: () => void;
+}
+
+let isUnderWay = false;
+let request: Promise<unknown> | undefined;
+
+/**
+ * Carries a payment out, from its request to the page that its answer leads to. Until then no other payment begins,
+ * wherever it is asked for: a further tap only shows that this one still waits.
+ */
+export async function pay(payment: Payment): Promise<void> {
+  if (isUnderWay) {
+    if (request) await messenger.whileLoading(request);
+    return;
+  }
+  isUnderWay = true;
+  try {
+    await carryOut(payment);
+  } finally {
+    isUnderWay = false;
+  }
+}
+
+async function carryOut(payment: Payment): Promise<void> {
+  const answer = await send(payment);
+  if (answer.isErr()) return tellFailure(answer.error);
+  if (answer.value.showConfirmDialog) return askForSecond(payment, answer.value);
+  if (!answer.value.destination?.routeName) return tellUnknown();
+  showNewBalances();
+  return goOn(answer.value);
+}
+
+async function send({ path, body, always }: Payment): Promise<Outcome<ActionResponseDTO>> {
+  // The only case in which it is certain that nothing has left the phone.
+  if (!navigator.onLine) return err(new RemoteException('network'));
+  const sent = performAction({ path, body: { ...body, ...always } });
+  request = sent;
+  try {
+    return await messenger.whileLoading(sent);
+  } finally {
+    request = undefined;
+  }
+}
+
+/** The server has just carried out the same payment: the customer says whether this is to be a second one. */
+async function askForSecond(payment: Payment, { screenData, dialogConfirmAction }: ActionResponseDTO) {
+  const isConfirmed = await messenger.showDialog<boolean>({
+    title: screenData?.title,
+    description: screenData?.description,
+    negativeButtonText: S.label_cancel,
+    negativeCallback: (close) => close(false),
+    ...(dialogConfirmAction && {
+      positiveButtonText: S.label_continue,
+      positiveCallback: (close) => close(true),
+    }),
+  });
+  if (!dialogConfirmAction) return payment.onTwinRefused?.();
+  const { path, body } = dialogConfirmAction;
+  const identicalTransactionRequest = {
+    ...requestOfSecond(body?.identicalTransactionRequest, payment.body?.secret_identical),
+    action: isConfirmed ? 'CONFIRM_TRANSACTION' : 'REJECT_TRANSACTION',
+  };
+  const second = { ...payment, path, body: { ...body, identicalTransactionRequest } };
+  if (isConfirmed) return carryOut(second);
+  const answer = await send(second);
+  // Whatever became of the refusal: nothing was paid.
+  return answer.match(goOn, () => {});
+}
+
+/** The server's own copy of the code may be encrypted for one use: the places of its keys take their place again. */
+function requestOfSecond(request: unknown, places: unknown): JsonMap {
+  if (!isMap(request)) return {};
+  return 'secret' in request && places ? { ...request, secret: places, position: places } : request;
+}
+
+const WEB_PAGE = '/InAppWebViewPage';
+const STATUS = '/TransactionStatusPagePath';
+
+function goOn(answer: ActionResponseDTO): void {
+  const { destination } = answer;
+  if (!destination?.routeName) return;
+  const route = formattedPath(destination.routeName);
+  if (route === WEB_PAGE) openDestination(destination);
+  else if (route === STATUS) openDestination(destination, { body: ActionResponseDTO.encode(answer) });
+  else navigate(route, answer);
+}
+
+async function tellFailure(failure: AppException): Promise<void> {
+  dropRefusedCode(failure);
+  if (failure.type === 'remote' && failure.kind === 'cancellation') return;
+  if (mayHavePassed(failure)) return tellUnknown();
+  await messenger.showDialog({
+    title: S.title_empty_state_error,
+    description: messageOf(failure),
+    positiveButtonText: S.label_ok,
+    positiveCallback: (close) => close(),
+  });
+}
+
+/** No answer came, none that can be read, or one from a server in between that has lost the operator's. */
+function mayHavePassed(failure: AppException): boolean {
+  if (failure.type !== 'remote') return true;
+  const { kind, httpStatus = 0, serverError } = failure;
+  if (kind === 'timeout' || kind === 'unknown' || httpStatus === 502 || httpStatus === 504) return true;
+  return httpStatus >= 500 && !serverError?.businessCode && !serverError?.message;
+}
+
+async function tellUnknown(): Promise<void> {
+  showNewBalances();
+  const looksItUp = await messenger.showDialog<boolean>({
+    title: S.title_payment_unknown,
+    description: S.label_payment_unknown,
+    positiveButtonText: S.label_check_history,
+    positiveCallback: (close) => close(true),
+    negativeButtonText: S.label_close,
+    negativeCallback: (close) => close(),
+  });
+  if (looksItUp) openPage({ routeName: '/DashboardPage', index: 1, screenName: 'MY_WALLET' });
+}
+
+/** The pages behind this one have the new balance and the payment when the customer comes back to them. */
+function showNewBalances(): void {
+  refreshPage('WELCOME');
+  refreshPage('MY_WALLET_REFRESH_DATA');
+}
