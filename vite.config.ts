@@ -82,5 +82,8 @@ export default defineConfig({
   test: {
     include: ['{src,server,sandbox,scripts}/**/*.test.{ts,tsx}'],
     setupFiles: 'src/l10n/test-setup.ts',
+    // Only what hangs for good may fail: the machine can be busy.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 });

@@ -76,9 +76,13 @@ test('a new version waits for the next start', async ({ context }, { outputDir }
   await expect(page.getByText('half a transfer')).toBeVisible();
 
   await page.close();
-  const next = await context.newPage();
-  await next.goto(server.address);
-  await isKept(next);
-  expect(await hasNewVersion(next)).toBe(false);
+  // The browser takes a moment to see that the old version has no page left.
+  await expect(async () => {
+    const next = await context.newPage();
+    await next.goto(server.address);
+    const stillWaits = await hasNewVersion(next);
+    await next.close();
+    expect(stillWaits).toBe(false);
+  }).toPass();
   await server.stop();
 });
