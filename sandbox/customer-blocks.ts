@@ -44,7 +44,7 @@ const ICONS: Record<string, string> = {
 };
 
 /** The customer's last movements by day, as every list of transactions shows them. */
-export function lastMovements(
+function lastMovements(
   { customer, language, say }: SignedIn,
   count: number,
 ): z.input<typeof ItemTransactionEntity>[] {

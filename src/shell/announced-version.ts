@@ -2,7 +2,7 @@ import * as z from 'zod';
 import { isAppVersionGreaterThan } from '@/core/app-version';
 import { type JsonMap, opt, text } from '@/entities/codecs';
 
-export type AppVersionStatus = 'noUpdate' | 'update' | 'forceUpdate' | 'showMaintenanceScreen';
+type AppVersionStatus = 'noUpdate' | 'update' | 'forceUpdate' | 'showMaintenanceScreen';
 
 /** What the operator announces; "appVesion" is how the server writes it. */
 const Announcement = z.object({
