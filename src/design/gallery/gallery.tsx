@@ -59,7 +59,7 @@ export function Gallery() {
               <h2>{name}</h2>
               {samples.map(([title, Sample]) => (
                 <article key={title}>
-                  <h3>{title}</h3>
+                  <p className="gallery-title">{title}</p>
                   <Sample />
                 </article>
               ))}
