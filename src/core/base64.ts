@@ -4,3 +4,6 @@ export const bytesOf = (base64: string) =>
 
 /** Throws too when the bytes aren't UTF-8. */
 export const textOf = (base64: string) => new TextDecoder('utf-8', { fatal: true }).decode(bytesOf(base64));
+
+/** For keys and the like: files are too long for it. */
+export const base64Of = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes));

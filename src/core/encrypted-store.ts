@@ -34,7 +34,7 @@ async function keyOf(database: IDBPDatabase<Schema>): Promise<CryptoKey> {
 }
 
 /** Binds a value to its name, so that no value can stand in for another. */
-const cipher = (iv: Uint8Array<ArrayBuffer>, name: string) => ({
+export const cipher = (iv: Uint8Array<ArrayBuffer>, name: string) => ({
   name: 'AES-GCM',
   iv,
   additionalData: new TextEncoder().encode(name),

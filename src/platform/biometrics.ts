@@ -1,4 +1,4 @@
-import { bytesOf } from '@/core/base64';
+import { base64Of, bytesOf } from '@/core/base64';
 
 /** A passkey of this device that opens only for its owner's finger, face or screen lock. */
 export interface Guard {
@@ -12,7 +12,6 @@ const RANDOM_BYTES = 32;
 const ALGORITHMS = [-7, -257];
 
 const random = () => crypto.getRandomValues(new Uint8Array(RANDOM_BYTES));
-const base64Of = (bytes: ArrayBuffer | Uint8Array) => btoa(String.fromCharCode(...new Uint8Array(bytes)));
 
 /** Whether this device can recognise its owner. */
 export async function isBiometricsAvailable(): Promise<boolean> {
@@ -51,7 +50,7 @@ export async function createGuard(account: string): Promise<{ guard: Guard; key?
     }),
   );
   if (!created) return undefined;
-  const credential = base64Of(created.rawId);
+  const credential = base64Of(new Uint8Array(created.rawId));
   if (!created.getClientExtensionResults().prf?.enabled) return { guard: { credential } };
   const guard = { credential, salt: base64Of(salt) };
   const key = await keyOf(created);

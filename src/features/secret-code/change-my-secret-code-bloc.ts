@@ -70,7 +70,6 @@ export class ChangeMySecretCodeBloc extends Cubit<State> {
       '/ChangeSecretEchecPagePath',
       answer.isOk() ? (answer.value.message ?? S.general_error) : failureText(answer.error),
     );
-    return undefined;
   }
 
   override close(): void {

@@ -67,6 +67,7 @@ test('a code that the server finds too easy leads back to choosing another', asy
     const { back, bloc } = await change(code);
     expect(back).toHaveBeenCalledOnce();
     expect(bloc.state.refusal).toContain('security rules');
+    expect(opened()).toEqual(['/ConfirmNewSecretCodePagePath']);
   }
   expect(session.secretCode?.secret).toBe('copy');
 });

@@ -37,7 +37,6 @@ export function EnterSecretCode() {
       leave={change.leave}
       pinPadCallback={(code, typed) => {
         change.presentEntered(code, typed?.keyboard);
-        return undefined;
       }}
     />
   );

@@ -20,7 +20,6 @@ export default function PinPadRoute({
         cancel.current = undefined;
         close();
         onResult(code);
-        return undefined;
       }}
     />
   );

@@ -1,7 +1,8 @@
 import { err, ok, Result } from 'neverthrow';
 import { removeSecretCode, setSecretCode } from '@/api/biometric-unlock';
 import { type SecretCodeData, session } from '@/api/session';
-import { bytesOf } from '@/core/base64';
+import { base64Of, bytesOf } from '@/core/base64';
+import { cipher } from '@/core/encrypted-store';
 import type { Outcome } from '@/core/failures';
 import { settings } from '@/core/settings';
 import { createGuard, passGuard } from '@/platform/biometrics';
@@ -40,16 +41,10 @@ const SEALED = ['position', 'secret', 'secretSpecific64', 'secretSpecific16'] as
 
 const IV_LENGTH = 12;
 
-const cipher = (iv: Uint8Array<ArrayBuffer>, name: string) => ({
-  name: 'AES-GCM',
-  iv,
-  additionalData: new TextEncoder().encode(name),
-});
-
 async function seal(key: CryptoKey, name: string, value: string): Promise<string> {
   const iv = crypto.getRandomValues(new Uint8Array(IV_LENGTH));
   const content = await crypto.subtle.encrypt(cipher(iv, name), key, new TextEncoder().encode(value));
-  return btoa(String.fromCharCode(...iv, ...new Uint8Array(content)));
+  return base64Of(new Uint8Array([...iv, ...new Uint8Array(content)]));
 }
 
 async function unseal(key: CryptoKey, name: string, value: string): Promise<string> {

@@ -40,7 +40,6 @@ function open(data: Partial<PinPad> = {}, acceptsOutdated = false): void {
     acceptsOutdated,
     pinPadCallback: (code, typed) => {
       taken.push({ code, typed });
-      return undefined;
     },
   });
   pad.start();
