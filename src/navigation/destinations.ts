@@ -6,7 +6,13 @@ import { formattedPath, plainText } from '@/core/text';
 import { messenger } from '@/design/messenger';
 import { accessModeDestination } from '@/entities/access-mode-destination';
 import type { JsonMap } from '@/entities/codecs';
-import type { AccessMode, BottomSheetHeight, DestinationModel } from '@/entities/destination';
+import type {
+  AccessMode,
+  AccessTo,
+  ActionScreen,
+  BottomSheetHeight,
+  DestinationModel,
+} from '@/entities/destination';
 import { type ArgumentsDataScreen, argumentsOf } from '@/entities/screen-arguments';
 import { changeTabIndex } from './dashboard-tabs';
 import { follow, navigate } from './navigate';
@@ -54,17 +60,22 @@ const askForAccess = (rule: Partial<AccessMode>, proceed: () => void) =>
   navigate('/AccessModeBottomSheetPagePath', rule, (granted) => granted === true && proceed());
 
 async function openWithToken(destination: DestinationModel, more: ArgumentsDataScreen): Promise<void> {
+  const { withAuth, action, typeDestination, bottomSheetHeight } = destination;
   const data = { ...argumentsOf(destination), ...more };
-  if (destination.withAuth) {
-    const path = plainText(destination.action?.path);
-    const answer = await messenger.whileLoading(generateExternSpecificTokenPost({ path }));
-    const token = answer.isOk() && answer.value.access_token;
-    if (typeof token !== 'string') {
-      return messenger.showErrorSnackbar(answer.isErr() ? messageOf(answer.error) : undefined);
-    }
-    data.specificToken = token;
+  if (withAuth) {
+    data.specificToken = await partnerToken(action);
+    if (!data.specificToken) return;
   }
-  openPage(data, destination.typeDestination === 'bottomSheet' ? destination.bottomSheetHeight : undefined);
+  openPage(data, typeDestination === 'bottomSheet' ? bottomSheetHeight : undefined);
+}
+
+/** What the partner's page knows the customer by; nothing, and a word to the customer, when it can't be had. */
+async function partnerToken(action: ActionScreen | undefined): Promise<string | undefined> {
+  const path = plainText(action?.path);
+  const answer = path ? await messenger.whileLoading(generateExternSpecificTokenPost({ path })) : undefined;
+  const token = answer?.isOk() && answer.value.access_token;
+  if (typeof token === 'string') return token;
+  messenger.showErrorSnackbar(answer?.isErr() ? messageOf(answer.error) : undefined);
 }
 
 /** What a money operation adds to its request: the encoded secret code, or nothing where none is needed. */
@@ -72,27 +83,39 @@ type Proceed = (secretCode: JsonMap) => void;
 
 /** Lets a money operation go on when the customer may use the wallet and has given the secret code it asks for. */
 export function gateMoneyAction(destination: DestinationModel | undefined, proceed: Proceed): void {
-  if (!destination) return;
-  const { accessMode } = destination;
-  const toCode = () => afterSecretCode(destination, proceed);
-  if (accessMode?.enable || (accessMode?.accessTo === 'WALLET' && isGranted(accessMode))) toCode();
-  else askForAccess(accessMode ?? {}, toCode);
+  if (destination) askForGrant(destination.accessMode, 'WALLET', () => afterSecretCode(destination, proceed));
 }
 
-export function afterSecretCode({ pinPad, accessMode }: DestinationModel, proceed: Proceed): void {
-  const held = pinPad?.pinPadMode === 'READ' ? secretCode.current() : undefined;
-  if (!pinPad?.isWallet) {
-    proceed({});
-  } else if (!pinPad.accessWallet) {
+/** The same for what belongs to the line, which no secret code guards. */
+export const gateLineAction = (destination: DestinationModel | undefined, proceed: Proceed): void =>
+  askForGrant(destination?.accessMode, 'LINE', () => proceed({}));
+
+/** Unlike a page, this is open only to customers of whom the server or the access sheet says so. */
+function askForGrant(rule: AccessMode | undefined, accessTo: AccessTo, proceed: () => void): void {
+  if (rule?.enable || (rule && rule.accessTo === accessTo && isGranted(rule))) proceed();
+  else askForAccess(rule ?? {}, proceed);
+}
+
+/** The code that the operation can be sent with at once; nothing when the customer must be asked first. */
+export function codeAtHand({ pinPad }: DestinationModel): JsonMap | undefined {
+  if (!pinPad?.isWallet) return {};
+  const isUsable = pinPad.pinPadMode === 'READ' && pinPad.accessWallet && !pinPad.blocked;
+  return isUsable ? secretCode.current() : undefined;
+}
+
+export function afterSecretCode(destination: DestinationModel, proceed: Proceed): void {
+  const { pinPad, accessMode } = destination;
+  const code = codeAtHand(destination);
+  if (code) {
+    proceed(code);
+  } else if (!pinPad?.accessWallet) {
     const enableSelfSubscription = accessMode?.enableSelfSubscription;
     navigate('/AccessModeBottomSheetPagePath', { mode: 'HAS_NO_WALLET', enableSelfSubscription });
   } else if (pinPad.blocked) {
     navigate('/AccessModeBottomSheetPagePath', { mode: 'BLOCKED' });
-  } else if (held) {
-    proceed(held);
   } else {
-    navigate('/PinPadPagePath', pinPad, (code) => {
-      if (code && Object.keys(code).length) proceed(code as JsonMap);
+    navigate('/PinPadPagePath', pinPad, (typed) => {
+      if (typed && Object.keys(typed).length) proceed(typed as JsonMap);
     });
   }
 }

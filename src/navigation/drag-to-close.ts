@@ -4,10 +4,10 @@ const STAYS_OPEN_FROM = 0.6;
 const FLING = 500;
 
 /**
- * Lets a finger pull the sheet down. What scrolls inside comes first: only a pull beyond its top takes the
- * sheet along.
+ * Lets a finger pull the sheet down, which uncovers the page behind it. What scrolls inside comes first: only a
+ * pull beyond its top takes the sheet along.
  */
-export function dragToClose(sheet: HTMLElement, close: () => void): () => void {
+export function dragToClose(sheet: HTMLElement, backdrop: HTMLElement, close: () => void): () => void {
   let scroller: Element | undefined;
   let start: Touch | undefined;
   /** Where the finger would take hold of the sheet, or has done so. */
@@ -16,13 +16,9 @@ export function dragToClose(sheet: HTMLElement, close: () => void): () => void {
   let trail: { y: number; time: number }[] = [];
 
   const show = () => {
-    const style = sheet.parentElement?.style;
     sheet.style.translate = pulled ? `0 ${pulled}px` : '';
-    for (const element of [sheet, sheet.previousElementSibling as HTMLElement]) {
-      element.style.transitionDuration = pulled ? '0s' : '';
-    }
-    if (pulled) style?.setProperty('--open', String(1 - pulled / sheet.offsetHeight));
-    else style?.removeProperty('--open');
+    backdrop.style.opacity = pulled ? String(1 - pulled / sheet.offsetHeight) : '';
+    for (const { style } of [sheet, backdrop]) style.transition = pulled ? 'none' : '';
   };
 
   const onStart = (event: TouchEvent) => {

@@ -1,10 +1,10 @@
-import { log } from '@/core/log';
 import { formattedPath } from '@/core/text';
 import type { BottomSheetHeight } from '@/entities/destination';
 import { type DataOf, routeTable } from './route-table';
 import { type PageToOpen, push, resetTo } from './router';
+import { tellDeveloper } from './tell-developer';
 
-export { goBack, popTo, popToRoot, showTab } from './router';
+export { goBack, popTo, popToRoot } from './router';
 
 type Row = {
   accepts: (data: unknown) => boolean;
@@ -35,10 +35,7 @@ export function follow(
   const row = rows.get(page);
   const accepted = row?.accepts(data) ? data : undefined;
   if (!row || (accepted === undefined && !row.optional)) {
-    log.error(
-      'navigate',
-      row ? `${page} can't be opened with what it was given` : `No path is named ${page}`,
-    );
+    tellDeveloper(row ? `${page} can't be opened with what it was given` : `No path is named ${page}`);
     return;
   }
   const toOpen = row.open ? row.open(accepted, options.onResult) : { page, data: accepted };

@@ -25,6 +25,7 @@ type Props = {
 /** A sheet or a dialog over the dimmed page. A tap beside it closes it, and so does pulling a sheet down. */
 export function Overlay({ route: { as, height }, askedHeight, onDismiss, children }: Props) {
   const panel = useRef<HTMLDivElement>(null);
+  const backdrop = useRef<HTMLButtonElement>(null);
   const dismiss = useRef(onDismiss);
   dismiss.current = onDismiss;
 
@@ -32,13 +33,21 @@ export function Overlay({ route: { as, height }, askedHeight, onDismiss, childre
     if (panel.current) return nameAfterHeading(panel.current);
   }, []);
   useEffect(() => {
-    if (as === 'sheet' && panel.current) return dragToClose(panel.current, () => dismiss.current());
+    if (as !== 'sheet' || !panel.current || !backdrop.current) return;
+    return dragToClose(panel.current, backdrop.current, () => dismiss.current());
   }, [as]);
 
   const blockSize = height && (askedHeight ? HEIGHTS[askedHeight] : `min(${height} * var(--h), 100% - 30px)`);
   return (
     <>
-      <button type="button" className={styles.backdrop} onClick={onDismiss} tabIndex={-1} aria-hidden />
+      <button
+        ref={backdrop}
+        type="button"
+        className={styles.backdrop}
+        onClick={onDismiss}
+        tabIndex={-1}
+        aria-hidden
+      />
       <div
         ref={panel}
         role="dialog"

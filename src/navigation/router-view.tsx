@@ -1,6 +1,5 @@
 import { BaseNavigationContainer } from '@react-navigation/core';
 import { useEffect, useSyncExternalStore } from 'react';
-import { log } from '@/core/log';
 import { FrameProvider } from '@/design/frame-context';
 import { messenger } from '@/design/messenger';
 import { holdBackButton, watchBackButton } from './back-button';
@@ -10,6 +9,7 @@ import styles from './page-stack.module.css';
 import { PagesContext } from './page-view';
 import { backSteps, goBack, router } from './router';
 import { onRoutesRegistered, registeredRoutes } from './routes';
+import { tellDeveloper } from './tell-developer';
 
 /** The whole app's pages. `first` is the one that it starts with. */
 export function Router({ first }: { first: string }) {
@@ -18,7 +18,7 @@ export function Router({ first }: { first: string }) {
   return (
     <BaseNavigationContainer
       ref={router}
-      onUnhandledAction={({ payload }) => log.error('navigate', `No page stands at ${pageIn(payload)}`)}
+      onUnhandledAction={({ payload }) => tellDeveloper(`No page stands at ${pageIn(payload)} yet`)}
     >
       <FrameProvider onBack={goBack} onOpen={navigate}>
         <PagesContext value={pages}>
