@@ -12,7 +12,11 @@ const welcome: Block = {
   organismName: 'org_card_s_balance_welcome',
   data: forCustomers(({ customer, say }): z.input<typeof OrgCardSBalanceWelcome> => {
     const { msisdn, hasLine, secretCode } = customer;
-    const line = { path: '/organisms/line-balance', body: {}, destinationModel: {} };
+    const line = {
+      path: '/organisms/line-balance',
+      body: {},
+      destinationModel: { access_mode: { accessTo: 'LINE', enable: 'true' } } as const,
+    };
     const wallet = {
       path: '/organisms/wallet-balance',
       body: {},

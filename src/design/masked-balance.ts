@@ -14,10 +14,20 @@ export class MaskedBalance extends Cubit<{ isLoading: boolean; price?: Price }> 
   }
 
   async toggle(read: ReadBalance): Promise<void> {
+    if (this.state.price) this.hide();
+    else await this.show(read);
+  }
+
+  hide(): void {
+    this.emit({ price: undefined });
+  }
+
+  async show(read: ReadBalance): Promise<void> {
     if (this.state.isLoading) return;
-    if (this.state.price) return this.emit({ price: undefined });
-    this.emit({ isLoading: true });
+    this.emit({ isLoading: true, price: undefined });
     const answer = await read();
+    // The card has gone, perhaps with its customer.
+    if (this.closed) return;
     this.emit({ isLoading: false, price: answer?.unwrapOr(undefined) });
     if (answer?.isErr()) messenger.showErrorSnackbar(messageOf(answer.error));
   }

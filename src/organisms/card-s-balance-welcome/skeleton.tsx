@@ -1,0 +1,20 @@
+import { isNullOrBlank } from '@/design/blank';
+import { WidgetSeeAll } from '@/design/section-header';
+import { Skeleton, TitleSkeleton } from '@/design/skeleton';
+import styles from './view.module.css';
+
+export const OrgCardSBalanceWelcomeLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
+  <div className={styles.welcome}>
+    {isNullOrBlank(sectionTitle) ? (
+      <span className={styles.title}>
+        <TitleSkeleton />
+      </span>
+    ) : (
+      <WidgetSeeAll title={sectionTitle} />
+    )}
+    <div className={styles.cards}>
+      <Skeleton height="calc(96 * var(--h))" />
+      <Skeleton height="calc(96 * var(--h))" />
+    </div>
+  </div>
+);

@@ -1,0 +1,72 @@
+import { err } from 'neverthrow';
+import * as z from 'zod';
+import { read } from '@/api/post';
+import { dropRefusedCode } from '@/app-state/secret-code';
+import { type Outcome, RemoteException } from '@/core/failures';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { MaskedBalance } from '@/design/masked-balance';
+import { isMap, type JsonMap, opt, text } from '@/entities/codecs';
+import type { DestinationModel } from '@/entities/destination';
+import type { Price } from '@/entities/price';
+import type { ActionParams } from '@/entities/structure';
+import { codeAtHand, gateLineAction, gateMoneyAction, useRefresh } from '@/navigation/destinations';
+import { offerBiometrics } from '@/navigation/offer-biometrics';
+import { updateOrganism } from './update-organism';
+
+const KINDS = {
+  wallet: { gate: gateMoneyAction, changes: ['MY_WALLET_REFRESH_DATA', 'REFRESH_MY_WALLET_BALANCE'] },
+  line: { gate: gateLineAction, changes: ['MY_LINE_REFRESH_DATA'] },
+};
+
+interface Options {
+  of: keyof typeof KINDS;
+  /** Says who may see it. Without one, nobody may see the wallet's. */
+  destination: DestinationModel | undefined;
+  read: (secretCode: JsonMap) => Promise<Outcome<Price>>;
+}
+
+/**
+ * A balance behind asterisks. `toggle` hides it at once, or asks the server for it once the customer has the access
+ * and the secret code. While it is seen it follows what is paid.
+ */
+export function useMaskedBalance({ of, destination, read }: Options) {
+  const { gate, changes } = KINDS[of];
+  const balance = useOwnCubit(() => new MaskedBalance());
+  const { price, isLoading } = useCubit(balance, (state) => state);
+
+  const show = (code: JsonMap) =>
+    balance.show(async () => {
+      const answer = await read(code);
+      if (answer.isErr()) dropRefusedCode(answer.error);
+      return answer;
+    });
+  const toggle = () => {
+    if (balance.state.price) return balance.hide();
+    gate(destination, (code) => {
+      void show(code);
+      if (of === 'wallet') void offerBiometrics();
+    });
+  };
+  useRefresh(changes, () => {
+    if (!balance.state.price) return;
+    const code = codeAtHand(destination ?? {});
+    if (code) void show(code);
+    else balance.hide();
+  });
+  // The time of the secret code is over.
+  useRefresh('REFRESH_MY_WALLET', () => balance.hide());
+  return { price, isLoading, toggle };
+}
+
+/** Wallets also tell the currency as `key`, which then is the one to show. */
+const PriceOnWire = z.object({ value: opt(text), currency: opt(text), key: opt(text) });
+
+/** The balance in a block's newer data, under the first of these names that is there. */
+export async function readBalance(action: ActionParams, ...names: string[]): Promise<Outcome<Price>> {
+  const organism = await updateOrganism(action);
+  return organism.andThen((json) => {
+    const price = names.map((name) => json[name]).find(isMap);
+    if (!price) return err(new RemoteException('serverUndefined'));
+    return read(PriceOnWire, price).map(({ value, currency, key }) => ({ value, currency: key ?? currency }));
+  });
+}
