@@ -82,7 +82,11 @@ export function PhoneNumberInputV2({
         disabled={!plans || field.enabled === false}
         onClick={() => setChoosing(true)}
       >
-        <img src={isoCode && plans?.flagOf(isoCode)} alt="" className={styles.flag} />
+        {plans && isoCode ? (
+          <img src={plans.flagOf(isoCode)} alt="" className={styles.flag} />
+        ) : (
+          <span className={styles.flag} />
+        )}
         <bdi dir="ltr">{dialCode}</bdi>
         <Icon name="atom_primaryicon_down_outlined-1.svg" size={16} color="currentColor" />
       </button>

@@ -14,8 +14,12 @@ export function applyTheme(choice: ThemeChoice): void {
     else document.documentElement.dataset.theme = choice;
     tell();
   };
-  if (applied && document.startViewTransition) document.startViewTransition(change);
-  else change();
+  if (applied && document.startViewTransition) {
+    // Rejected when the next change cuts this fade short.
+    document.startViewTransition(change).ready.catch(() => {});
+  } else {
+    change();
+  }
   applied = true;
 }
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { type Language, setLanguage, useLanguage } from '@/l10n/texts';
 import { applyTheme, type ThemeChoice } from '../theme';
 import { families } from './samples';
@@ -27,7 +27,7 @@ export function Gallery() {
   const [text, setText] = useAddress('text', '100');
   const [, setAddressLanguage] = useAddress('language', 'en');
   const language = useLanguage();
-  applyTheme(theme as ThemeChoice);
+  useLayoutEffect(() => applyTheme(theme as ThemeChoice), [theme]);
   document.documentElement.style.fontSize = `${text}%`;
   return (
     <>

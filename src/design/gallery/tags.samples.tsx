@@ -54,6 +54,7 @@ export const samples: Samples = {
       <StepperBannerWidget count={4} current={1} />
     </>
   ),
+  Progress: () => <progress aria-label="Données utilisées" value={0.4} />,
   'On a picture': () => (
     <div className="gallery-picture">
       <DotsIndicator lastIndex={2} currentPage={1} />
