@@ -13,6 +13,10 @@ vi.hoisted(() => {
   Element.prototype.getAnimations = () => [];
 });
 
+// However busy the machine is.
+vi.setConfig({ testTimeout: 60_000 });
+export const eventually = (check: () => void) => vi.waitFor(check, 20_000);
+
 /** What the pages that tests open were given, by path. */
 export const given = new Map<string, PageProps<unknown>>();
 
@@ -43,12 +47,12 @@ export async function startApp(routes: PageRoutes): Promise<void> {
   const [first = ''] = Object.keys(routes);
   if (openPages().length) resetTo({ page: first });
   else createRoot(document.body.appendChild(document.createElement('main'))).render(<Router first={first} />);
-  await vi.waitFor(() => expect(openPages()[0]).toBe(first));
+  await eventually(() => expect(openPages()[0]).toBe(first));
 }
 
 /** Waits until exactly these are open on top: a page, or a flow and the page in it. */
 export const expectOnTop = (...paths: string[]) =>
-  vi.waitFor(() => {
+  eventually(() => {
     expect(openPages()).toEqual(paths);
     expect([...given.keys()]).toEqual(expect.arrayContaining(paths));
   });

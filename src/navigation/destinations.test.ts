@@ -6,7 +6,7 @@ import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
 import { accessModeDestination } from '@/entities/access-mode-destination';
 import { DestinationModel } from '@/entities/destination';
-import { expectOnTop, given, pages, startApp, tabs } from './app-fixture';
+import { eventually, expectOnTop, given, pages, startApp, tabs } from './app-fixture';
 import { gateMoneyAction, openDestination } from './destinations';
 import { openPages } from './router';
 
@@ -61,7 +61,7 @@ test('a refusal opens nothing but the reason', async () => {
   const sheet = given.get(ACCESS);
   sheet?.onResult(false);
   sheet?.close();
-  await vi.waitFor(() => expect(given.get(ACCESS)?.data).toMatchObject({ mode: '', accessTo: 'LINE' }));
+  await eventually(() => expect(given.get(ACCESS)?.data).toMatchObject({ mode: '', accessTo: 'LINE' }));
   expect(openPages()).toEqual([ACCESS]);
 });
 

@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
-import { expect, test, vi } from 'vitest';
-import { expectOnTop, pages, startApp } from './app-fixture';
+import { expect, test } from 'vitest';
+import { eventually, expectOnTop, pages, startApp } from './app-fixture';
 import { refreshPage, useRefresh } from './refresh';
 import { closePage, push, router } from './router';
 
@@ -24,7 +24,7 @@ test('each signal reaches every open listener of its name once, also below the t
   await expectOnTop('/Top');
 
   const expectHeard = (names: string[]) =>
-    vi.waitFor(() => {
+    eventually(() => {
       heard.length = 0;
       refreshPage('MY_WALLET', { index: 1 });
       refreshPage('NOBODY');

@@ -1,11 +1,11 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
-import { expectOnTop, flow, given, pages, startApp, tabs } from './app-fixture';
+import { eventually, expectOnTop, flow, given, pages, startApp, tabs } from './app-fixture';
 import { useOwnBack } from './own-back';
 import { goBack, openPages, popTo, popToRoot, push, resetTo, showTab } from './router';
 
 /** How often Back can be pressed before the browser leaves the app. */
-const expectBackSteps = (steps: number) => vi.waitFor(() => expect(history.state?.layers ?? 0).toBe(steps));
+const expectBackSteps = (steps: number) => eventually(() => expect(history.state?.layers ?? 0).toBe(steps));
 
 const onBack = vi.fn();
 const AsksBeforeLeaving = () => {
@@ -56,7 +56,7 @@ test('results reach the caller that asked, and a page closes itself alone', asyn
   const first = given.get('/Page');
   push({ page: '/Other' });
   push({ page: '/Page', data: 2, onResult: (result) => heard.push(['second', result]) });
-  await vi.waitFor(() => expect(given.get('/Page')?.data).toBe(2));
+  await eventually(() => expect(given.get('/Page')?.data).toBe(2));
 
   first?.onResult('a');
   given.get('/Page')?.onResult('b');
@@ -97,7 +97,7 @@ test('a page can answer Back itself, but not keep the customer', async () => {
   push({ page: '/Asks' });
   await expectBackSteps(1);
   history.back();
-  await vi.waitFor(() => expect(onBack).toHaveBeenCalledOnce());
+  await eventually(() => expect(onBack).toHaveBeenCalledOnce());
   expect(openPages()).toEqual(['/Asks']);
   await expectBackSteps(1);
   resetTo({ page: '/Page' });
