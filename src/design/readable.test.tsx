@@ -1,0 +1,18 @@
+// @vitest-environment jsdom
+import { renderToStaticMarkup } from 'react-dom/server';
+import { afterEach, expect, test } from 'vitest';
+import { readable } from './readable';
+
+afterEach(() => {
+  document.dir = '';
+});
+
+test.each([
+  ['ltr', 'Solde : <b>12 500</b> MAD', 'Solde : 12 500 MAD'],
+  ['rtl', 'رصيدك 12 500.50 درهم', 'رصيدك <bdi dir="ltr">12 500.50</bdi> درهم'],
+  ['rtl', '+225 07 08 09', '<bdi dir="ltr">+225 07 08 09</bdi>'],
+  ['rtl', '#144*82#', '<bdi dir="ltr">#144*82#</bdi>'],
+])('in a page that reads %s, "%s" keeps its numbers in order', (dir, text, markup) => {
+  document.dir = dir;
+  expect(renderToStaticMarkup(readable(text))).toBe(markup);
+});
