@@ -1,0 +1,60 @@
+import { isNullOrBlank } from '@/design/blank';
+import { Grid } from '@/design/grid';
+import { Skeleton, TitleSkeleton } from '@/design/skeleton';
+import { OrganismSection } from '../organism-section';
+import styles from './skeletons.module.css';
+
+type Props = { sectionTitle?: string };
+
+const Tile = ({ isRound }: { isRound?: boolean }) => (
+  <div className={styles.tile}>
+    <Skeleton
+      width={`calc(${isRound ? 56 : 70} * var(--w))`}
+      height={`calc(${isRound ? 56 : 70} * var(--w))`}
+      radius={isRound ? '50%' : undefined}
+    />
+    <Skeleton width="calc(50 * var(--w))" height="calc(8 * var(--h))" />
+  </div>
+);
+
+const Tiles = ({ count, isRound, hasBanner }: { count: number; isRound?: boolean; hasBanner?: boolean }) => (
+  <Grid
+    columns={4}
+    itemHeight="0px"
+    rowGap="calc(16 * var(--h))"
+    columnGap="calc(8 * var(--w))"
+    banner={hasBanner && <Skeleton height="200px" />}
+  >
+    {Array.from({ length: count }, (_, place) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: placeholders are all the same
+      <Tile key={place} isRound={isRound} />
+    ))}
+  </Grid>
+);
+
+const Title = ({ sectionTitle }: Props) =>
+  isNullOrBlank(sectionTitle) ? (
+    <div className={styles.title}>
+      <TitleSkeleton />
+    </div>
+  ) : null;
+
+export const OrgQuickActionsBigLoader = (props: Props) => (
+  <OrganismSection {...props}>
+    <Title {...props} />
+    <Tiles count={4} hasBanner />
+  </OrganismSection>
+);
+
+export const OrgQuickActionsSmallLoader = (props: Props) => (
+  <OrganismSection {...props}>
+    <Title {...props} />
+    <Tiles count={4} />
+  </OrganismSection>
+);
+
+export const OrgQuickActionsRoundedLoader = () => (
+  <OrganismSection>
+    <Tiles count={4} isRound />
+  </OrganismSection>
+);

@@ -1,0 +1,46 @@
+import { formattedPath } from '@/core/text';
+import type { OrganismProps } from '@/engine/organisms';
+import type { ItemDataCardCover } from '@/entities/cards';
+import { openDestination } from '@/navigation/destinations';
+import { navigate } from '@/navigation/navigate';
+import { mayKnowPosition } from '@/platform/position';
+import { keepDocument, shareDocument } from '../keep-document';
+import { OrganismSection } from '../organism-section';
+import { useRenewedOrganism } from '../use-renewed-organism';
+import { OrgQuickActionsEntity } from './record';
+import { OrgQuickActionsSmallLoader } from './skeletons';
+import { Tiles } from './tiles';
+
+const SHOPS = '/ShopLocatorPagePath';
+
+async function follow({ actionType, text = '', title = '', id, label, destinationModel }: ItemDataCardCover) {
+  if (actionType === 'DOWNLOAD') await keepDocument({ title, content: text });
+  else if (actionType === 'SHARE') await shareDocument({ title, content: text });
+  else if (formattedPath(destinationModel?.routeName ?? '') === SHOPS) {
+    navigate(SHOPS, await mayKnowPosition());
+  } else if (destinationModel) {
+    openDestination(destinationModel, { itemId: id, title: label });
+  }
+}
+
+const CHANGES: Record<string, string> = {
+  MY_LINE: 'MY_LINE_REFRESH_DATA',
+  MY_WALLET: 'MY_WALLET_REFRESH_DATA',
+};
+
+/** Services on square tiles, receipts to keep or share among them. */
+export function OrgQuickActionsSmall({ json, screenName = '' }: OrganismProps) {
+  const { entity, isLoading } = useRenewedOrganism(OrgQuickActionsEntity, json, {
+    on: CHANGES[screenName],
+    fields: ['quickActions'],
+  });
+  const { sectionTitle, seeAll, quickActions = [] } = entity ?? {};
+  if (isLoading) return <OrgQuickActionsSmallLoader sectionTitle={sectionTitle} />;
+  if (!quickActions.length) return null;
+  const destination = seeAll?.destination && { ...seeAll.destination, title: sectionTitle };
+  return (
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll && { ...seeAll, destination }}>
+      <Tiles items={quickActions} onTap={follow} />
+    </OrganismSection>
+  );
+}

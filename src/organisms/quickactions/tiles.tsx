@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { Grid } from '@/design/grid';
+import { pictureOf } from '@/design/picture-of';
+import { QuickActionCard } from '@/design/quick-action-card';
+import { useDark } from '@/design/theme';
+import type { ItemDataCardCover } from '@/entities/cards';
+
+type Props = {
+  items: ItemDataCardCover[];
+  shape?: 'circle' | 'square';
+  onTap: (item: ItemDataCardCover) => void;
+  banner?: ReactNode;
+};
+
+/** Four to a row. */
+export function Tiles({ items, shape, onTap, banner }: Props) {
+  useDark();
+  return (
+    <Grid
+      columns={4}
+      itemHeight="0px"
+      rowGap="calc(16 * var(--h))"
+      columnGap="calc(8 * var(--w))"
+      banner={banner}
+    >
+      {items.map((item, index) => (
+        <QuickActionCard
+          // biome-ignore lint/suspicious/noArrayIndexKey: a tile is its place
+          key={index}
+          title={item.label}
+          {...pictureOf(item.thumbnail)}
+          shape={shape}
+          onTap={() => onTap(item)}
+        />
+      ))}
+    </Grid>
+  );
+}
