@@ -1,4 +1,3 @@
-import { Icon } from '@/design/icon';
 import { Skeleton } from '@/design/skeleton';
 import { BasicRichText, type TextType } from '@/design/text';
 import type { Price } from '@/entities/price';
@@ -41,9 +40,5 @@ export const MaskedAmount = ({
 );
 
 /** Tells by its look what a tap does; the words for it belong to whatever reacts to the tap. */
-export const Eye = ({ isOpen, color }: { isOpen: boolean; color?: string }) => (
-  <Icon
-    name={isOpen ? 'atom_primaryicon_hide_filled.svg' : 'atom_primaryicon_view_filled.svg'}
-    color={color}
-  />
-);
+export const eyeIcon = (isOpen: boolean) =>
+  isOpen ? 'atom_primaryicon_hide_filled.svg' : 'atom_primaryicon_view_filled.svg';

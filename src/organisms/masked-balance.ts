@@ -59,7 +59,7 @@ export function useMaskedBalance({ of, destination, read }: Options) {
 }
 
 /** Wallets also tell the currency as `key`, which then is the one to show. */
-const PriceOnWire = z.object({ value: opt(text), currency: opt(text), key: opt(text) });
+export const PriceOnWire = z.object({ value: opt(text), currency: opt(text), key: opt(text) });
 
 /** The balance in a block's newer data, under the first of these names that is there. */
 export async function readBalance(action: ActionParams, ...names: string[]): Promise<Outcome<Price>> {

@@ -7,7 +7,7 @@ import { OrgCardSBalanceWelcome as Record } from '@/entities/balances';
 import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import { Greeting } from '../greeting';
-import { Eye, MaskedAmount } from '../masked-amount';
+import { eyeIcon, MaskedAmount } from '../masked-amount';
 import { readBalance, useMaskedBalance } from '../masked-balance';
 import styles from './view.module.css';
 
@@ -57,7 +57,7 @@ function CardSBalance({ of, label = '', balance, action = {} }: Props) {
           valueType={isLong ? 'labelMediumCustom' : 'titleCustom1'}
           currencyType={isLong ? 'labelSmall' : 'labelSmallCustom'}
         />
-        <Eye isOpen={price !== undefined} color="var(--primary)" />
+        <Icon name={eyeIcon(price !== undefined)} color="var(--primary)" />
       </span>
       <TapLayer label={`${label} : ${price ? S.label_hide_balance : S.label_show_balance}`} onTap={toggle} />
     </div>

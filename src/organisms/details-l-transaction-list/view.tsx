@@ -1,7 +1,7 @@
 import { BasicText } from '@/design/text';
 import { MolContentTextIconL } from '@/design/transaction-card';
-import type { ItemTransactionEntity } from '@/entities/list-items';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { ItemTransactionEntity } from '@/entities/list-items';
 import { openDestination } from '@/navigation/destinations';
 import { OrganismSection } from '../organism-section';
 import { OrgDetailsLTransactionListEntity } from './record';

@@ -1,0 +1,62 @@
+import { useEffect, useRef } from 'react';
+import { track } from '@/core/analytics';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { isMap, type JsonMap } from '@/entities/codecs';
+import type { DestinationModel } from '@/entities/destination';
+import { gateMoneyAction, openDestination } from '@/navigation/destinations';
+import { goBack } from '@/navigation/navigate';
+import { DetailCard } from '../detail-card';
+import { OrganismSection } from '../organism-section';
+import { OrgRecapEntity, type OrgRecapEntityItem } from './record';
+import styles from './view.module.css';
+
+/** What is about to be paid, or was. */
+export function OrgRecap({ json }: OrganismProps) {
+  const entity = useOrganism(OrgRecapEntity, json);
+  useTrackOnce(json.trackModel);
+  if (!entity?.items?.length) return null;
+  return (
+    <OrganismSection sectionTitle={entity.sectionTitle}>
+      <div className={styles.cards}>
+        {entity.items.map((item, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
+          <Card key={index} {...item} />
+        ))}
+      </div>
+    </OrganismSection>
+  );
+}
+
+function Card({ button, ...item }: OrgRecapEntityItem) {
+  const { label = '', destinationModel: destination } = button ?? {};
+  return (
+    <DetailCard
+      {...item}
+      button={button && { label, onPressed: destination && (() => follow(destination)) }}
+    />
+  );
+}
+
+function follow(destination: DestinationModel): void {
+  if (destination.popUntilRoot) goBack();
+  else {
+    gateMoneyAction(destination, (secretCode) =>
+      openDestination({
+        ...destination,
+        body: { ...secretCode, ...destination.body },
+        track: undefined,
+        accessMode: undefined,
+      }),
+    );
+  }
+}
+
+/** The collector hears once that this recap was seen. */
+function useTrackOnce(event: unknown): void {
+  const isTracked = useRef(false);
+  useEffect(() => {
+    if (isTracked.current || !isMap(event) || typeof event.eventName !== 'string') return;
+    isTracked.current = true;
+    track(event.eventName, isMap(event.properties) ? (event.properties as JsonMap) : undefined);
+  }, [event]);
+}
