@@ -1,4 +1,5 @@
 import { lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { log } from '@/core/log';
 import { isAcceptedNumber, type PhoneNumberValue } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
@@ -10,6 +11,8 @@ import styles from './phone-number-input.module.css';
 const CountryPicker = lazy(() =>
   import('./country-picker').then((module) => ({ default: module.CountryPicker })),
 );
+
+const logFailure = (error: unknown) => log.error('PhoneNumberInputV2', error);
 
 type Props = {
   /** The number as the field shows it. */
@@ -48,14 +51,15 @@ export function PhoneNumberInputV2({
   const dialCode = isoCode && plans?.dialCodeOf(isoCode);
 
   useEffect(() => {
-    import('./countries').then(setPlans);
+    // Without the plans, the number is taken as it is typed.
+    import('./countries').then(setPlans, logFailure);
   }, []);
 
   useEffect(() => {
     let newest = true;
     isAcceptedNumber({ phoneNumber: value, isoCode }).then((accepted) => {
       if (newest) setRejected(!accepted);
-    });
+    }, logFailure);
     return () => {
       newest = false;
     };

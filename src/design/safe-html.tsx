@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { log } from '@/core/log';
 import { openLink } from '@/core/open-link';
 import { plainText } from '@/core/text';
 import styles from './safe-html.module.css';
@@ -35,7 +36,11 @@ export function SafeHtml({ html, maxLines }: Props) {
   const text = html ?? '';
 
   useEffect(() => {
-    if (!clean) loadSanitizer().then((loaded) => setClean(() => loaded));
+    if (clean) return;
+    loadSanitizer().then(
+      (loaded) => setClean(() => loaded),
+      (error) => log.error('SafeHtml', error),
+    );
   }, [clean]);
 
   useLayoutEffect(() => {
