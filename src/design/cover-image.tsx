@@ -14,7 +14,7 @@ type Props = {
 export function CustomImageNetwork({ url, placeholder, width, height }: Props) {
   return (
     <span className={styles.cover} style={{ inlineSize: width, blockSize: height }}>
-      <NetworkPicture url={url} placeholder={placeholder} />
+      <NetworkPicture url={url} placeholder={placeholder} fades />
     </span>
   );
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { plainText } from '@/core/text';
 import { isNullOrBlank } from './blank';
 import { Icon } from './icon';
@@ -9,33 +9,30 @@ type Props = {
   /** Shown until the picture is there, and for good when it can't be shown: a drawn picture's name, or any view. */
   placeholder?: ReactNode;
   fit?: 'cover' | 'contain';
+  /** For large pictures. Many small ones that fade at once would hold up a scrolling list. */
+  fades?: boolean;
   /** What the picture says; nothing for decoration. */
   alt?: string;
 };
 
 /** A picture from the server, filling its parent. */
-export function NetworkPicture({ url, placeholder, fit = 'cover', alt = '' }: Props) {
+export function NetworkPicture({ url, placeholder, fit = 'cover', fades, alt = '' }: Props) {
   const src = plainText(url);
-  const [state, setState] = useState({ src: '', shown: false });
-  const loaded = state.src === src ? state.shown : undefined;
   return (
-    <span className={styles.picture}>
-      <span className={loaded ? styles.hidden : styles.placeholder}>
+    <span key={src} className={`${styles.picture} ${fades ? styles.fading : ''}`}>
+      <span className={styles.placeholder}>
         {typeof placeholder === 'string'
           ? !isNullOrBlank(placeholder) && <Icon name={placeholder} />
           : placeholder}
       </span>
-      {src && loaded !== false && (
+      {src && (
         <img
-          key={src}
           src={src}
           alt={alt}
           loading="lazy"
           decoding="async"
-          className={loaded ? styles.shown : styles.hidden}
           style={{ objectFit: fit }}
-          onLoad={() => setState({ src, shown: true })}
-          onError={() => setState({ src, shown: false })}
+          onLoad={(event) => event.currentTarget.parentElement?.classList.add(styles.shown ?? '')}
         />
       )}
     </span>

@@ -13,6 +13,7 @@ import type { Samples } from './samples';
 
 const press = () => {};
 const arrow = <Icon name="atom_primaryicon_right_outlined-1.svg" />;
+const photos = [0, 45, 90, 135, 180, 225, 270, 315].map(photo);
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000);
 
 const readBalance = () =>
@@ -142,7 +143,7 @@ export const samples: Samples = {
         <MolContentTextL
           // biome-ignore lint/suspicious/noArrayIndexKey: the rows never move
           key={index}
-          imageUrl={photo(index * 7)}
+          imageUrl={photos[index % photos.length]}
           subtitle="Transfert envoyé"
           title={`${index + 1} 000 FCFA`}
           trailing={arrow}
