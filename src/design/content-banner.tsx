@@ -16,7 +16,6 @@ type Props = {
   onDestination: (destination: DestinationModel, title: string) => void;
 };
 
-const PLACEHOLDER = 'atom_specialicon_missedimg.svg';
 const EACH_SHOWN_FOR = 5000;
 
 /** Pictures to swipe through, which also move on by themselves while no finger holds them. */
@@ -70,14 +69,10 @@ export function MolContentBanner({ items, initialIndex = 0, onPageChanged, onDes
               aria-label={plainText(label)}
               onClick={() => destinationModel && onDestination(destinationModel, label)}
             >
-              <CustomImageNetwork
-                url={pictureOf(thumbnail).imageUrl}
-                height="100%"
-                placeholder={PLACEHOLDER}
-              />
+              <CustomImageNetwork url={pictureOf(thumbnail).imageUrl} height="100%" />
             </button>
           ))}
-          {items.length === 0 && <CustomImageNetwork url="" height="100%" placeholder={PLACEHOLDER} />}
+          {items.length === 0 && <CustomImageNetwork url="" height="100%" />}
         </div>
         {items.length > 1 && (
           <div className={styles.steps}>

@@ -8,7 +8,7 @@ type Props = { title?: string; imageUrl?: string; onTap?: () => void };
 export const Story = ({ title, imageUrl, onTap }: Props) => (
   <LabelledPicture label={title} onTap={onTap}>
     <span className={styles.ring}>
-      <CustomImageNetwork url={imageUrl} height="100%" placeholder="atom_specialicon_missedimg.svg" />
+      <CustomImageNetwork url={imageUrl} height="100%" />
     </span>
   </LabelledPicture>
 );

@@ -1,9 +1,8 @@
-import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import { RowPicture } from './content-text';
 import { BasicDivider } from './divider';
 import { BasicIconButton } from './icon-button';
-import { MaskedBalance, type ReadBalance } from './masked-balance';
 import { Money } from './money';
 import { Skeleton } from './skeleton';
 import { aboveTapLayer, TapLayer } from './tappable';
@@ -16,13 +15,15 @@ type Props = {
   icon?: string;
   label?: string;
   onTap?: () => void;
-  readBalance: ReadBalance;
+  /** Absent while it is hidden. */
+  price: Price | undefined;
+  isLoading: boolean;
+  onToggleBalance: () => void;
 };
 
 /** One account of the wallet. The eye shows its balance. */
-export function MolContentTextLWalletSubAccount({ imageUrl, icon, label = '', onTap, readBalance }: Props) {
-  const balance = useOwnCubit(() => new MaskedBalance());
-  const { isLoading, price } = useCubit(balance, (state) => state);
+export function MolContentTextLWalletSubAccount(props: Props) {
+  const { imageUrl, icon, label = '', onTap, price, isLoading, onToggleBalance } = props;
   return (
     <>
       <div className={styles.row}>
@@ -42,7 +43,7 @@ export function MolContentTextLWalletSubAccount({ imageUrl, icon, label = '', on
           <BasicIconButton
             icon={price ? 'atom_primaryicon_hide_filled.svg' : 'atom_primaryicon_view_filled.svg'}
             label={price ? S.label_hide_balance : S.label_show_balance}
-            onPressed={() => balance.toggle(readBalance)}
+            onPressed={onToggleBalance}
           />
         </div>
       </div>

@@ -1,5 +1,4 @@
-import { ok } from 'neverthrow';
-import type { Outcome } from '@/core/failures';
+import { useState } from 'react';
 import type { Price } from '@/entities/price';
 import { BasicButton } from '../button';
 import { MolContentTextL, MolContentTextLCenter, MolContentTextLSmall } from '../content-text';
@@ -16,10 +15,27 @@ const arrow = <Icon name="atom_primaryicon_right_outlined-1.svg" />;
 const photos = [0, 45, 90, 135, 180, 225, 270, 315].map(photo);
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000);
 
-const readBalance = () =>
-  new Promise<Outcome<Price>>((resolve) => {
-    setTimeout(() => resolve(ok({ value: '125 000', currency: 'FCFA' })), 800);
-  });
+function SubAccount() {
+  const [price, setPrice] = useState<Price>();
+  const [isLoading, setLoading] = useState(false);
+  const show = () => {
+    setLoading(true);
+    setTimeout(() => {
+      setLoading(false);
+      setPrice({ value: '125 000', currency: 'FCFA' });
+    }, 800);
+  };
+  return (
+    <MolContentTextLWalletSubAccount
+      icon="atom_specialicon_transfer.svg"
+      label="Compte épargne"
+      onTap={press}
+      price={price}
+      isLoading={isLoading}
+      onToggleBalance={() => (price ? setPrice(undefined) : show())}
+    />
+  );
+}
 
 export const samples: Samples = {
   'The standard row': () => (
@@ -57,14 +73,7 @@ export const samples: Samples = {
       <MolContentTextLCenter label="Total" value="12 750 FCFA" />
     </>
   ),
-  'An account of the wallet': () => (
-    <MolContentTextLWalletSubAccount
-      icon="atom_specialicon_transfer.svg"
-      label="Compte épargne"
-      onTap={press}
-      readBalance={readBalance}
-    />
-  ),
+  'An account of the wallet': SubAccount,
   Transactions: () => (
     <>
       <MolContentTextIconL
