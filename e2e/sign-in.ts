@@ -7,7 +7,7 @@ const AWA = '2250707070707';
 export async function askForCode(page: Page, msisdn = AWA): Promise<void> {
   await page.getByRole('button', { name: 'Commencer' }).click();
   await page.getByLabel('Numéro de téléphone').fill(msisdn.slice(3));
-  await page.getByRole('button', { name: 'Continuer' }).click();
+  await page.getByRole('button', { name: 'Continuer', exact: true }).click();
   await page.getByRole('heading', { name: 'Saisissez le code' }).waitFor();
 }
 

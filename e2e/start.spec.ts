@@ -59,6 +59,7 @@ test('without a network the last home page shows and says so, until the network 
   await page.reload();
   const notice = page.getByText('Vous êtes hors ligne');
   await expect(notice).toBeVisible();
+  await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Réessayer' }).click();
   await expect(notice).toBeHidden();
