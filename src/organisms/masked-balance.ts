@@ -13,8 +13,11 @@ import { codeAtHand, gateLineAction, gateMoneyAction, useRefresh } from '@/navig
 import { offerBiometrics } from '@/navigation/offer-biometrics';
 import { updateOrganism } from './update-organism';
 
+/** The signals that a wallet holds another sum than before. */
+export const WALLET_CHANGES = ['MY_WALLET_REFRESH_DATA', 'REFRESH_MY_WALLET_BALANCE'];
+
 const KINDS = {
-  wallet: { gate: gateMoneyAction, changes: ['MY_WALLET_REFRESH_DATA', 'REFRESH_MY_WALLET_BALANCE'] },
+  wallet: { gate: gateMoneyAction, changes: WALLET_CHANGES },
   line: { gate: gateLineAction, changes: ['MY_LINE_REFRESH_DATA'] },
 };
 

@@ -2,6 +2,7 @@ import { track } from '@/core/analytics';
 import type { JsonMap } from '@/entities/codecs';
 import { gateMoneyAction, openDestination } from '@/navigation/destinations';
 import type { OrgConfirmPaymentEntity } from '@/organisms/sticked-buttons/record';
+import { openBehindCode } from '../open-behind-code';
 import { pay } from './payment';
 
 type Step = Pick<OrgConfirmPaymentEntity, 'action' | 'destinationModel' | 'goToDestination'>;
@@ -27,16 +28,15 @@ export function confirmPayment(
     return;
   }
   if (destination.track) track(destination.track.eventName ?? '', destination.track.properties);
-
+  if (!payment) {
+    openBehindCode(destination, (body, secretCode) => ({ ...body, ...secretCode }));
+    return;
+  }
   let isConfirmed = false;
   gateMoneyAction(destination, (secretCode) => {
     // One tap is one confirmation, however often the pages in between report.
     if (isConfirmed) return;
     isConfirmed = true;
-    if (payment) void pay({ ...choices, path: payment.path, body: { ...payment.body, ...secretCode } });
-    else {
-      const body = { ...destination.body, ...secretCode };
-      openDestination({ ...destination, body, track: undefined, accessMode: undefined });
-    }
+    void pay({ ...choices, path: payment.path, body: { ...payment.body, ...secretCode } });
   });
 }

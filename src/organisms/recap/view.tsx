@@ -3,9 +3,9 @@ import { track } from '@/core/analytics';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
-import { gateMoneyAction, openDestination } from '@/navigation/destinations';
 import { goBack } from '@/navigation/navigate';
 import { DetailCard } from '../detail-card';
+import { openBehindCode } from '../open-behind-code';
 import { OrganismSection } from '../organism-section';
 import { OrgRecapEntity, type OrgRecapEntityItem } from './record';
 import styles from './view.module.css';
@@ -39,16 +39,7 @@ function Card({ button, ...item }: OrgRecapEntityItem) {
 
 function follow(destination: DestinationModel): void {
   if (destination.popUntilRoot) goBack();
-  else {
-    gateMoneyAction(destination, (secretCode) =>
-      openDestination({
-        ...destination,
-        body: { ...secretCode, ...destination.body },
-        track: undefined,
-        accessMode: undefined,
-      }),
-    );
-  }
+  else openBehindCode(destination, (body, secretCode) => ({ ...secretCode, ...body }));
 }
 
 /** The collector hears once that this recap was seen. */

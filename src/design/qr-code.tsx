@@ -1,0 +1,29 @@
+import { useMemo } from 'react';
+import { encode, QrCodeDataType } from 'uqr';
+import styles from './qr-code.module.css';
+
+/** In modules: scanners need that much white around a code. */
+const MARGIN = 4;
+
+/** A text for scanners: dark on white in both themes, its three corners in the app's colour. */
+export function QrCode({ text, label }: { text: string; label: string }) {
+  const { size, corners, rest } = useMemo(() => draw(text), [text]);
+  return (
+    <svg className={styles.code} viewBox={`0 0 ${size} ${size}`} role="img" aria-label={label}>
+      <path d={corners} className={styles.corners} />
+      <path d={rest} />
+    </svg>
+  );
+}
+
+function draw(text: string) {
+  const { size, data, types } = encode(text, { ecc: 'L', border: MARGIN });
+  const paths = { corners: '', rest: '' };
+  for (const [y, row] of data.entries()) {
+    for (const [x, isDark] of row.entries()) {
+      if (!isDark) continue;
+      paths[types[y]?.[x] === QrCodeDataType.Position ? 'corners' : 'rest'] += `M${x} ${y}h1v1h-1z`;
+    }
+  }
+  return { size, ...paths };
+}

@@ -1,0 +1,18 @@
+import type { JsonMap } from '@/entities/codecs';
+import type { DestinationModel } from '@/entities/destination';
+import { gateMoneyAction, openDestination } from '@/navigation/destinations';
+
+/** Opens a page whose request carries the secret code; `withCode` puts it there. */
+export const openBehindCode = (
+  destination: DestinationModel,
+  withCode: (body: JsonMap, secretCode: JsonMap) => JsonMap,
+): void =>
+  gateMoneyAction(destination, (secretCode) =>
+    openDestination({
+      ...destination,
+      body: withCode(destination.body ?? {}, secretCode),
+      track: undefined,
+      // It has just been given.
+      accessMode: undefined,
+    }),
+  );
