@@ -4,6 +4,7 @@ const serverPages = () => import('./server-pages');
 const basicScreen = { page: async () => ({ default: (await serverPages()).BasicScreen }) };
 
 registerRoutes({
+  '/AccessModeBottomSheetPagePath': { page: () => import('./access-mode-sheet'), as: 'sheet' },
   '/BasicScreenPagePath': basicScreen,
   '/BasicBottomSheetPath': {
     page: async () => ({ default: (await serverPages()).BasicBottomSheet }),

@@ -1,0 +1,60 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { ok } from 'neverthrow';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { remember } from '@/api/session';
+import { http } from '@/core/http-client';
+import { accessModeDestination } from '@/entities/access-mode-destination';
+import { eventually, expectOnTop, pages, startApp } from '@/navigation/app-fixture';
+import { navigate } from '@/navigation/navigate';
+import { openPages } from '@/navigation/router';
+import { registerRoutes } from '@/navigation/routes';
+
+const SHEET = '/AccessModeBottomSheetPagePath';
+const send = vi.spyOn(http, 'send');
+
+beforeEach(async () => {
+  send.mockReset();
+  Object.assign(accessModeDestination, { walletAccessGranted: false, lineAccessGranted: false });
+  await remember({ token: 'token' });
+  await startApp(pages('/HomePage'));
+  registerRoutes({ [SHEET]: { page: () => import('./access-mode-sheet'), as: 'sheet' } });
+  await expectOnTop('/HomePage');
+});
+
+const tryAgain = () =>
+  eventually(() => {
+    const button = [...document.querySelectorAll('button')].find(
+      ({ textContent }) => textContent === 'Try again',
+    );
+    expect(button).toBeDefined();
+    button?.click();
+  });
+
+test.each([
+  ['WALLET', { verify: true, blocked: true }, true],
+  ['WALLET', { verify: false }, false],
+  ['WALLET', undefined, false],
+  ['LINE', { verify: false }, true],
+  ['LINE', { verify: true }, false],
+  ['LINE', undefined, false],
+] as const)('asked once more, the server opens the %s with %j: %s', async (accessTo, body, isGranted) => {
+  send.mockResolvedValue(ok({ status: 200, body }));
+  const proceed = vi.fn();
+  navigate(SHEET, { apiFailed: true, accessTo }, proceed);
+  await tryAgain();
+  await eventually(() => expect(send).toHaveBeenCalledOnce());
+  // A refusal is explained by a second sheet.
+  await expectOnTopNow(isGranted ? '/HomePage' : SHEET);
+  expect(proceed).toHaveBeenCalledTimes(isGranted ? 1 : 0);
+  expect(accessModeDestination).toEqual({
+    walletAccessGranted: isGranted && accessTo === 'WALLET',
+    lineAccessGranted: isGranted && accessTo === 'LINE',
+  });
+});
+
+const expectOnTopNow = (path: string) =>
+  eventually(() => {
+    expect(openPages()).toEqual([path]);
+    expect(document.querySelector('[role="dialog"]')?.textContent ?? '').not.toContain('Try again');
+  });
