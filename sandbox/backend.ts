@@ -1,5 +1,6 @@
 import { readdir } from 'node:fs/promises';
-import { resetCustomers } from './customers';
+import { booksOf } from './books';
+import { findOrAddCustomer, resetCustomers } from './customers';
 import { planFaults, takeFault } from './faults';
 import { lastCode } from './features/sign-in';
 import {
@@ -59,6 +60,7 @@ function control(path: string, body: Json): Response {
   if (path === '/sandbox/faults') planFaults(body.faults as Parameters<typeof planFaults>[0]);
   else if (path === '/sandbox/expire') endSessions({ msisdn: String(body.msisdn) });
   else if (path === '/sandbox/reset') resetCustomers();
+  else if (path === '/sandbox/books') return Response.json(booksOf(findOrAddCustomer(String(body.msisdn))));
   else if (path === '/sandbox/code') return Response.json({ code: lastCode(String(body.msisdn)) });
   else return new Response(null, { status: 404 });
   return Response.json({});

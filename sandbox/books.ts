@@ -63,6 +63,20 @@ const TOO_LITTLE: Said = {
   ar: 'رصيدك غير كافٍ لهذه العملية.',
 };
 
+/** The most that may leave a wallet within 24 hours, in whole francs. */
+const DAILY_LIMIT = 1_000_000;
+
+const TOO_MUCH: Said = {
+  fr: 'Vous avez atteint le plafond de 1 000 000 FCFA par jour.',
+  en: 'You have reached the limit of 1,000,000 FCFA a day.',
+  ar: 'لقد بلغت الحد الأقصى وهو 1,000,000 فرنك في اليوم.',
+};
+
+const spentToday = ({ entries }: Books): number =>
+  entries
+    .filter(({ amount, at }) => amount < 0 && Date.now() - at.getTime() < 24 * HOUR)
+    .reduce((sum, { amount }) => sum - amount, 0);
+
 /** Takes or adds the money and writes it down, or refuses the operation whole. */
 export function book(
   { customer, say }: Pick<Call, 'say'> & { customer: Customer },
@@ -70,6 +84,9 @@ export function book(
 ): Entry {
   const books = booksOf(customer);
   if (books.balance + entry.amount < 0) refuse(400, 'BR_200_200-BALANCE', say(TOO_LITTLE));
+  if (entry.amount < 0 && spentToday(books) - entry.amount > DAILY_LIMIT) {
+    refuse(400, 'BR_200_200-LIMIT', say(TOO_MUCH));
+  }
   books.balance += entry.amount;
   const booked = { ...entry, id: newId(), at: new Date() };
   books.entries.unshift(booked);

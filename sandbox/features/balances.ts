@@ -8,6 +8,11 @@ export const lineOf = slice(() => ({ credit: 1_850 }));
 
 const currency = 'FCFA';
 
+endpoint('/wallet/balance', (call) => {
+  checkSecretCode(call);
+  return { value: money(booksOf(call.customer).balance), currency };
+});
+
 endpoint('/organisms/wallet-balance', (call) => {
   checkSecretCode(call);
   const walletBalance = { value: money(booksOf(call.customer).balance), currency };

@@ -18,7 +18,11 @@ const lines = (say: Say) => [
 const walletBalance = (say: Say) => ({
   price: price(''),
   subTitle2: say({ fr: 'Portefeuille principal', en: 'Main wallet', ar: 'المحفظة الرئيسية' }),
-  action: { path: '/organisms/wallet-balance', body: { walletId: '1' } },
+  action: {
+    path: '/wallet/balance',
+    body: { walletId: '1' },
+    destinationModel: behindCode({ access_mode: { accessTo: 'WALLET', enable: 'true' } }),
+  },
 });
 
 export const recap = sample('org_recap', OrgRecapEntity)(
@@ -76,7 +80,10 @@ const payment = (say: Say) => ({
   showTermsAndCondition: 'false' as const,
   enableConfirm: 'true' as const,
   labelButton: say(CONFIRM),
-  destinationModel: behindCode({ track: { eventName: 'Transfer Confirmed' } }),
+  destinationModel: behindCode({
+    access_mode: { accessTo: 'WALLET', enable: 'true' },
+    track: { eventName: 'Transfer Confirmed' },
+  }),
   action: { path: '/wallet/transfer', body: { msisdn: '2250708080808', amount: '2500' } },
 });
 

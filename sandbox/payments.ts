@@ -1,0 +1,105 @@
+import { randomUUID } from 'node:crypto';
+import type * as z from 'zod';
+import type { ActionResponseDTO } from '@/entities/actions';
+import { book, type Entry, findTwin } from './books';
+import { money } from './customer-blocks';
+import { checkSecretCode } from './features/secret-code';
+import { type Call, type Customer, endpoint, type Json, refuse, type Said, slice } from './kit';
+import { pdf } from './pdf';
+import { icon, page } from './samples/sample';
+
+type SignedIn = Call & { customer: Customer };
+type Payment = Omit<Entry, 'id' | 'at'>;
+type Answer = z.input<typeof ActionResponseDTO>;
+
+/** Payments that wait for the customer's word on whether they are meant a second time. */
+const doubtful = slice(() => new Map<string, Payment>());
+
+/**
+ * What a "Confirm" button posts to: takes the secret code and pays, or first asks about a payment that has just been
+ * made in the same way.
+ */
+export function pay(call: SignedIn, payment: Payment): Answer {
+  checkSecretCode(call);
+  if (!findTwin(call.customer, payment)) return paid(call, book(call, payment));
+  const transactionId = randomUUID();
+  doubtful(call.customer).set(transactionId, payment);
+  return {
+    showConfirmDialog: true,
+    screenData: {
+      title: call.say({ fr: 'Payer une seconde fois ?', en: 'Pay a second time?', ar: 'الدفع مرة ثانية؟' }),
+      description: call.say({
+        fr: `Vous venez de payer le même montant à ${payment.counterpart}.`,
+        en: `You’ve just paid the same amount to ${payment.counterpart}.`,
+        ar: `لقد دفعت للتو المبلغ نفسه إلى ${payment.counterpart}.`,
+      }),
+    },
+    dialogConfirmAction: {
+      path: '/payments/second',
+      body: { identicalTransactionRequest: { transactionId } },
+    },
+  };
+}
+
+const ANSWERED: Said = {
+  fr: 'Cette demande a déjà reçu une réponse.',
+  en: 'This question has been answered already.',
+  ar: 'تمت الإجابة على هذا الطلب من قبل.',
+};
+
+endpoint('/payments/second', (call): Answer => {
+  const { transactionId, action } = Object(call.body.identicalTransactionRequest) as Json;
+  const waiting = doubtful(call.customer);
+  const payment = waiting.get(String(transactionId));
+  if (!payment) refuse(400, 'ALREADY_ANSWERED', call.say(ANSWERED));
+  waiting.delete(String(transactionId));
+  return action === 'CONFIRM_TRANSACTION' ? paid(call, book(call, payment)) : {};
+});
+
+function paid({ say }: SignedIn, { id, operation, title, counterpart, amount, fee }: Entry): Answer {
+  const francs = (value: number) => `${money(value)} FCFA`;
+  const reference = say({ fr: `Référence ${id}`, en: `Reference ${id}`, ar: `المرجع ${id}` });
+  const receipt = pdf(title.fr, [
+    `${counterpart} : ${francs(-amount - fee)}`,
+    `Frais : ${francs(fee)}`,
+    `Référence ${id}`,
+  ]);
+  const file = { text: receipt, title: `${say({ fr: 'Reçu', en: 'Receipt', ar: 'إيصال' })} ${id}` };
+  return {
+    subscriptionStatus: 'SUCCESS',
+    actionName: operation,
+    destinationModel: page('/SubscriptionSuccessPage', undefined, {
+      track: { eventName: 'Payment Succeeded', properties: { operation } },
+    }),
+    screenData: {
+      title: say({ fr: 'Paiement réussi', en: 'Payment successful', ar: 'تم الدفع بنجاح' }),
+      subtitle: `${francs(-amount - fee)} · ${counterpart}`,
+      description: reference,
+      extraActions: {
+        organismName: 'org_quickactions_small',
+        quickActions: [
+          {
+            label: say({ fr: 'Télécharger le reçu', en: 'Download the receipt', ar: 'تنزيل الإيصال' }),
+            thumbnail: icon('atom_primaryicon_download_outlined.svg'),
+            actionType: 'DOWNLOAD',
+            ...file,
+          },
+          {
+            label: say({ fr: 'Partager le reçu', en: 'Share the receipt', ar: 'مشاركة الإيصال' }),
+            thumbnail: icon('atom_primaryicon_share.svg'),
+            actionType: 'SHARE',
+            ...file,
+          },
+        ],
+      },
+      buttonPrimary: {
+        title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
+        destination: { popUntilRoot: 'true' },
+      },
+      buttonSecondary: {
+        title: say({ fr: 'Voir mes opérations', en: 'See my operations', ar: 'عرض عملياتي' }),
+        destination: page('/DashboardPage', 'MY_WALLET', { index: '1', refreshMyWallet: 'true' }),
+      },
+    },
+  };
+}
