@@ -1,4 +1,5 @@
 import * as z from 'zod';
+import { isBlank } from '@/core/text';
 import { jsonMap, opt, text } from './codecs';
 import {
   ActionScreen,
@@ -43,6 +44,9 @@ export type ArgumentsDataScreen = z.output<typeof ArgumentsDataScreen> & {
   hideAppBar?: boolean;
 };
 
+const linkOf = ({ deepLink, url }: DestinationModel) =>
+  isBlank(deepLink?.deepLinkAndroid) ? url : deepLink?.deepLinkAndroid;
+
 /** The arguments of the page that a destination leads to. */
 export const argumentsOf = (destination: DestinationModel): ArgumentsDataScreen => ({
   screenName: destination.screenName,
@@ -52,7 +56,7 @@ export const argumentsOf = (destination: DestinationModel): ArgumentsDataScreen 
   routeName: destination.routeName,
   title: destination.title,
   recapRequest: destination.recapRequest,
-  url: destination.url,
+  url: linkOf(destination),
   paymentStatus: destination.paymentStatus,
   body: destination.body,
   pathPaymentStatus: destination.pathPaymentStatus,
