@@ -12,6 +12,9 @@ test.each([
   ['rtl', 'رصيدك 12 500.50 درهم', 'رصيدك <bdi dir="ltr">12 500.50</bdi> درهم'],
   ['rtl', '+225 07 08 09', '<bdi dir="ltr">+225 07 08 09</bdi>'],
   ['rtl', '#144*82#', '<bdi dir="ltr">#144*82#</bdi>'],
+  ['rtl', 'السبت 14/06، 20:30', 'السبت <bdi dir="ltr">14/06</bdi>، <bdi dir="ltr">20:30</bdi>'],
+  ['rtl', '-40 %', '<bdi dir="ltr">-40 %</bdi>'],
+  ['rtl', 'Pass 10 Go', '<bdi dir="ltr">Pass 10 Go</bdi>'],
 ])('in a page that reads %s, "%s" keeps its numbers in order', (dir, text, markup) => {
   document.dir = dir;
   expect(renderToStaticMarkup(readable(text))).toBe(markup);

@@ -1,15 +1,17 @@
 import type { ReactNode } from 'react';
 import { plainText } from '@/core/text';
 
-const numbers = /([+*#]?\d[\d\s.,*#]*[\d*#])/;
+const numbers = /([-+*#]?\d[-\d\s.,:/*#]*[\d*#](?:\s?%)?)/;
+const foreign = /^[^\p{L}\d]*\p{Script=Latin}\P{Script=Arabic}*$/u;
 
 /**
- * A server's text as a person reads it: no markup, and numbers such as "12 500" or "+225 07 08" in their own
- * order, which a line of Arabic would turn around group by group.
+ * A server's text as a person reads it: no markup, and numbers such as "12 500" or "+225 07 08", and names such as
+ * "Pass 10 Go", in their own order, which a line of Arabic would turn around group by group.
  */
 export function readable(text: string | null | undefined): ReactNode {
   const plain = plainText(text);
   if (document.dir !== 'rtl' || !numbers.test(plain)) return plain;
+  if (foreign.test(plain)) return <bdi dir="ltr">{plain}</bdi>;
   return plain.split(numbers).map((part, index) =>
     index % 2 ? (
       // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text have no other name
