@@ -37,7 +37,12 @@ export const cardLCarousel = sample('org_card_l_carousel_image_square', OrgCardC
 );
 
 export const cardLCarouselOverlay = sample('org_card_l_carousel_image_overlay', OrgCardCover)(
-  (say) => ({ items: services(say) }),
+  (say) => ({
+    items: services(say).map(({ thumbnail, price, ...item }) => ({
+      ...item,
+      label: `${price?.value} ${price?.currency}`,
+    })),
+  }),
   { fr: 'À découvrir', en: 'Discover', ar: 'اكتشف' },
 );
 
@@ -51,7 +56,7 @@ export const cardMPriceCarousel = sample('org_card_m_price_carousel', OrgCardCov
     items: services(say).map((item, index) => ({
       ...item,
       promotionalPrice: item.price,
-      initialPrice: index === 0 ? price('2500') : undefined,
+      initialPrice: index === 0 ? price('2 500') : undefined,
       tag: index === 0 ? '-40 %' : undefined,
     })),
     seeAll: allItems(say, 'SERVICE'),
