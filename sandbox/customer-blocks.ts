@@ -1,10 +1,12 @@
 import type * as z from 'zod';
 import type { ItemTransactionEntity } from '@/entities/list-items';
+import type { OrgCardSBalanceWelcomeV2Entity } from '@/organisms/card-s-balance-v2/record';
 import type { OrgContentTextLEntity } from '@/organisms/content-text-l/record';
 import type { OrgDetailsLTransactionListEntity } from '@/organisms/details-l-transaction-list/record';
 import { booksOf, type Entry } from './books';
+import { walletAccess } from './features/session';
 import type { Block, Call, Customer, Json, Language, Said } from './kit';
-import { icon, page, price, seeAll } from './samples/sample';
+import { behindCode, icon, page, price, seeAll } from './samples/sample';
 
 type SignedIn = Call & { customer: Customer };
 
@@ -70,6 +72,31 @@ function lastMovements(
     items: entries.filter((entry) => dayOf(entry) === date).map(row),
   }));
 }
+
+/** The wallet with the customer's own payment code; customers without a wallet don't see it. */
+export const walletCardOf = (organismName: string, more: (call: SignedIn) => object = () => ({})): Block => ({
+  organismName,
+  data: forCustomers((call): z.input<typeof OrgCardSBalanceWelcomeV2Entity> | undefined => {
+    if (!call.customer.secretCode) return undefined;
+    const access_mode = { accessTo: 'WALLET', enable: 'true' } as const;
+    const { blocked } = walletAccess(call.customer);
+    const destinationModel = behindCode({ access_mode });
+    return {
+      title: 'Brivon Money',
+      thumbnail: icon('atom_secondaryicon_wallet_filled_white.svg'),
+      balance: price(''),
+      qrCode: 'true',
+      showSubAccount: 'false',
+      access_mode,
+      action: {
+        path: '/organisms/wallet-balance',
+        body: {},
+        destinationModel: { ...destinationModel, pin_pad: { ...destinationModel.pin_pad, blocked } },
+      },
+      ...more(call),
+    };
+  }),
+});
 
 export const lastTransactions = (count: number): Block => ({
   organismName: 'org_details_l_transaction_list',

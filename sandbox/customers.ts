@@ -19,6 +19,14 @@ const seeds = (): Customer[] => [
     hasLine: true,
   },
   {
+    msisdn: '2250505050505',
+    firstName: 'Fatou',
+    lastName: 'Traoré',
+    language: 'fr',
+    secretCode: '4682',
+    hasLine: false,
+  },
+  {
     msisdn: '2250709090909',
     firstName: 'Serge',
     lastName: 'Yao',

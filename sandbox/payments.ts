@@ -6,7 +6,7 @@ import { money } from './customer-blocks';
 import { checkSecretCode } from './features/secret-code';
 import { type Call, type Customer, endpoint, type Json, refuse, type Said, slice } from './kit';
 import { pdf } from './pdf';
-import { icon, page } from './samples/sample';
+import { page, price } from './samples/sample';
 
 type SignedIn = Call & { customer: Customer };
 type Payment = Omit<Entry, 'id' | 'at'>;
@@ -58,13 +58,12 @@ endpoint('/payments/second', (call): Answer => {
 
 function paid({ say }: SignedIn, { id, operation, title, counterpart, amount, fee }: Entry): Answer {
   const francs = (value: number) => `${money(value)} FCFA`;
-  const reference = say({ fr: `Référence ${id}`, en: `Reference ${id}`, ar: `المرجع ${id}` });
-  const receipt = pdf(title.fr, [
-    `${counterpart} : ${francs(-amount - fee)}`,
-    `Frais : ${francs(fee)}`,
-    `Référence ${id}`,
-  ]);
-  const file = { text: receipt, title: `${say({ fr: 'Reçu', en: 'Receipt', ar: 'إيصال' })} ${id}` };
+  const lines: [Said, string][] = [
+    [{ fr: 'Bénéficiaire', en: 'Receiver', ar: 'المستفيد' }, counterpart],
+    [{ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }, francs(-amount - fee)],
+    [{ fr: 'Frais', en: 'Fees', ar: 'الرسوم' }, francs(fee)],
+    [{ fr: 'Référence', en: 'Reference', ar: 'المرجع' }, id],
+  ];
   return {
     subscriptionStatus: 'SUCCESS',
     actionName: operation,
@@ -74,23 +73,17 @@ function paid({ say }: SignedIn, { id, operation, title, counterpart, amount, fe
     screenData: {
       title: say({ fr: 'Paiement réussi', en: 'Payment successful', ar: 'تم الدفع بنجاح' }),
       subtitle: `${francs(-amount - fee)} · ${counterpart}`,
-      description: reference,
-      extraActions: {
-        organismName: 'org_quickactions_small',
-        quickActions: [
-          {
-            label: say({ fr: 'Télécharger le reçu', en: 'Download the receipt', ar: 'تنزيل الإيصال' }),
-            thumbnail: icon('atom_primaryicon_download_outlined.svg'),
-            actionType: 'DOWNLOAD',
-            ...file,
-          },
-          {
-            label: say({ fr: 'Partager le reçu', en: 'Share the receipt', ar: 'مشاركة الإيصال' }),
-            thumbnail: icon('atom_primaryicon_share.svg'),
-            actionType: 'SHARE',
-            ...file,
-          },
-        ],
+      transaction: {
+        items: [{ items: lines.map(([label, value]) => ({ title: say(label), subTitle1: value })) }],
+        footer: {
+          label: say({ fr: 'Total payé', en: 'Total paid', ar: 'إجمالي المدفوع' }),
+          price: price(money(-amount)),
+        },
+        fileTitle: `${say({ fr: 'Reçu', en: 'Receipt', ar: 'إيصال' })} ${id}`,
+        fileText: pdf(
+          title.fr,
+          lines.map(([label, value]) => `${label.fr} : ${value}`),
+        ),
       },
       buttonPrimary: {
         title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),

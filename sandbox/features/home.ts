@@ -1,17 +1,19 @@
 import type * as z from 'zod';
 import type { OrgCardSBalanceWelcome } from '@/entities/balances';
-import { complete, forCustomers, lastTransactions, signInCard } from '../customer-blocks';
-import { type Block, screen } from '../kit';
+import { complete, forCustomers, lastTransactions, signInCard, walletCardOf } from '../customer-blocks';
+import { type Block, type Said, screen } from '../kit';
 import { cardLCarouselOverlay } from '../samples/card-carousels';
 import { contentBanner, storyCarousel } from '../samples/media';
 import { quickactionsSmall } from '../samples/quickactions';
-import { behindCode, price } from '../samples/sample';
+import { behindCode, page, price } from '../samples/sample';
+
+const GREETING: Said = { fr: 'Bonjour', en: 'Hello', ar: 'مرحبًا' };
 
 /** Greets the customer. Each balance shows once it is asked for. */
-const welcome: Block = {
+const balances: Block = {
   organismName: 'org_card_s_balance_welcome',
   data: forCustomers(({ customer, say }): z.input<typeof OrgCardSBalanceWelcome> => {
-    const { msisdn, hasLine, secretCode } = customer;
+    const { msisdn, secretCode } = customer;
     const line = {
       path: '/organisms/line-balance',
       body: {},
@@ -23,18 +25,36 @@ const welcome: Block = {
       destinationModel: behindCode({ access_mode: { accessTo: 'WALLET', enable: 'true' } }),
     };
     return {
-      text: say({ fr: 'Bonjour', en: 'Hello', ar: 'مرحبًا' }),
+      text: say(GREETING),
       msisdn,
-      myLine: hasLine
-        ? {
-            label: say({ fr: 'Ma ligne', en: 'My line', ar: 'خطي' }),
-            balance: price('******'),
-            action: line,
-          }
-        : undefined,
-      wallet: secretCode ? { label: 'Brivon Money', wallet: price('******'), action: wallet } : undefined,
+      myLine: {
+        label: say({ fr: 'Ma ligne', en: 'My line', ar: 'خطي' }),
+        balance: price(''),
+        action: line,
+      },
+      wallet: secretCode ? { label: 'Brivon Money', wallet: price(''), action: wallet } : undefined,
     };
   }),
+};
+
+const walletCard = walletCardOf('org_card_s_balance_welcome_v2', ({ customer, say }) => ({
+  text: say(GREETING),
+  msisdn: customer.msisdn,
+  transaction: {
+    show: 'true',
+    title: say({ fr: 'Mes opérations', en: 'My operations', ar: 'عملياتي' }),
+    seeAll: { destination: page('/TransactionsHistoryPagePath', 'TRANSACTIONS_HISTORY') },
+  },
+}));
+
+/** Customers who have nothing but a wallet see it with their payment code. */
+const welcome: Block = {
+  ...balances,
+  data: (call) => {
+    const { customer } = call;
+    if (!customer || customer.hasLine) return balances.data?.(call);
+    return { organismName: walletCard.organismName, ...walletCard.data?.(call) };
+  },
 };
 
 screen('WELCOME', {

@@ -24,21 +24,23 @@ export function OrgDetailsLTransactionList({ json }: OrganismProps) {
 const Day = ({ date, items = [] }: ItemTransactionEntity) => (
   <div className={styles.day}>
     <BasicText as="h3" textType="titleSmall" text={date} color="var(--on-surface-variant)" maxLines={1} />
-    {items.map((item, index) => (
-      <MolContentTextIconL
-        // biome-ignore lint/suspicious/noArrayIndexKey: the server gives rows no name
-        key={index}
-        icon={item.thumbnail?.value}
-        title={item.title}
-        subtitle={item.subTitle1}
-        description={item.subTitle2}
-        amount={item.price?.value}
-        currency={item.price?.currency}
-        priceColor={item.priceColor}
-        actions={item.actions}
-        findContactName={() => undefined}
-        onDestination={openDestination}
-      />
-    ))}
+    <div className={styles.rows}>
+      {items.map((item, index) => (
+        <MolContentTextIconL
+          // biome-ignore lint/suspicious/noArrayIndexKey: the server gives rows no name
+          key={index}
+          icon={item.thumbnail?.value}
+          title={item.title}
+          subtitle={item.subTitle1}
+          description={item.subTitle2}
+          amount={item.price?.value}
+          currency={item.price?.currency}
+          priceColor={item.priceColor}
+          actions={item.actions}
+          findContactName={() => undefined}
+          onDestination={openDestination}
+        />
+      ))}
+    </div>
   </div>
 );

@@ -10,6 +10,7 @@ import type { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openBrowserTab } from '@/navigation/browser-tab';
 import { openDestination } from '@/navigation/destinations';
+import { OrgDualBgThumbnailCard } from '../dual-bg-thumbnail-card';
 import { OrganismSection } from '../organism-section';
 import { bannerOf } from './banner-rule';
 import { OrgQuickActionsEntity } from './record';
@@ -32,7 +33,7 @@ function openPartner(accessLink: string): void {
 
 /** Services on tiles around a banner that moves on by itself. */
 export function OrgQuickActionsBig({ json }: OrganismProps) {
-  const { sectionTitle, quickActions } = useOrganism(OrgQuickActionsEntity, json) ?? {};
+  const { sectionTitle, quickActions, actions = [] } = useOrganism(OrgQuickActionsEntity, json) ?? {};
   const { pages, tiles } = useMemo(() => bannerOf(quickActions ?? []), [quickActions]);
   const submit = useSubmission();
   if (!quickActions?.length) return null;
@@ -47,6 +48,7 @@ export function OrgQuickActionsBig({ json }: OrganismProps) {
   };
   return (
     <OrganismSection sectionTitle={sectionTitle}>
+      {actions.length > 0 && <OrgDualBgThumbnailCard items={actions} />}
       <Tiles items={tiles} onTap={onTap} banner={<MolContentBanner items={pages} onDestination={follow} />} />
     </OrganismSection>
   );

@@ -1,7 +1,7 @@
-import { isNullOrBlank } from '@/design/blank';
 import { Grid } from '@/design/grid';
-import { Skeleton, TitleSkeleton } from '@/design/skeleton';
+import { Skeleton } from '@/design/skeleton';
 import { OrganismSection } from '../organism-section';
+import { SectionSkeleton } from '../section-skeleton';
 import styles from './skeletons.module.css';
 
 type Props = { sectionTitle?: string };
@@ -32,25 +32,16 @@ const Tiles = ({ count, isRound, hasBanner }: { count: number; isRound?: boolean
   </Grid>
 );
 
-const Title = ({ sectionTitle }: Props) =>
-  isNullOrBlank(sectionTitle) ? (
-    <div className={styles.title}>
-      <TitleSkeleton />
-    </div>
-  ) : null;
-
 export const OrgQuickActionsBigLoader = (props: Props) => (
-  <OrganismSection {...props}>
-    <Title {...props} />
+  <SectionSkeleton {...props}>
     <Tiles count={4} hasBanner />
-  </OrganismSection>
+  </SectionSkeleton>
 );
 
 export const OrgQuickActionsSmallLoader = (props: Props) => (
-  <OrganismSection {...props}>
-    <Title {...props} />
+  <SectionSkeleton {...props}>
     <Tiles count={4} />
-  </OrganismSection>
+  </SectionSkeleton>
 );
 
 export const OrgQuickActionsRoundedLoader = () => (

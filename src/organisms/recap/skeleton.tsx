@@ -1,14 +1,12 @@
-import { isNullOrBlank } from '@/design/blank';
-import { Skeleton, TitleSkeleton } from '@/design/skeleton';
-import { OrganismSection } from '../organism-section';
+import { Skeleton } from '@/design/skeleton';
+import { SectionSkeleton } from '../section-skeleton';
 import styles from './view.module.css';
 
 export const OrgRecapLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
-  <OrganismSection sectionTitle={sectionTitle}>
+  <SectionSkeleton sectionTitle={sectionTitle}>
     <div className={styles.cards}>
-      {isNullOrBlank(sectionTitle) && <TitleSkeleton />}
       <Skeleton height="calc(220 * var(--h))" />
       <Skeleton height="calc(220 * var(--h))" />
     </div>
-  </OrganismSection>
+  </SectionSkeleton>
 );
