@@ -73,19 +73,21 @@ test('guests ask at the public door, customers at their own', async () => {
 
 test('templates are asked for once and read from the device', async () => {
   expect(getTemplatePage(HOME)._unsafeUnwrapErr()).toMatchObject({ type: 'cache', kind: 'notFound' });
-  await getAllTemplate({ lang: 'ar' });
+  await Promise.all([getAllTemplate(), getAllTemplate()]);
   await getAllTemplate({ fromLocal: true });
   expect(asked).toEqual(['/public/templates']);
-  expect(getTemplatePage(HOME)._unsafeUnwrap()).toContain(HELLO.ar);
+  expect(getTemplatePage(HOME)._unsafeUnwrap()).toContain(HELLO.en);
 });
 
-test('the templates of the last language chosen are kept, whichever answer comes last', async () => {
+test('templates in another language than the customer’s are not kept, whichever answer comes last', async () => {
   const { fetch } = globalThis;
   vi.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
     await new Promise((resolve) => setTimeout(resolve, 20));
     return fetch(...request);
   });
-  await Promise.all([getAllTemplate({ lang: 'ar' }), getAllTemplate({ lang: 'fr' })]);
+  const english = getAllTemplate();
+  await remember({ language: 'fr' });
+  await Promise.all([english, getAllTemplate()]);
   expect(getTemplatePage(HOME)._unsafeUnwrap()).toContain(HELLO.fr);
 });
 

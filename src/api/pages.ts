@@ -23,23 +23,23 @@ export async function getDataPage(
 /** What an operation costs; the server treats it as the data of a page. */
 export const getTax = (body: JsonMap) => post(TaxEntity, '/screens/data', body, { guests: true });
 
-let lastRequest = 0;
+/** Templates are written in one language, and guests have their own. */
+const reader = () => `${session.language} ${session.token}`;
+const underWay = new Map<string, Promise<Outcome<JsonMap>>>();
 
 /** The templates of all pages, from the device when `fromLocal` and it has them. Others are kept on it. */
-export async function getAllTemplate({
-  lang,
-  fromLocal = false,
-}: {
-  lang?: string;
-  fromLocal?: boolean;
-}): Promise<Outcome<JsonMap>> {
+export async function getAllTemplate({ fromLocal = false } = {}): Promise<Outcome<JsonMap>> {
   if (fromLocal && session.templates) return ok(session.templates);
-  lastRequest += 1;
-  const request = lastRequest;
-  const headers = isBlank(lang) ? undefined : { 'x-lang-mobile': lang };
-  const answer = await post(jsonMap, '/templates', {}, { guests: true, headers });
-  // Templates are written in one language: after a quick change to another the older answer is not kept.
-  if (answer.isOk() && request === lastRequest) await remember({ templates: answer.value });
+  const asker = reader();
+  const answer = underWay.get(asker) ?? askForTemplates(asker);
+  underWay.set(asker, answer);
+  return answer;
+}
+
+async function askForTemplates(asker: string): Promise<Outcome<JsonMap>> {
+  const answer = await post(jsonMap, '/templates', {}, { guests: true });
+  underWay.delete(asker);
+  if (answer.isOk() && asker === reader()) await remember({ templates: answer.value });
   return answer;
 }
 

@@ -1,4 +1,5 @@
 import { getUserInf, pendingTransactionsCounter } from '@/api/account';
+import { globalSettings } from '@/api/global-settings';
 import { getNotificationCounter } from '@/api/push-inbox';
 import { onRemembered, remember, type Session, session } from '@/api/session';
 import { track } from '@/core/analytics';
@@ -51,8 +52,11 @@ class AppBloc extends Cubit<AppState> {
 
   /** The texts change at once; what the server wrote in another language is asked of it again. */
   async appLanguageChanged(language: Language): Promise<void> {
-    const changes = language === session.language ? {} : { templates: undefined, pages: undefined };
-    await Promise.all([remember({ language, ...changes }), clearResponseCache()]);
+    const isNew = language !== session.language;
+    const outdated = isNew && { templates: undefined, pages: undefined };
+    const changed = Promise.all([remember({ language, ...outdated }), clearResponseCache()]);
+    if (isNew) void globalSettings();
+    await changed;
   }
 
   /** Tells the collector what kind of customer has signed in. */

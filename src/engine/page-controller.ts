@@ -11,7 +11,6 @@ import { clearResponseCache } from '@/core/response-cache';
 import { isBlank } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import { StructuresDto } from '@/entities/structure';
-import { language } from '@/l10n/texts';
 import { loadOrganism, organismsRegistered } from './organisms';
 import { renderTemplate } from './render-template';
 
@@ -50,7 +49,7 @@ function fill(template: string, data: JsonMap): Outcome<StructuresDto> {
 async function templateOf(screenName: string): Promise<Outcome<string>> {
   const stored = getTemplatePage(screenName);
   if (stored.isOk()) return stored;
-  return (await getAllTemplate({ lang: language() })).andThen(() => getTemplatePage(screenName));
+  return (await getAllTemplate()).andThen(() => getTemplatePage(screenName));
 }
 
 function preload(page: StructuresDto): void {

@@ -13,7 +13,7 @@ export async function renewPages(): Promise<void> {
   const known = session.timestampUpdateCache;
   const isOutdated = known > 0 && known < changed;
   if (isOutdated) await clearResponseCache();
-  const templates = await getAllTemplate({});
+  const templates = await getAllTemplate();
   if (templates.isErr() || changed <= known) return;
   await remember({ timestampUpdateCache: changed });
   if (isOutdated) refreshPage('WELCOME');
