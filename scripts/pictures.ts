@@ -12,7 +12,7 @@ import { drawing, shaded } from './pictures/icon-set';
 import * as icons from './pictures/icons';
 import { illustrations } from './pictures/illustrations';
 import { appIcon, logos, moneyMarkAlone } from './pictures/logos';
-import { lottie } from './pictures/lottie';
+import { lottie, stillOf } from './pictures/lottie';
 import { at, svg } from './pictures/parts';
 import { patterns } from './pictures/patterns';
 import { onboarding, scenes } from './pictures/scenes';
@@ -85,7 +85,11 @@ for (const [name, draw] of Object.entries(logos)) saveVector(name, draw);
 saveVector('atom_avatar_default.svg', defaultAvatar);
 saveSvg('icon.svg', appIcon(112));
 
-for (const [name, animation] of Object.entries(animations)) save(`assets/lottie/${name}`, lottie(animation));
+for (const [name, animation] of Object.entries(animations)) {
+  save(`assets/lottie/${name}`, lottie(animation));
+  // Shown until the player has loaded.
+  saveSvg(`assets/lottie/${name.replace('.json', '.svg')}`, stillOf(animation));
+}
 
 const browser = await chromium.launch({ executablePath: installedChromium() });
 const page = await browser.newPage();

@@ -51,6 +51,12 @@ export function lottie({ seconds, viewBox: [left, top, w, h], parts }: Animation
   });
 }
 
+/** The animation before it begins. */
+export function stillOf({ viewBox, parts }: Animation): string {
+  const drawings = parts.map(({ drawing, fade }) => `<g opacity="${fade?.[0]?.[1] ?? 1}">${drawing}</g>`);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox.join(' ')}">${drawings.join('')}</svg>`;
+}
+
 const still = (k: number | number[]) => ({ a: 0, k });
 
 function over<Value>(times: Times<Value>, toNumbers: (value: Value) => number[]) {

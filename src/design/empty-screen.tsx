@@ -10,23 +10,22 @@ import { CommonAppBar, CommonScaffold } from './page-frame';
 import { BasicText } from './text';
 
 type Buttons = {
+  /** A button needs a title and something to do. */
   buttonAction?: () => void;
   buttonSecondaryTitle?: string;
   buttonSecondaryAction?: () => void;
-  /** With a bar that leads back. */
-  appBar?: boolean;
 };
 
 type Props = Buttons & {
-  title: string;
-  message: string;
+  title: string | undefined;
+  message: string | undefined;
   /** The name of a drawn picture, or of an animation (".json"). */
-  illustration: string;
+  illustration: string | undefined;
   buttonTitle?: string;
 };
 
-/** Stands in place of a page that has nothing to show. */
-export function EmptyDataScreen({
+/** Says that there is nothing to show, and where to go instead. */
+export function EmptyData({
   title,
   message,
   illustration,
@@ -34,11 +33,10 @@ export function EmptyDataScreen({
   buttonAction,
   buttonSecondaryTitle,
   buttonSecondaryAction,
-  appBar,
 }: Props) {
   return (
-    <CommonScaffold appBar={appBar && <CommonAppBar leadingButton />}>
-      <div className={styles.screen}>
+    <div className={styles.screen}>
+      {!isNullOrBlank(illustration) && (
         <div className={styles.illustration}>
           {illustration.includes('.json') ? (
             <LottieAnimation name={illustration} />
@@ -46,31 +44,43 @@ export function EmptyDataScreen({
             <Icon name={illustration} size={180} />
           )}
         </div>
-        <BasicText textType="titleCustom1" text={title} textAlign="center" as="h2" />
-        <BasicText
-          textType="bodySmall"
-          text={message}
-          color="var(--on-surface-variant)"
-          textAlign="center"
-          as="p"
-        />
-        <div className={styles.buttons}>
-          {!isNullOrBlank(buttonTitle) && <BasicButton label={buttonTitle} onPressed={buttonAction} />}
-          {!isNullOrBlank(buttonSecondaryTitle) && (
-            <BasicButton
-              buttonType="outlined"
-              buttonColor="secondary"
-              label={buttonSecondaryTitle}
-              onPressed={buttonSecondaryAction}
-            />
-          )}
-        </div>
+      )}
+      <BasicText textType="titleCustom1" text={title} textAlign="center" as="h2" />
+      <BasicText
+        textType="bodySmall"
+        text={message}
+        color="var(--on-surface-variant)"
+        textAlign="center"
+        as="p"
+      />
+      <div className={styles.buttons}>
+        {buttonAction && !isNullOrBlank(buttonTitle) && (
+          <BasicButton label={buttonTitle} onPressed={buttonAction} />
+        )}
+        {buttonSecondaryAction && !isNullOrBlank(buttonSecondaryTitle) && (
+          <BasicButton
+            buttonType="outlined"
+            buttonColor="secondary"
+            label={buttonSecondaryTitle}
+            onPressed={buttonSecondaryAction}
+          />
+        )}
       </div>
-    </CommonScaffold>
+    </div>
   );
 }
 
-function serverError({ title, message, ...rest }: Buttons & { title?: string; message?: string }) {
+/** With a bar that leads back, where asked for. */
+type Frame = { appBar?: boolean };
+
+/** Stands in place of a page that has nothing to show. */
+export const EmptyDataScreen = ({ appBar, ...content }: Props & Frame) => (
+  <CommonScaffold appBar={appBar && <CommonAppBar leadingButton />}>
+    <EmptyData {...content} />
+  </CommonScaffold>
+);
+
+function serverError({ title, message, ...rest }: Buttons & Frame & { title?: string; message?: string }) {
   return (
     <EmptyDataScreen
       illustration="atom_illustration_branch_error.svg"
@@ -82,7 +92,7 @@ function serverError({ title, message, ...rest }: Buttons & { title?: string; me
   );
 }
 
-function networkError(buttons: Buttons) {
+function networkError(buttons: Buttons & Frame) {
   return (
     <EmptyDataScreen
       illustration="error_network.json"
@@ -94,7 +104,7 @@ function networkError(buttons: Buttons) {
   );
 }
 
-function failed({ failure, ...buttons }: Buttons & { failure: AppException | undefined }) {
+function failed({ failure, ...buttons }: Buttons & Frame & { failure: AppException | undefined }) {
   return isNetworkFailure(failure) ? networkError(buttons) : serverError(buttons);
 }
 

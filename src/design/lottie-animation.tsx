@@ -5,23 +5,21 @@ import { Icon } from './icon';
 import styles from './lottie-animation.module.css';
 
 type Props = {
-  /** The file's name, or its path below "assets/lottie". */
+  /** The file's name, with its path or without. */
   name: string;
   /** In design pixels. */
   size?: number;
-  /** The drawn picture that stands here until the animation has loaded. */
-  still?: string;
 };
 
-/** A moving illustration. Its player comes after everything that the page needs. */
-export function LottieAnimation({ name, size = 220, still }: Props) {
+/** A moving illustration. It stands still until its player has come, after everything that the page needs. */
+export function LottieAnimation({ name, size = 220 }: Props) {
+  const file = FoundationAssets.assetsPathForLottie(name.replace(/^.*\//, ''));
   const box = useRef<HTMLSpanElement>(null);
   const [isReady, setReady] = useState(false);
   useEffect(() => {
     let animation: AnimationItem | undefined;
     const leaving = new AbortController();
     const play = async () => {
-      const file = FoundationAssets.assetsPathForLottie(name.replace(/^.*\//, ''));
       const [{ default: player }, drawing] = await Promise.all([
         import('lottie-web/build/player/lottie_light'),
         fetch(file, { signal: leaving.signal }).then((answer) => answer.json()),
@@ -40,11 +38,11 @@ export function LottieAnimation({ name, size = 220, still }: Props) {
       leaving.abort();
       animation?.destroy();
     };
-  }, [name]);
+  }, [file]);
   const side = `calc(${size} * var(--w))`;
   return (
     <span className={styles.animation} style={{ inlineSize: side, blockSize: side }} aria-hidden="true">
-      {still && !isReady && <Icon name={still} size={size} />}
+      {!isReady && <Icon name={file.replace('.json', '.svg')} size={size} />}
       <span ref={box} />
     </span>
   );
