@@ -29,6 +29,7 @@ export const plainIcons = {
   'atom_primaryicon_edit_outlined.svg': 'pencil-simple',
   'atom_primaryicon_email_outlined.svg': 'envelope-simple',
   'atom_primaryicon_entreprise_outlined.svg': 'buildings',
+  'atom_primaryicon_flashlight_outlined.svg': 'flashlight',
   'atom_primaryicon_grid_filled.svg': 'squares-four-fill',
   'atom_primaryicon_grid_outlined.svg': 'squares-four',
   'atom_primaryicon_hide_filled.svg': 'eye-slash-fill',

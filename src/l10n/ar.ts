@@ -671,6 +671,8 @@ export const texts: Texts = {
   label_check_history: 'التحقق من سجل معاملاتي',
   label_popup_blocked: 'حظر متصفحك هذه الصفحة.',
   label_open_in_browser: 'فتح في المتصفح',
+  label_amount_at_least: (min) => `الرجاء إدخال ${min} على الأقل`,
+  label_amount_at_most: (max) => `الرجاء إدخال ${max} على الأكثر`,
   label_scan_picture: 'المسح من صورة',
   label_scan_again: 'المسح مرة أخرى',
   error_no_code_in_picture: 'لم نجد أي رمز في هذه الصورة.',

@@ -688,6 +688,8 @@ export const texts = {
   label_check_history: 'Check my history',
   label_popup_blocked: 'Your browser has blocked this page.',
   label_open_in_browser: 'Open in the browser',
+  label_amount_at_least: (min: Value) => `Please enter at least ${min}`,
+  label_amount_at_most: (max: Value) => `Please enter at most ${max}`,
   label_scan_picture: 'Scan from a picture',
   label_scan_again: 'Scan again',
   error_no_code_in_picture: 'We found no code in this picture.',

@@ -693,6 +693,8 @@ export const texts: Texts = {
   label_check_history: 'Vérifier mon historique',
   label_popup_blocked: 'Votre navigateur a bloqué cette page.',
   label_open_in_browser: 'Ouvrir dans le navigateur',
+  label_amount_at_least: (min) => `Veuillez saisir au moins ${min}`,
+  label_amount_at_most: (max) => `Veuillez saisir au plus ${max}`,
   label_scan_picture: 'Scanner depuis une image',
   label_scan_again: 'Scanner à nouveau',
   error_no_code_in_picture: 'Nous n’avons trouvé aucun code dans cette image.',

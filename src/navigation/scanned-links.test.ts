@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { applyConfiguration } from '@/core/settings';
-import { argumentsOfMoneyLink, extractAgentCode, scannedLinkOf } from './scanned-links';
+import { argumentsOfMoneyLink, extractAgentCode, scannedLinkOf, scannedTextOf } from './scanned-links';
 
 beforeEach(() => applyConfiguration({ tenantId: 'CI', named_mini_services: ['Zodor', 'Mirev'] }));
 afterEach(() => applyConfiguration({}));
@@ -13,6 +13,7 @@ test.each([
   [`${WEB}/transfer/0708091011${AMOUNT}`, { kind: 'transfer', number: '0708091011', amount: '500' }],
   [`${WEB}/transfer/0700/`, { kind: 'transfer', number: '0700' }],
   [`${WEB}/transfer/0700/x?amount[value]=500`, { kind: 'transfer', number: '0700' }],
+  [`${WEB}/transfer/0700?amount[value]=all&amount[currency]=XOF`, { kind: 'transfer', number: '0700' }],
   [`${WEB}/topup`, { kind: 'topUp' }],
   [`${WEB}/topup/me${AMOUNT}`, { kind: 'topUp', number: 'me', amount: '500' }],
   [`${WEB}/topup/0708091011`, { kind: 'topUp', number: '0708091011' }],
@@ -43,6 +44,20 @@ test.each([
   ['', undefined],
 ])('%s', (text, link) => {
   expect(scannedLinkOf(text)).toEqual(link);
+});
+
+const INSTANT_PAYMENT = '00020136560012int.bceao.pi';
+
+test.each([
+  [INSTANT_PAYMENT, { kind: 'instantPayment', redirection: { qrCode: INSTANT_PAYMENT, type: 'PI' } }],
+  [`https://a.example/?${INSTANT_PAYMENT}`, { kind: 'otherLink' }],
+  ['VUX_2250708091011|2026-01-01', { kind: 'code', merchantCode: 'VUX_2250708091011|2026-01-01' }],
+  [' 123456\n', { kind: 'code', merchantCode: '123456' }],
+  ['https://shop.example/pay?agentCode=98765', { kind: 'otherLink', merchantCode: '98765' }],
+  ['javascript:alert(1)', { kind: 'code' }],
+  [`${WEB}/transfer`, { kind: 'transfer' }],
+])('of all scanned texts, %s', (text, scanned) => {
+  expect(scannedTextOf(text)).toMatchObject(scanned);
 });
 
 test('a money link opens the page that carries it out', () => {

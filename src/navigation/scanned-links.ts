@@ -26,12 +26,40 @@ export interface MoneyLink {
   amount?: string;
 }
 
+/** A code of the interoperable instant payments: the server knows whom it pays. */
+export interface InstantPaymentCode {
+  kind: 'instantPayment';
+  redirection: Record<string, string>;
+}
+
+/** Nothing that the app knows by itself. The server may know a person by a code, but not by a link. */
+export interface OtherText {
+  kind: 'code' | 'otherLink';
+  /** The merchant it stands for, if nobody else. */
+  merchantCode: string;
+}
+
 /** Reads no host with `URL`: older browsers find none in addresses of schemes that they don't know. */
 const ADDRESS = /^(?:[^:/?#]+:)?(?:\/\/(?:[^/?#@]*@)?([^/?#:]*)(?::\d*)?)?([^?#]*)(?:\?([^#]*))?/;
 
 const MONEY_PATHS = { merchantPayment: 'merchantPayment', topUp: 'topup', transfer: 'transfer' } as const;
 
-/** What a scanned or received text asks for, when it is a link that the app knows. */
+const INSTANT_PAYMENTS = 'int.bceao.pi';
+
+/** What a scanned text asks for. */
+export function scannedTextOf(text: string): MiniServiceLink | MoneyLink | InstantPaymentCode | OtherText {
+  const isLink = /^[a-z][a-z\d+.-]*:\/\/[^/?#]/i.test(text);
+  if (!isLink && text.includes(INSTANT_PAYMENTS))
+    return { kind: 'instantPayment', redirection: { qrCode: text, type: 'PI' } };
+  return (
+    scannedLinkOf(text) ?? {
+      kind: isLink ? 'otherLink' : 'code',
+      merchantCode: extractAgentCode(text.trim()),
+    }
+  );
+}
+
+/** What a received link asks for, when it is one that the app knows. */
 export function scannedLinkOf(text: string): MiniServiceLink | MoneyLink | undefined {
   const [, host = '', path = '', search] = ADDRESS.exec(text) ?? [];
   const segments = path.split('/').filter(Boolean);
@@ -46,12 +74,13 @@ export function scannedLinkOf(text: string): MiniServiceLink | MoneyLink | undef
     return { kind: 'miniService', reference, ...(redirection && { redirection }) };
   }
 
+  const amountIn = (name: string) => /^\d+(?:[.,]\d+)?$/.exec(query.get(name) ?? '')?.[0];
   const merchant = query.get('agentCode');
   const isMoneyApp =
     text.includes('dazivezododidivera://') && host.toLowerCase() === settings.tenantId.toLowerCase();
   if (isMoneyApp && merchant !== null) {
-    const amount = query.get('amount') ?? undefined;
-    if (text.includes('merchantPayment') && amount !== undefined)
+    const amount = amountIn('amount');
+    if (text.includes('merchantPayment') && amount)
       return { kind: 'merchantPayment', number: merchant, amount };
     if (text.includes('openMerchantPayment')) return { kind: 'merchantPayment', number: merchant };
   }
@@ -60,7 +89,7 @@ export function scannedLinkOf(text: string): MiniServiceLink | MoneyLink | undef
     const name = MONEY_PATHS[kind];
     if (segments.at(-1) === name) return { kind };
     const number = new RegExp(`/${name}/(\\d+${kind === 'topUp' ? '|me\\b' : ''})`).exec(text)?.[1];
-    const amount = query.has('amount[currency]') ? query.get('amount[value]') : undefined;
+    const amount = query.has('amount[currency]') ? amountIn('amount[value]') : undefined;
     if (number) return { kind, number, ...(amount && { amount }) };
   }
 }

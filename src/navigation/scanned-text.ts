@@ -4,20 +4,28 @@ import { session } from '@/api/session';
 import { messenger } from '@/design/messenger';
 import { openDestination } from './destinations';
 import { navigate } from './navigate';
-import { argumentsOfMoneyLink, type MiniServiceLink, scannedLinkOf } from './scanned-links';
+import { argumentsOfMoneyLink, scannedTextOf } from './scanned-links';
 
-/** Follows a scanned or received link to a money operation or a partner's mini-service. False when it is neither. */
+/** Follows a scanned or received text to a money operation or a partner's service. False when it is none of these. */
 export function openScannedText(text: string): boolean {
-  const link = scannedLinkOf(text);
-  if (link?.kind === 'miniService') openMiniService(text, link);
-  else if (link) {
-    const page = argumentsOfMoneyLink(link, session.msisdn);
-    navigate(page.routeName ?? '', page);
+  const scanned = scannedTextOf(text);
+  switch (scanned.kind) {
+    case 'code':
+    case 'otherLink':
+      return false;
+    case 'instantPayment':
+    case 'miniService':
+      void openService(text, scanned.redirection);
+      return true;
+    default: {
+      const page = argumentsOfMoneyLink(scanned, session.msisdn);
+      navigate(page.routeName ?? '', page);
+      return true;
+    }
   }
-  return link !== undefined;
 }
 
-async function openMiniService(text: string, { redirection }: MiniServiceLink): Promise<void> {
+async function openService(text: string, redirection: Record<string, string> | undefined): Promise<void> {
   if (redirection) {
     const answer = await messenger.whileLoading(getInternalRedirection(redirection));
     if (answer.isErr()) return messenger.showErrorSnackbar(messageOf(answer.error));

@@ -1,0 +1,41 @@
+/** The back camera, from the moment it shows a picture. */
+export interface Camera {
+  stream: MediaStream;
+  /** Absent where the camera has no light. */
+  setLight?: (isOn: boolean) => Promise<void>;
+  close: () => void;
+}
+
+/** Why there is no picture: the customer may still be asked, or must change the browser's own settings first. */
+export type CameraRefusal = 'denied' | 'permanentlyDenied' | 'missing';
+
+const PICTURE: MediaStreamConstraints = {
+  video: { facingMode: { ideal: 'environment' }, width: { ideal: 1280 }, height: { ideal: 720 } },
+};
+
+/** Asks for the camera where that is needed. */
+export async function openCamera(): Promise<Camera | CameraRefusal> {
+  if (!navigator.mediaDevices) return 'missing';
+  let stream: MediaStream;
+  try {
+    stream = await navigator.mediaDevices.getUserMedia(PICTURE);
+  } catch (error) {
+    if (!(error instanceof DOMException) || error.name !== 'NotAllowedError') return 'missing';
+    return (await cameraPermission())?.state === 'denied' ? 'permanentlyDenied' : 'denied';
+  }
+  const [track] = stream.getVideoTracks();
+  const { torch } = (track?.getCapabilities?.() ?? {}) as { torch?: boolean };
+  return {
+    stream,
+    ...(torch && {
+      setLight: (isOn) => track?.applyConstraints({ advanced: [{ torch: isOn } as object] }) as Promise<void>,
+    }),
+    close: () => {
+      for (const open of stream.getTracks()) open.stop();
+    },
+  };
+}
+
+/** What the browser remembers of the customer's answer; it tells when that changes. Absent where it doesn't say. */
+export const cameraPermission = (): Promise<PermissionStatus | undefined> =>
+  navigator.permissions.query({ name: 'camera' as PermissionName }).catch(() => undefined);

@@ -1,0 +1,69 @@
+import { useEffect, useRef } from 'react';
+import { BasicButton } from '@/design/button';
+import { Icon } from '@/design/icon';
+import { messenger } from '@/design/messenger';
+import { BasicText } from '@/design/text';
+import { S } from '@/l10n/texts';
+import { type CameraRefusal, cameraPermission } from '@/platform/camera';
+import styles from './give-access.module.css';
+import { ScanPicture } from './scan-picture';
+
+type Props = { refusal: CameraRefusal; onAsk: () => void; onScan: (text: string) => void };
+
+/** Stands in place of the camera's picture while there is none. */
+export function GiveAccess({ refusal, onAsk, onScan }: Props) {
+  useWhenGranted(onAsk);
+  return (
+    <div className={styles.view}>
+      <div className={styles.illustration}>
+        <Icon name="atom_illustration_camera_disabled.svg" size={180} />
+      </div>
+      <BasicText
+        as="h2"
+        textType="titleCustom1"
+        text={S.label_camera_cannot_be_accessed}
+        textAlign="center"
+      />
+      {refusal !== 'missing' && (
+        <>
+          <BasicText
+            as="p"
+            textType="bodySmall"
+            text={S.label_need_access_camera_scan}
+            color="var(--on-surface-variant)"
+            textAlign="center"
+          />
+          <BasicButton
+            buttonType="outlined"
+            buttonColor="secondary"
+            label={S.label_allow_access_to_camera}
+            onPressed={refusal === 'permanentlyDenied' ? explainSettings : onAsk}
+          />
+        </>
+      )}
+      <ScanPicture onScan={onScan} />
+    </div>
+  );
+}
+
+/** The browser asks no more: only its own settings help, and no page can open them. */
+const explainSettings = () =>
+  messenger.showDialog({
+    title: S.label_permission_deny,
+    description: S.label_permisssion_open_settings(S.label_camera_permission),
+    positiveButtonText: S.label_ok,
+    positiveCallback: (close) => close(),
+  });
+
+/** The customer may change the browser's settings at any time. */
+function useWhenGranted(onGranted: () => void): void {
+  const latest = useRef(onGranted);
+  latest.current = onGranted;
+  useEffect(() => {
+    const stop = new AbortController();
+    cameraPermission().then((permission) =>
+      permission?.addEventListener('change', () => permission.state === 'granted' && latest.current(), stop),
+    );
+    return () => stop.abort();
+  }, []);
+}

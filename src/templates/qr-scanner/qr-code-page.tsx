@@ -1,0 +1,102 @@
+import { useIsFocused } from '@react-navigation/core';
+import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicIconButton } from '@/design/icon-button';
+import { BasicText } from '@/design/text';
+import { S } from '@/l10n/texts';
+import { GiveAccess } from './give-access';
+import styles from './qr-code-page.module.css';
+import { ScanBloc } from './scan-bloc';
+import { ScanPicture } from './scan-picture';
+
+type Props = {
+  /** Receives the text of each code, once. */
+  onScan: (text: string) => void;
+  /** Stands under the frame. */
+  descriptionText?: string;
+  /** Out of sight, and without eyes, while the customer types. */
+  isHidden?: boolean;
+};
+
+/** Reads codes through the camera while its page is in front, or from pictures. */
+export function QrCodePage({ onScan, descriptionText, isHidden = false }: Props) {
+  const bloc = useOwnCubit(() => new ScanBloc());
+  const { camera, refusal, isPaused, isLightOn } = useCubit(bloc, (state) => state);
+  const isInFront = useIsFocused();
+  const isAppVisible = useSyncExternalStore(onVisibility, isVisible);
+  const isOpen = isInFront && isAppVisible;
+  const video = useRef<HTMLVideoElement>(null);
+  const report = useRef(onScan);
+  report.current = onScan;
+
+  useEffect(() => {
+    if (!isOpen) return;
+    bloc.open();
+    return () => bloc.release();
+  }, [bloc, isOpen]);
+
+  useEffect(() => {
+    if (video.current && camera) video.current.srcObject = camera.stream;
+  }, [camera]);
+
+  const isWatching = camera !== undefined && !isPaused && !isHidden;
+  useEffect(() => {
+    const picture = video.current;
+    if (!picture || !isWatching) return;
+    void picture.play().catch(() => {});
+    const stop = bloc.watch(picture, (text) => report.current(text));
+    return () => {
+      stop();
+      picture.pause();
+    };
+  }, [bloc, isWatching]);
+
+  if (refusal) {
+    return (
+      <div className={styles.page} hidden={isHidden}>
+        <GiveAccess refusal={refusal} onAsk={bloc.askPermission} onScan={onScan} />
+      </div>
+    );
+  }
+  return (
+    <div className={`${styles.page} ${styles.scanner}`} hidden={isHidden}>
+      <video ref={video} className={styles.picture} muted playsInline />
+      <div className={styles.aim}>
+        <div className={styles.frame} />
+        {descriptionText && (
+          <BasicText textType="labelLarge" text={descriptionText} color="#fff" textAlign="center" as="p" />
+        )}
+      </div>
+      <div className={styles.tools}>
+        {camera?.setLight && (
+          <BasicIconButton
+            icon="atom_primaryicon_flashlight_outlined.svg"
+            label={isLightOn ? S.label_torch_off : S.label_torch_on}
+            iconButtonType="actions"
+            color="#fff"
+            onPressed={bloc.switchLight}
+          />
+        )}
+        <ScanPicture onScan={onScan} />
+      </div>
+      {isPaused && (
+        <div className={styles.repeat}>
+          <BasicIconButton
+            icon="atom_primaryicon_repeat_outlined.svg"
+            label={S.label_scan_again}
+            iconButtonType="actions"
+            color="var(--primary)"
+            onPressed={bloc.resumeCamera}
+          />
+        </div>
+      )}
+    </div>
+  );
+}
+
+const isVisible = () => document.visibilityState === 'visible';
+
+function onVisibility(listener: () => void): () => void {
+  document.addEventListener('visibilitychange', listener);
+  return () => document.removeEventListener('visibilitychange', listener);
+}
