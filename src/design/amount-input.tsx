@@ -18,6 +18,9 @@ type Props = {
   decimalDigits?: number;
   /** Of the text as shown, with its blanks: see `getExceptionInputFormattedValueLength`. */
   maxLength?: number;
+  autofocus?: boolean;
+  /** Puts the field in its error state; `messageText` says why. */
+  isWrong?: boolean;
   messageText?: string | null;
   messageColor?: string;
   messageAlign?: 'start' | 'center' | 'end';
@@ -32,6 +35,8 @@ export function AmountInput({
   currency = '',
   decimalDigits,
   maxLength,
+  autofocus,
+  isWrong = false,
   messageText,
   messageColor = 'var(--tertiary)',
   messageAlign = 'center',
@@ -55,6 +60,8 @@ export function AmountInput({
         keyboardType="numeric"
         inputFormatters={[format]}
         maxLength={maxLength}
+        autofocus={autofocus}
+        errorText={isWrong ? '' : undefined}
         suffix={<span className={styles.currency}>{currency}</span>}
       />
       {!isNullOrBlank(messageText) && (

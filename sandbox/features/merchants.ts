@@ -1,0 +1,231 @@
+import type * as z from 'zod';
+import type { ActionResponseDTO } from '@/entities/actions';
+import type {
+  PayMerchantPageData,
+  PayMerchantScanEnterAmountEntity,
+} from '@/features/merchant-payment/merchant-api';
+import { book, findTwin, PAYMENT } from '../books';
+import { money } from '../customer-blocks';
+import { type Call, type Customer, endpoint, type Json, refuse, type Said, screen } from '../kit';
+import { recap } from '../recaps';
+import { behindCode, type Destination, icon, page, price } from '../samples/sample';
+import { checkSecretCode } from './secret-code';
+
+interface Merchant {
+  name: string;
+  trade: Said;
+  min?: number;
+  max?: number;
+  /** The customer may pay with a loan instead. */
+  lends?: true;
+  isClosed?: true;
+  /** Why no payment gets through. */
+  refusal?: Said;
+}
+
+const RESTAURANT: Said = { fr: 'Restaurant · Cocody', en: 'Restaurant · Cocody', ar: 'مطعم · كوكودي' };
+
+const MERCHANTS: Record<string, Merchant> = {
+  123456: { name: 'Maquis Chez Tantie', trade: RESTAURANT, min: 100, max: 200_000 },
+  20154: {
+    name: 'Pharmacie du Plateau',
+    trade: { fr: 'Pharmacie · Plateau', en: 'Pharmacy · Plateau', ar: 'صيدلية · بلاتو' },
+    max: 500_000,
+  },
+  330021: {
+    name: 'Électro Treichville',
+    trade: { fr: 'Électroménager', en: 'Household appliances', ar: 'أجهزة منزلية' },
+    min: 5_000,
+    max: 1_000_000,
+    lends: true,
+  },
+  44004: {
+    name: 'Garage Adjamé',
+    trade: { fr: 'Garage', en: 'Garage', ar: 'ورشة سيارات' },
+    refusal: {
+      fr: 'Ce marchand ne peut pas recevoir de paiement pour le moment.',
+      en: 'This merchant can’t take payments at the moment.',
+      ar: 'لا يمكن لهذا التاجر استلام المدفوعات حاليًا.',
+    },
+  },
+  55005: { name: 'Librairie de la Riviera', trade: RESTAURANT, isClosed: true },
+};
+
+const UNKNOWN: Said = {
+  fr: 'Aucun marchand n’a ce code.',
+  en: 'No merchant has this code.',
+  ar: 'لا يوجد تاجر بهذا الرمز.',
+};
+const CLOSED: Said = {
+  fr: 'Ce marchand n’accepte plus de paiement.',
+  en: 'This merchant no longer takes payments.',
+  ar: 'لم يعد هذا التاجر يقبل المدفوعات.',
+};
+
+const CURRENCY = 'FCFA';
+
+function merchantOf({ body, say }: Call): Merchant & { code: string } {
+  const code = String(body.merchantCode);
+  const merchant = Object.hasOwn(MERCHANTS, code) ? MERCHANTS[code] : undefined;
+  if (!merchant) refuse(404, 'MERCHANT_UNKNOWN', say(UNKNOWN));
+  if (merchant.isClosed) refuse(400, 'MERCHANT_CLOSED', say(CLOSED));
+  return { code, ...merchant };
+}
+
+/** One per cent, in whole francs. */
+const feeOf = (amount: number) => Math.ceil(amount / 100);
+
+function amountOf({ body, say }: Call, { min = 1, max = Number.POSITIVE_INFINITY }: Merchant): number {
+  const amount = /^\d{1,9}$/.test(String(body.amount)) ? Number(body.amount) : 0;
+  if (amount >= min && amount <= max) return amount;
+  refuse(
+    400,
+    'AMOUNT_REFUSED',
+    say({
+      fr: 'Ce marchand n’accepte pas ce montant.',
+      en: 'This merchant doesn’t take this amount.',
+      ar: 'لا يقبل هذا التاجر هذا المبلغ.',
+    }),
+  );
+}
+
+const recapPage = (merchantCode: string): Destination =>
+  page('/BasicScreenPagePath', 'TRANSACTION_RECAP', { body: { actionType: 'PAY_MERCHANT', merchantCode } });
+
+screen('PAY_MERCHANT', {
+  data: (call) => {
+    const { code, name, min, max, lends } = merchantOf(call);
+    const data: z.input<typeof PayMerchantPageData> = {
+      min,
+      max,
+      currency: CURRENCY,
+      merchant: { title: name, subTitle: code, thumbnail: icon('atom_secondaryicon_merchant.svg') },
+      destinationModel: recapPage(code),
+      devozeButton: lends && {
+        label: call.say({
+          fr: 'Payer en plusieurs fois avec Nuvra',
+          en: 'Pay in instalments with Nuvra',
+          ar: 'الدفع بالتقسيط مع نوفرا',
+        }),
+        destinationModel: page('/OpenServiceVuruzPage', 'LOAN', {
+          body: { params: { currency: CURRENCY, from: 'PAY_MERCHANT', type: 'LOAN' } },
+        }),
+      },
+    };
+    return data as Json;
+  },
+});
+
+screen('PAY_MERCHANT_SCAN_ENTER_AMOUNT', {
+  data: (call) => {
+    const { code, name, trade, min, max } = merchantOf(call);
+    const data: z.input<typeof PayMerchantScanEnterAmountEntity> = {
+      title: call.say({ fr: 'Payer un marchand', en: 'Pay a merchant', ar: 'الدفع لتاجر' }),
+      detailCard: {
+        title: name,
+        subtitle: code,
+        subtitle1: call.say(trade),
+        thumbnail: icon('atom_secondaryicon_merchant.svg'),
+      },
+      range: { min: min && String(min), max: max && String(max) },
+      currency: CURRENCY,
+      confirmButton: {
+        label: call.say({ fr: 'Continuer', en: 'Continue', ar: 'متابعة' }),
+        destinationModel: {
+          ...recapPage(code),
+          routeName: '/BasicScreenPagePathChild',
+          access_mode: { accessTo: 'WALLET', enable: 'true' },
+        },
+      },
+      cancelButton: { label: call.say({ fr: 'Annuler', en: 'Cancel', ar: 'إلغاء' }) },
+    };
+    return data as Json;
+  },
+});
+
+recap('PAY_MERCHANT', (call) => {
+  const merchant = merchantOf(call);
+  const amount = amountOf(call, merchant);
+  const { say } = call;
+  const amountLine = { title: say({ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }), subTitle1: francs(amount) };
+  const fee = { title: say({ fr: 'Frais', en: 'Fees', ar: 'الرسوم' }), subTitle1: francs(feeOf(amount)) };
+  return {
+    items: [
+      {
+        sectionTitle: say({ fr: 'Vous payez', en: 'You pay', ar: 'أنت تدفع إلى' }),
+        title: merchant.name,
+        subTitle: merchant.code,
+        thumbnail: icon('atom_secondaryicon_merchant.svg'),
+        items: [amountLine, fee],
+        footer: { label: say(TOTAL), price: price(money(amount + feeOf(amount))) },
+      },
+    ],
+    confirm: {
+      enableConfirm: 'true',
+      labelButton: say({ fr: 'Confirmer', en: 'Confirm', ar: 'تأكيد' }),
+      destinationModel: behindCode({ access_mode: { accessTo: 'WALLET', enable: 'true' } }),
+      action: { path: '/wallet/pay-merchant', body: { merchantCode: merchant.code, amount: String(amount) } },
+    },
+  };
+});
+
+const francs = (amount: number) => `${money(amount)} ${CURRENCY}`;
+const TOTAL: Said = { fr: 'Total à payer', en: 'Total to pay', ar: 'المبلغ الإجمالي' };
+
+type SignedIn = Call & { customer: Customer };
+type Response = z.input<typeof ActionResponseDTO>;
+
+endpoint('/wallet/pay-merchant', (call): Response => {
+  checkSecretCode(call);
+  const merchant = merchantOf(call);
+  if (merchant.refusal) refuse(400, 'MERCHANT_REFUSES', call.say(merchant.refusal));
+  const amount = amountOf(call, merchant);
+  const fee = feeOf(amount);
+  const payment = {
+    operation: 'PAY_MERCHANT',
+    title: PAYMENT,
+    counterpart: merchant.name,
+    amount: -(amount + fee),
+    fee,
+  };
+  const { action } = Object(call.body.identicalTransactionRequest);
+  if (action === 'REJECT_TRANSACTION') return {};
+  if (action !== 'CONFIRM_TRANSACTION' && findTwin(call.customer, payment))
+    return askForSecond(call, merchant);
+  const { id } = book(call, payment);
+  return receipt(call, merchant, amount, id);
+});
+
+/** The same payment has just been made: the customer says whether this is to be another one. */
+const askForSecond = ({ path, body, say }: SignedIn, { name }: Merchant): Response => ({
+  showConfirmDialog: true,
+  screenData: {
+    title: say({ fr: 'Payer une seconde fois ?', en: 'Pay a second time?', ar: 'الدفع مرة ثانية؟' }),
+    description: say({
+      fr: `Vous venez de payer le même montant à ${name}.`,
+      en: `You’ve just paid the same amount to ${name}.`,
+      ar: `لقد دفعت للتو المبلغ نفسه إلى ${name}.`,
+    }),
+  },
+  dialogConfirmAction: { path, body: { ...body, identicalTransactionRequest: {} } },
+});
+
+const receipt = ({ say }: SignedIn, { name }: Merchant, amount: number, id: string): Response => ({
+  subscriptionStatus: 'SUCCESS',
+  actionName: 'PAY_MERCHANT',
+  destinationModel: page('/SubscriptionSuccessPage', undefined, { track: { eventName: 'Merchant Paid' } }),
+  screenData: {
+    title: say({ fr: 'Paiement réussi', en: 'Payment successful', ar: 'تم الدفع بنجاح' }),
+    subtitle: `${francs(amount)} · ${name}`,
+    description: say({ fr: `Référence ${id}`, en: `Reference ${id}`, ar: `المرجع ${id}` }),
+    thumbnail: icon('illustration_success.svg'),
+    buttonPrimary: {
+      title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
+      destination: { popUntilRoot: 'true', refresh: 'true', screenName: 'WELCOME' },
+    },
+    buttonSecondary: {
+      title: say({ fr: 'Voir mes opérations', en: 'See my operations', ar: 'عرض عملياتي' }),
+      destination: page('/DashboardPage', 'MY_WALLET', { index: '1', refreshMyWallet: 'true' }),
+    },
+  },
+});

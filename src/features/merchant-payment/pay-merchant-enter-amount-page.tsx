@@ -1,0 +1,103 @@
+import { track } from '@/core/analytics';
+import { isBlank } from '@/core/text';
+import { useCubitListener, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/button';
+import type { DestinationModel } from '@/entities/destination';
+import { S } from '@/l10n/texts';
+import { openDestination, openPage } from '@/navigation/destinations';
+import type { PageProps } from '@/navigation/routes';
+import { AmountField, hintOf } from '@/organisms/amount-step/amount-field';
+import { AmountPage } from '@/organisms/amount-step/amount-page';
+import { AmountStep } from '@/organisms/amount-step/amount-step';
+import { DetailCard } from '@/organisms/detail-card';
+import { getPayMerchantDataPage, type PayMerchantPageData } from './merchant-api';
+import { usePayMerchant } from './pay-merchant-flow';
+
+const between = (min: string, max: string) => `${S.label_please_enter_value} ${min} ${S.label_and} ${max}`;
+
+type Props = PageProps<{ merchantIdentifier?: string; amount?: string } | undefined>;
+
+/** How much the merchant gets. With an amount from a link or a code, the customer goes straight on to the recap. */
+export default function PayMerchantEnterAmountPage({ data: { merchantIdentifier, amount } = {} }: Props) {
+  const flow = usePayMerchant();
+  const merchantCode = isBlank(merchantIdentifier) ? flow.state.merchantIdentifier : merchantIdentifier;
+  const step = useOwnCubit(
+    () =>
+      new AmountStep<PayMerchantPageData>({
+        read: () => getPayMerchantDataPage({ ...flow.params, merchantCode, amount }),
+        boundsOf: (page) => page,
+        amount,
+      }),
+  );
+  useCubitListener(step, ({ page }, previous) => {
+    if (page?.destinationModel && !previous.page && step.isValid) pay(page.destinationModel);
+  });
+
+  const pay = ({ screenName, entityType, routeName, body }: DestinationModel) =>
+    openPage({ screenName, entityType, routeName, body: { ...body, amount: step.state.amount } });
+
+  const payNow = ({ currency, merchant, destinationModel }: PayMerchantPageData) => {
+    track('Pay Now Button Clicked', {
+      organism_title: '',
+      organism_type: 'org_sticked_buttons',
+      currency,
+      transfer_amount: step.state.amount,
+      receiver_id: merchant?.subTitle ?? merchantCode,
+    });
+    if (destinationModel) pay(destinationModel);
+  };
+
+  const payWithLoan = (destination: DestinationModel) => {
+    const { currency, from, type } = Object(destination.body?.params);
+    const PARAMS = {
+      MERCHANT_CODE: merchantCode,
+      CURRENCY: currency,
+      FROM: from,
+      TOTAL_AMOUNT: step.state.amount,
+      TYPE: type,
+    };
+    openDestination(destination, { body: { ...destination.body, input: { PARAMS } } });
+  };
+
+  return (
+    <AmountPage
+      step={step}
+      buttons={(page, isValid) => {
+        const loan = page.devozeButton?.destinationModel;
+        return (
+          <>
+            <BasicButton
+              label={S.label_pay_merchant_now}
+              onPressed={isValid ? () => payNow(page) : undefined}
+            />
+            {loan && (
+              <BasicButton
+                buttonType="outlined"
+                buttonColor="secondary"
+                label={page.devozeButton?.label ?? S.label_payment_facility}
+                onPressed={isValid ? () => payWithLoan(loan) : undefined}
+              />
+            )}
+          </>
+        );
+      }}
+    >
+      {({ merchant, currency, description, ...bounds }) => (
+        <>
+          <AmountField
+            step={step}
+            label={S.label_payment_amount}
+            currency={currency}
+            hint={hintOf(bounds, currency, { description, between })}
+          />
+          <DetailCard
+            title={merchant?.title ?? S.label_merchant_code}
+            subTitle={merchant?.subTitle ?? merchantCode}
+            thumbnail={merchant?.thumbnail}
+            icon="atom_secondaryicon_merchant.svg"
+          />
+        </>
+      )}
+    </AmountPage>
+  );
+}

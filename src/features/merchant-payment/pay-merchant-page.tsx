@@ -1,0 +1,18 @@
+import { useOwnCubit } from '@/core/use-cubit';
+import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { S } from '@/l10n/texts';
+import { InnerPages } from '@/navigation/page-stack';
+import type { PageProps } from '@/navigation/routes';
+import { PayMerchantContext, PayMerchantFlow } from './pay-merchant-flow';
+
+export default function PayMerchantPage({ data }: PageProps<ArgumentsDataScreen>) {
+  const flow = useOwnCubit(() => new PayMerchantFlow(data.body ?? {}));
+  return (
+    <PayMerchantContext value={flow}>
+      <CommonScaffold appBar={<CommonAppBar leadingButton title={S.label_pay_merchant} />}>
+        <InnerPages />
+      </CommonScaffold>
+    </PayMerchantContext>
+  );
+}

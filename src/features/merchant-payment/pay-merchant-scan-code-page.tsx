@@ -1,0 +1,48 @@
+import { track } from '@/core/analytics';
+import { useCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/button';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { scannedTextOf } from '@/navigation/scanned-links';
+import { openScannedText } from '@/navigation/scanned-text';
+import { MerchantCodeEntry } from './merchant-code-entry';
+import { usePayMerchant } from './pay-merchant-flow';
+
+/** The first page of the flow: whom the customer pays. */
+export default function PayMerchantScanCodePage() {
+  const flow = usePayMerchant();
+  const code = useCubit(flow, (state) => state.merchantIdentifier);
+
+  const onScan = (text: string) => {
+    const scanned = scannedTextOf(text);
+    if (scanned.kind === 'merchantPayment') flow.saveMerchantIdentifier(scanned.number ?? code);
+    if (!openScannedText(text) && 'merchantCode' in scanned)
+      flow.saveMerchantIdentifier(scanned.merchantCode);
+  };
+  return (
+    <MerchantCodeEntry
+      code={code}
+      onChanged={flow.saveMerchantIdentifier}
+      onScan={onScan}
+      onContinue={() => navigate('/PayMerchantEnterAmountPagePath')}
+    >
+      <BasicButton
+        buttonType="outlined"
+        buttonColor="secondary"
+        label={S.label_favorite_merchants_list}
+        onPressed={openFavourites}
+      />
+    </MerchantCodeEntry>
+  );
+}
+
+function openFavourites(): void {
+  track('List Favorite Merchant Button Clicked', {
+    organism_title: 'Pay merchant',
+    organism_type: 'Pay merchant',
+  });
+  navigate('/MyFavouritesPagePath', {
+    title: S.label_favorite_merchants,
+    body: { screenName: 'MY_FAVORITES', filterType: 'VENDOR', previousScreen: 'QrCodeDynamicScreen' },
+  });
+}

@@ -1,0 +1,52 @@
+import { type ReactNode, useEffect } from 'react';
+import { useCubit } from '@/core/use-cubit';
+import { ScreenEmptyData } from '@/design/empty-screen';
+import { CommonScaffold } from '@/design/page-frame';
+import { Skeleton, TitleSkeleton } from '@/design/skeleton';
+import { S } from '@/l10n/texts';
+import { goBack } from '@/navigation/navigate';
+import styles from './amount-page.module.css';
+import type { AmountStep } from './amount-step';
+
+type Props<Page> = {
+  step: AmountStep<Page>;
+  children: (page: Page) => ReactNode;
+  /** At the foot of the page, above the keyboard. */
+  buttons: (page: Page, isValid: boolean) => ReactNode;
+};
+
+/** The frame of every page that asks for an amount, from its placeholders to its failures. */
+export function AmountPage<Page>({ step, children, buttons }: Props<Page>) {
+  const { page, failure } = useCubit(step, (state) => state);
+  useEffect(() => {
+    void step.load();
+  }, [step]);
+
+  if (failure) {
+    return (
+      <ScreenEmptyData.failed
+        failure={failure}
+        buttonAction={step.load}
+        buttonSecondaryTitle={S.label_btn_back}
+        buttonSecondaryAction={goBack}
+      />
+    );
+  }
+  if (page === undefined) {
+    return (
+      <div className={styles.content} aria-busy>
+        <TitleSkeleton />
+        <Skeleton height="calc(60 * var(--h))" />
+        <Skeleton height="calc(100 * var(--h))" />
+      </div>
+    );
+  }
+  return (
+    <CommonScaffold
+      hideKeyboardOnTap
+      bottomNavigationBar={<div className={styles.buttons}>{buttons(page, step.isValid)}</div>}
+    >
+      <div className={styles.content}>{children(page)}</div>
+    </CommonScaffold>
+  );
+}
