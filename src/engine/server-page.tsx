@@ -5,11 +5,11 @@ import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/button';
 import { DefaultLoading } from '@/design/default-loading';
-import { EmptyDataScreen, ScreenEmptyData } from '@/design/empty-screen';
+import { EmptyData, ScreenEmptyData } from '@/design/empty-screen';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page-frame';
 import { BasicText } from '@/design/text';
 import { appBarOf, type StructuresDto } from '@/entities/structure';
-import { S } from '@/l10n/texts';
+import { S, useLanguage } from '@/l10n/texts';
 import { useRefresh } from '@/navigation/refresh';
 import { OrganismList } from './organism-list';
 import { PageController, type PageRequest } from './page-controller';
@@ -30,9 +30,11 @@ interface Props {
 /** A page that the server describes, from its placeholders to its failures. */
 export function ServerPage({ request, ...frame }: Props) {
   const controller = useOwnCubit(() => new PageController(request));
+  const language = useLanguage();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the server writes its pages in the customer's language
   useEffect(() => {
     void controller.load();
-  }, [controller]);
+  }, [controller, language]);
   useRefresh(String(request.params.screenName ?? ''), ({ body }) => controller.load({ params: body }));
   return <ServerPageView controller={controller} {...frame} />;
 }
@@ -93,7 +95,7 @@ export function ServerPageView({
 function PageBlocks({ page }: { page: StructuresDto }) {
   if (page.checkEmpty && Object.keys(page.organisms ?? {}).length) {
     return (
-      <EmptyDataScreen
+      <EmptyData
         title={plainText(page.title) || S.label_stay_tuned}
         message={plainText(page.message)}
         illustration={page.thumbnail?.value ?? 'assets/lottie/cat.json'}
