@@ -58,10 +58,19 @@ export const quickactionsBig = sample('org_quickactions_big', OrgQuickActionsEnt
   (say) => ({
     quickActions: [
       {
-        label: say({ fr: 'Parrainez vos proches', en: 'Refer your friends', ar: 'ادعُ أصدقاءك' }),
-        thumbnail: photo('person'),
         coverType: 'BANNER',
-        destinationModel: page('/ReferralMainPagePath', 'REFERRAL'),
+        coverItems: [
+          {
+            label: say({ fr: 'Parrainez vos proches', en: 'Refer your friends', ar: 'ادعُ أصدقاءك' }),
+            thumbnail: photo('person'),
+            destinationModel: page('/ReferralMainPagePath', 'REFERRAL'),
+          },
+          {
+            label: say({ fr: 'Smartphones à crédit', en: 'Phones on credit', ar: 'هواتف بالتقسيط' }),
+            thumbnail: photo('phone'),
+            destinationModel: page('/ItemsByCategoryPage', 'ITEMS_BY_CATEGORY'),
+          },
+        ],
       },
       ...tiles(say),
     ],
