@@ -2,9 +2,15 @@ import { registerRoutes } from '@/navigation/routes';
 
 const serverPages = () => import('./server-pages');
 const basicScreen = { page: async () => ({ default: (await serverPages()).BasicScreen }) };
+const success = { page: () => import('./payment-result/payment-success-page') };
+const status = { page: () => import('./payment-result/transaction-status-page') };
 
 registerRoutes({
   '/AccessModeBottomSheetPagePath': { page: () => import('./access-mode-sheet'), as: 'sheet' },
+  '/SubscriptionSuccessPage': success,
+  '/TransactionBmSuccessPagePath': success,
+  '/SubscriptionFailedPage': { page: () => import('./payment-result/payment-failed-page') },
+  '/TransactionStatusPagePath': status,
   '/BasicScreenPagePath': basicScreen,
   '/BasicBottomSheetPath': {
     page: async () => ({ default: (await serverPages()).BasicBottomSheet }),
@@ -15,6 +21,6 @@ registerRoutes({
     page: async () => ({ default: (await import('@/navigation/page-stack')).InnerPages }),
     as: 'sheet',
     height: 400,
-    pages: { '/BasicScreenPagePathChild': basicScreen },
+    pages: { '/BasicScreenPagePathChild': basicScreen, '/TransactionStatusPagePath': status },
   },
 });

@@ -1,0 +1,79 @@
+import { setCustomScreensBody } from '@/api/custom-screens-body';
+import { addActionRecentContacts } from '@/api/recent-contacts';
+import { countUse } from '@/app-state/review';
+import { track } from '@/core/analytics';
+import { formattedPath, isBlank } from '@/core/text';
+import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
+import type { DestinationModel } from '@/entities/destination';
+import { changeTabIndex } from '@/navigation/dashboard-tabs';
+import { openDestination, openPage, refreshPage } from '@/navigation/destinations';
+import { popTo, popToRoot } from '@/navigation/navigate';
+import { openPages } from '@/navigation/router';
+
+const DASHBOARD = '/DashboardPage';
+
+const trackOpening = ({ track: event }: DestinationModel = {}) => {
+  if (event) track(event.eventName ?? '', event.properties);
+};
+
+/** What every last page of an operation does when it opens. */
+export function noteResult({ actionName, contacts = [], destination }: ActionResponseDTO): void {
+  if (!isBlank(actionName)) void addActionRecentContacts(actionName, contacts);
+  if (destination?.track?.eventName) trackOpening(destination);
+}
+
+/** Has the open pages show what a successful operation has changed. */
+export async function showChanges({ screenData }: ActionResponseDTO): Promise<void> {
+  const { lastPassRequest, buttonSecondary } = screenData ?? {};
+  if (lastPassRequest) await setCustomScreensBody({ screenNames: [], body: {}, ...lastPassRequest });
+  if (buttonSecondary?.destination?.refreshMyLine) refreshPage('MY_LINE_REFRESH_DATA');
+  if (buttonSecondary?.destination?.refreshMyWallet) refreshPage('MY_WALLET_REFRESH_DATA');
+}
+
+const TIME_TO_READ = 10_000;
+
+/** Invites to rate the operation, now and then, once the customer has had time to read how it ended. */
+export function inviteToRate({ actionName = '' }: ActionResponseDTO): void {
+  if (!countUse(actionName)) return;
+  const [resultPage] = openPages();
+  setTimeout(() => {
+    const [page] = openPages();
+    // Whoever has begun something else meanwhile isn't interrupted.
+    if (page === resultPage || page === DASHBOARD) {
+      openPage({ routeName: '/WriteReviewScrenPagePath', entityType: actionName });
+    }
+  }, TIME_TO_READ);
+}
+
+/** Leads back to the open page that the button names, else to the app's first one. */
+export function returnTo({ destination = {} }: ButtonPrimary = {}): void {
+  const { routeName, index, refresh, screenName } = destination;
+  if (!routeName || !popTo(formattedPath(routeName))) popToRoot();
+  trackOpening(destination);
+  if (index !== undefined) changeTabIndex(index);
+  if (refresh && screenName) refreshPage(screenName);
+}
+
+/** Leaves the operation behind: a page that the button leads to opens over the app's first one. */
+export function leaveFor(button: ButtonPrimary = {}): void {
+  const { destination } = button;
+  const leadsOn = destination?.routeName && formattedPath(destination.routeName) !== DASHBOARD;
+  if (leadsOn && !destination.popUntilRoot) {
+    popToRoot();
+    openDestination(destination);
+    if (destination.refresh && destination.screenName) refreshPage(destination.screenName);
+  } else {
+    returnTo(button);
+  }
+}
+
+/** Back to where the operation was confirmed. Nothing is sent again before the customer says so. */
+export function letTryAgain({ destination }: ButtonPrimary, closeResult: () => void): void {
+  if (destination?.routeName) {
+    returnTo({ destination: { ...destination, refresh: true } });
+  } else {
+    closeResult();
+    trackOpening(destination);
+    if (destination?.screenName) refreshPage(destination.screenName);
+  }
+}

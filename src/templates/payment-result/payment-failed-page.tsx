@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import type { ActionResponseDTO } from '@/entities/actions';
+import { popToRoot } from '@/navigation/navigate';
+import { useOwnBack } from '@/navigation/own-back';
+import type { PageProps } from '@/navigation/routes';
+import { letTryAgain, noteResult, returnTo } from './operation-result';
+import { ResultPage } from './result-page';
+
+/** Ends every operation that the server has refused. */
+export default function PaymentFailedPage({ data: answer, close }: PageProps<ActionResponseDTO>) {
+  useEffect(() => noteResult(answer), [answer]);
+  useOwnBack(popToRoot);
+
+  const { buttonPrimary: primary, buttonSecondary: secondary } = answer.screenData ?? {};
+  return (
+    <ResultPage
+      isFailure
+      result={answer.screenData}
+      primary={
+        primary && {
+          label: primary.title,
+          onPressed: () => (primary.destination?.tryAgain ? letTryAgain(primary, close) : returnTo(primary)),
+        }
+      }
+      secondary={secondary && { label: secondary.title, onPressed: () => returnTo(secondary) }}
+    />
+  );
+}

@@ -1,0 +1,86 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { getCustomScreensBody } from '@/api/custom-screens-body';
+import { getActionRecentContacts } from '@/api/recent-contacts';
+import { remember } from '@/api/session';
+import { http } from '@/core/http-client';
+import { eventually, pages, startApp, tabs } from '@/navigation/app-fixture';
+import { navigate } from '@/navigation/navigate';
+import { useRefresh } from '@/navigation/refresh';
+import { goBack, openPages, push } from '@/navigation/router';
+import '../routes';
+
+const RECAP = '/RecapSubscriptionPage';
+const HOME = ['/DashboardPage', '/HomePage'];
+const WALLET = ['/DashboardPage', '/MyWalletPage'];
+
+const send = vi.spyOn(http, 'send');
+const heard: string[] = [];
+
+/** Hears of everything that the pages below are told. */
+function Recap() {
+  useRefresh('MY_LINE_REFRESH_DATA', () => heard.push('MY_LINE_REFRESH_DATA'));
+  useRefresh('MY_WALLET_REFRESH_DATA', () => heard.push('MY_WALLET_REFRESH_DATA'));
+  useRefresh('RECAP', ({ tryAgain }) => heard.push(tryAgain ? 'pay' : 'RECAP'));
+  return null;
+}
+
+beforeEach(async () => {
+  send.mockClear();
+  await remember({ msisdn: '2250707070707' });
+  await startApp({
+    ...tabs('/DashboardPage', '/HomePage', '/MyWalletPage'),
+    ...pages('/AssistancePagePath'),
+    [RECAP]: { page: async () => ({ default: Recap }) },
+  });
+  push({ page: RECAP });
+  await expectOpen([RECAP]);
+  heard.length = 0;
+});
+
+const expectOpen = (paths: string[]) => eventually(() => expect(openPages()).toEqual(paths));
+
+async function press(label: string) {
+  await eventually(() => {
+    const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === label);
+    expect(button).toBeDefined();
+    button?.click();
+  });
+}
+
+const SUCCESS = '/SubscriptionSuccessPage';
+const FAILURE = '/SubscriptionFailedPage';
+
+test.each([
+  [SUCCESS, undefined, HOME, []],
+  [SUCCESS, { popUntilRoot: true, routeName: 'DashboardPage', index: 1 }, WALLET, []],
+  [SUCCESS, { popUntilRoot: true, routeName: RECAP, refresh: true, screenName: 'RECAP' }, [RECAP], ['RECAP']],
+  [SUCCESS, { routeName: 'AssistancePagePath' }, ['/AssistancePagePath'], []],
+  [FAILURE, { routeName: 'Nowhere' }, HOME, []],
+  [FAILURE, { tryAgain: true, screenName: 'RECAP' }, [RECAP], ['RECAP']],
+  [FAILURE, { tryAgain: true, screenName: 'RECAP', routeName: RECAP }, [RECAP], ['RECAP']],
+])('from %s a button with %j leads to %j, and sends nothing', async (path, destination, open, renewed) => {
+  navigate(path, { screenData: { buttonPrimary: { title: 'Go on', destination } } });
+  await press('Go on');
+  await expectOpen(open);
+  expect(heard).toEqual(renewed);
+  expect(send).not.toHaveBeenCalled();
+});
+
+test('a success is remembered before the pages below show what it has changed; Back leads home', async () => {
+  navigate(SUCCESS, {
+    actionName: 'BUY_PASS',
+    contacts: ['0701020304'],
+    screenData: {
+      title: 'Done',
+      lastPassRequest: { screenNames: ['MY_LINE'], body: { pass: '7' } },
+      buttonSecondary: { destination: { refreshMyLine: true, refreshMyWallet: true } },
+    },
+  });
+  await eventually(() => expect(heard).toEqual(['MY_LINE_REFRESH_DATA', 'MY_WALLET_REFRESH_DATA']));
+  expect(getCustomScreensBody()).toMatchObject({ screenNames: ['MY_LINE'], body: { pass: '7' } });
+  expect(getActionRecentContacts('BUY_PASS')).toEqual(['0701020304']);
+  goBack();
+  await expectOpen(HOME);
+});

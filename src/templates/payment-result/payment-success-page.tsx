@@ -1,0 +1,62 @@
+import { useEffect } from 'react';
+import { isBlank } from '@/core/text';
+import { BasicIconButton } from '@/design/icon-button';
+import { OrganismList } from '@/engine/organism-list';
+import type { ActionResponseDTO } from '@/entities/actions';
+import type { TransactionDetails } from '@/entities/transaction-details';
+import { S } from '@/l10n/texts';
+import { popToRoot } from '@/navigation/navigate';
+import { useOwnBack } from '@/navigation/own-back';
+import type { PageProps } from '@/navigation/routes';
+import { keepDocument, shareDocument } from '@/organisms/keep-document';
+import { CardConfirmTransaction } from '@/organisms/receipt-card';
+import { inviteToRate, leaveFor, noteResult, showChanges } from './operation-result';
+import { ResultPage } from './result-page';
+import styles from './result-page.module.css';
+
+/** Ends every operation that went through. Back leads home: the pages of the operation are done with. */
+export default function PaymentSuccessPage({ data: answer }: PageProps<ActionResponseDTO>) {
+  useEffect(() => {
+    noteResult(answer);
+    void showChanges(answer);
+    inviteToRate(answer);
+  }, [answer]);
+  useOwnBack(popToRoot);
+
+  const { transaction, extraActions, buttonPrimary, buttonSecondary } = answer.screenData ?? {};
+  return (
+    <ResultPage
+      result={answer.screenData}
+      actions={!isBlank(transaction?.fileText) && <ReceiptActions {...transaction} />}
+      primary={{ label: buttonPrimary?.title, onPressed: () => leaveFor(buttonPrimary) }}
+      secondary={
+        buttonSecondary && { label: buttonSecondary.title, onPressed: () => leaveFor(buttonSecondary) }
+      }
+    >
+      {transaction?.items && (
+        <div className={styles.receipt}>
+          <CardConfirmTransaction {...transaction} />
+        </div>
+      )}
+      {extraActions && <OrganismList organisms={{ extraActions }} />}
+    </ResultPage>
+  );
+}
+
+function ReceiptActions({ fileTitle = '', fileText = '' }: TransactionDetails) {
+  const receipt = { title: fileTitle, content: fileText, description: S.label_download_receipt };
+  return (
+    <>
+      <BasicIconButton
+        icon="atom_primaryicon_download_outlined.svg"
+        label={S.label_btn_download_receipt}
+        onPressed={() => keepDocument(receipt)}
+      />
+      <BasicIconButton
+        icon="atom_primaryicon_share.svg"
+        label={S.label_btn_share_receipt}
+        onPressed={() => shareDocument(receipt)}
+      />
+    </>
+  );
+}

@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+import { BasicButton } from '@/design/button';
+import { Icon } from '@/design/icon';
+import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
+import { BasicRichText, BasicText } from '@/design/text';
+import type { ScreenData } from '@/entities/actions';
+import { S } from '@/l10n/texts';
+import styles from './result-page.module.css';
+
+type Button = { label?: string; onPressed: () => void };
+
+type Props = {
+  result?: Pick<ScreenData, 'title' | 'subtitle' | 'description' | 'thumbnail' | 'price'>;
+  isFailure?: boolean;
+  /** For a low sheet. */
+  isCompact?: boolean;
+  /** Stand in the bar. */
+  actions?: ReactNode;
+  /** Stands below the result. */
+  children?: ReactNode;
+  primary?: Button;
+  secondary?: Button;
+};
+
+/** How an operation has ended, and where to go from there. */
+export function ResultPage({ result = {}, isFailure, isCompact, ...page }: Props) {
+  const { title, subtitle, description, thumbnail, price } = result;
+  const { actions, children, primary, secondary } = page;
+  const own = thumbnail?.type === 'LOCAL' ? thumbnail.value : undefined;
+  return (
+    <CommonScaffold
+      appBar={<CommonAppBar leadingButton title={S.label_confirmation} actions={actions} />}
+      bottomNavigationBar={
+        <div className={styles.buttons}>
+          {primary && <BasicButton label={primary.label ?? ''} onPressed={primary.onPressed} />}
+          {secondary && (
+            <BasicButton
+              buttonType="outlined"
+              buttonColor="secondary"
+              label={secondary.label ?? ''}
+              onPressed={secondary.onPressed}
+            />
+          )}
+        </div>
+      }
+    >
+      <div
+        className={`${styles.result} ${isCompact ? styles.compact : ''}`}
+        role={isFailure ? 'alert' : 'status'}
+      >
+        <div className={isFailure ? undefined : styles.celebration}>
+          <Icon
+            name={own ?? (isFailure ? 'illustration_error.svg' : 'illustration_success.svg')}
+            size={isCompact ? { width: 108, height: 90 } : { width: 216, height: 180 }}
+          />
+        </div>
+        <BasicText
+          as="h2"
+          textType="titleCustom1"
+          text={title}
+          color={isFailure ? 'var(--error)' : 'var(--success)'}
+        />
+        {price?.value && (
+          <bdi>
+            <BasicRichText
+              textType="headlineLarge"
+              text={price.value}
+              secondTextType="titleMedium"
+              secondText={price.currency}
+              className={styles.amount}
+            />
+          </bdi>
+        )}
+        <BasicText as="p" textType="titleSmall" text={subtitle} />
+        <BasicText as="p" textType="bodyMedium" text={description} color="var(--on-surface-variant)" />
+      </div>
+      {children}
+    </CommonScaffold>
+  );
+}
