@@ -54,23 +54,32 @@ test('opens without a network, with the pictures it has shown but no old answers
   expect(await ask()).toBe('no network');
 });
 
-test('a new version waits for the next start', async ({ context }, { outputDir }) => {
+/** A server with a copy of the built app, which can bring out a newer version of it. */
+async function startReleases(outputDir: string) {
   const folder = `${outputDir}/dist`;
   await cp(process.env.DIST ?? 'dist', folder, { recursive: true });
   const server = new Server({ DIST: folder });
   await server.start();
-  const hasNewVersion = (page: Page) =>
-    page.evaluate(async () => Boolean((await navigator.serviceWorker.getRegistration())?.waiting));
+  const release = async () => {
+    await server.stop();
+    for (const form of ['.br', '.gz']) await rm(`${folder}/service-worker.js${form}`);
+    await appendFile(`${folder}/service-worker.js`, '// newer');
+    await server.start();
+  };
+  return { server, release };
+}
 
+const hasNewVersion = (page: Page) =>
+  page.evaluate(async () => Boolean((await navigator.serviceWorker.getRegistration())?.waiting));
+
+test('a new version waits for the next start', async ({ context }, { outputDir }) => {
+  const { server, release } = await startReleases(outputDir);
   const page = await context.newPage();
   await page.goto(server.address);
   await isKept(page);
   await page.evaluate(() => document.body.append('half a transfer'));
 
-  await server.stop();
-  for (const form of ['.br', '.gz']) await rm(`${folder}/service-worker.js${form}`);
-  await appendFile(`${folder}/service-worker.js`, '// newer');
-  await server.start();
+  await release();
   await page.evaluate(async () => (await navigator.serviceWorker.getRegistration())?.update());
   await expect.poll(() => hasNewVersion(page)).toBe(true);
   await expect(page.getByText('half a transfer')).toBeVisible();
@@ -84,5 +93,24 @@ test('a new version waits for the next start', async ({ context }, { outputDir }
     await next.close();
     expect(stillWaits).toBe(false);
   }).toPass();
+  await server.stop();
+});
+
+test('a new version starts at once where the customer asks for it', async ({ context }, { outputDir }) => {
+  const { server, release } = await startReleases(outputDir);
+  const page = await context.newPage();
+  await page.goto(server.address);
+  await isKept(page);
+  await release();
+  const answer = { forceUpdate: 'true', appVesion: { version: '1000' } };
+  const faults = [{ path: '/global-settings', times: 1, status: 200, answer }];
+  await context.request.post(`${server.address}/api/sandbox/faults`, { data: { faults } });
+
+  await page.getByRole('button', { name: 'Continuer en tant qu’invité' }).click();
+  await page.getByRole('button', { name: 'Passer' }).click();
+  await page.evaluate(() => Object.assign(window, { isOld: true }));
+  await page.getByRole('button', { name: 'Mettre à jour' }).click();
+  await page.waitForFunction(() => !('isOld' in window) && document.querySelector('#root button'));
+  expect(await hasNewVersion(page)).toBe(false);
   await server.stop();
 });

@@ -11,13 +11,13 @@ export async function keepOnPhone(): Promise<void> {
   await navigator.serviceWorker.register('/service-worker.js');
 }
 
-/** Fetches the newest version and starts it, which reloads the app. False when it can't be had now. */
-export async function updateNow(): Promise<boolean> {
+/** Fetches the newest version and starts it, which reloads the app. It only answers when that can't be had now. */
+export async function updateNow(): Promise<void> {
   const kept = await navigator.serviceWorker?.getRegistration();
   try {
     await kept?.update();
   } catch {
-    return false;
+    return;
   }
   const version = kept?.installing ?? kept?.waiting;
   if (version) {
@@ -26,8 +26,9 @@ export async function updateNow(): Promise<boolean> {
       version.addEventListener('statechange', () => version.state === 'redundant' && resolve(false));
     });
     version.postMessage('apply-update');
-    if (!(await isFetched)) return false;
+    if (!(await isFetched)) return;
   }
   location.reload();
-  return true;
+  // A step in the history, such as the end of a wait makes, would stop the reload.
+  await new Promise(() => {});
 }

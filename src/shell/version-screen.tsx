@@ -6,7 +6,8 @@ import type { DashboardBloc } from './dashboard-bloc';
 import { updateNow } from './update';
 
 const update = async () => {
-  if (!(await messenger.whileLoading(updateNow()))) messenger.showErrorSnackbar(S.noInternetException);
+  await messenger.whileLoading(updateNow());
+  messenger.showErrorSnackbar(S.noInternetException);
 };
 
 /** Stands over the tabs while the operator has something to say of the running version. */
