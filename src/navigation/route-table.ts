@@ -158,6 +158,8 @@ export const routeTable = {
   '/InAppWebViewPage': browserTab,
   '/WebViewPage': browserTab,
   '/InAppBrowser': browserTab,
+  /** The address of a picture. */
+  '/FullScreenImagePage': text,
   '/FullScreenMediaPage': {
     ...args,
     open: ({ itemId = '', body }: ArgumentsDataScreen) => ({
