@@ -1,6 +1,8 @@
 import { complete, lastTransactions, signInCard, walletCardOf } from '../customer-blocks';
 import { screen } from '../kit';
+import { contentBanner } from '../samples/media';
 import { quickActionCarousel } from '../samples/quickactions';
+import { partnerServices } from './web-pages';
 
 screen('MY_WALLET', {
   guests: true,
@@ -8,6 +10,8 @@ screen('MY_WALLET', {
     balance: walletCardOf('org_card_s_balance_v2'),
     signIn: signInCard({ fr: 'Votre portefeuille', en: 'Your wallet', ar: 'محفظتك' }),
     quickActions: complete(quickActionCarousel),
+    banners: contentBanner,
+    partners: partnerServices,
     transactions: lastTransactions(10),
   },
 });

@@ -45,7 +45,7 @@ export const storyCarousel = sample(
     title: say(title),
     thumbnail: first && photo(first),
     seen: 'false',
-    items: [...(first ? [first] : []), ...others].map(photo),
+    items: [...(first ? [first] : []), ...others].map((scene) => photo(scene)),
     destinationModel: { track: { eventName: 'Story Clicked', properties: { story_id: itemId } } },
   })),
 }));
@@ -70,7 +70,7 @@ export const contentBanner = sample(
 )((say) => ({
   items: BANNERS.map(([label, scene, routeName]) => ({
     label: say(label),
-    cover: photo(scene),
+    cover: photo(scene, say(label)),
     destinationModel: page(routeName),
   })),
   action: { path: '/organisms/banners', body: { zone: 'home' } },

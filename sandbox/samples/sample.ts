@@ -31,7 +31,10 @@ export const price = (value: string, currency = 'FCFA'): z.input<typeof Price> =
 /** One of the app's own pictures. */
 export const icon = (value: string): z.input<typeof Thumbnail> => ({ type: 'LOCAL', value });
 
-export const photo = (scene: Scene): z.input<typeof Thumbnail> => ({ type: 'IMAGE', value: picture(scene) });
+export const photo = (scene: Scene, headline?: string): z.input<typeof Thumbnail> => ({
+  type: 'IMAGE',
+  value: picture(scene, headline),
+});
 
 /** Where a tap leads: a page of the app with the data of a screen. */
 export const page = (routeName: string, screenName?: string, more: Destination = {}): Destination => ({

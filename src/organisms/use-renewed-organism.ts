@@ -34,8 +34,8 @@ export function useRenewedOrganism<Schema extends z.ZodType<{ action?: ActionPar
     const answer = await updateOrganism({ path: action?.path, body: action?.body });
     const newer = answer.map((organism) => codec.safeParse(organism).data).unwrapOr(undefined);
     if (newer) {
-      const changes = Object.fromEntries(fields.map((name) => [name, newer[name]]));
-      setRenewed({ from: json, entity: { ...current, ...changes } });
+      const changes = fields.filter((name) => newer[name] !== undefined).map((name) => [name, newer[name]]);
+      setRenewed({ from: json, entity: { ...current, ...Object.fromEntries(changes) } });
     }
     isUnderWay.current = false;
     setLoading(false);

@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import { BannerStrip } from '@/design/banner-strip';
+import type { OrganismProps } from '@/engine/organisms';
+import { refreshPage } from '@/navigation/refresh';
+import { tapOn } from '../open-item';
+import { OrganismSection } from '../organism-section';
+import { useRenewedOrganism } from '../use-renewed-organism';
+import { OrgContentBanner as ContentBanner } from './record';
+
+const RENEWALS: { [screenName: string]: string } = {
+  MY_LINE: 'MY_LINE_REFRESH_BANNER',
+  MY_WALLET: 'MY_WALLET_REFRESH_BANNER',
+};
+
+/** Banners that move on by themselves. The old ones stay until newer ones are there. */
+export function OrgContentBanner({ json, screenName = '' }: OrganismProps) {
+  const renewal = RENEWALS[screenName];
+  const { entity } = useRenewedOrganism(ContentBanner, json, { on: renewal, fields: ['items'] });
+  useEffect(() => {
+    if (screenName === 'MY_WALLET' && renewal) refreshPage(renewal);
+  }, [screenName, renewal]);
+  if (!entity?.items?.length) return null;
+  return (
+    <OrganismSection>
+      <BannerStrip
+        height="var(--content-banner-height)"
+        banners={entity.items.map((item) => ({
+          url: item.cover?.value,
+          label: item.label,
+          onTap: tapOn(item, item.label),
+        }))}
+      />
+    </OrganismSection>
+  );
+}

@@ -1,0 +1,35 @@
+import { ScrollSnapCarousel } from '@/design/snap-carousel';
+import { Story } from '@/design/story';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { argumentsOf } from '@/entities/screen-arguments';
+import { openDestination } from '@/navigation/destinations';
+import { OrganismSection } from '../organism-section';
+import { OrgListStoryEntity } from './record';
+
+/** Stories side by side; each opens among all the others. */
+export function OrgListStory({ json }: OrganismProps) {
+  const { items: listStories = [], destinationModel: page } = useOrganism(OrgListStoryEntity, json) ?? {};
+  if (!listStories.length) return null;
+  return (
+    <OrganismSection wide>
+      <ScrollSnapCarousel>
+        {listStories.map(({ title, thumbnail, destinationModel }, index) => (
+          <Story
+            // biome-ignore lint/suspicious/noArrayIndexKey: a story is its place
+            key={index}
+            title={title}
+            imageUrl={thumbnail?.value}
+            onTap={
+              page &&
+              (() =>
+                openDestination(destinationModel ?? {}, {
+                  ...argumentsOf(page),
+                  body: { index, listStories },
+                }))
+            }
+          />
+        ))}
+      </ScrollSnapCarousel>
+    </OrganismSection>
+  );
+}
