@@ -5,6 +5,7 @@ import { type Configuration, publicConfiguration } from './configuration';
 import { eventLog } from './event-log';
 import { inboxKey } from './inbox-key';
 import type { Pages } from './pages';
+import { sentOnce } from './sent-once';
 
 /** Answers what the app asks below "/api"; null breaks the connection. The path keeps its query. */
 export type Backend = (path: string, request: Request) => Promise<Response | null>;
@@ -23,6 +24,7 @@ const API_HEADERS = {
 
 export function createGateway({ configuration, backend, pages }: Options): RequestListener {
   const settings = publicConfiguration(configuration);
+  const api = sentOnce(backend);
   const routes: Record<string, (request: Request) => Promise<Response>> = {
     '/assets/cfg/ci_prod_env.json': async () => Response.json(settings),
     '/collect': eventLog({ readable: !configuration.base_url }),
@@ -33,7 +35,7 @@ export function createGateway({ configuration, backend, pages }: Options): Reque
     try {
       const { pathname, search } = new URL(incoming.url ?? '/', 'http://gateway');
       const answer = pathname.startsWith('/api/')
-        ? (request: Request) => backend(pathname.slice('/api'.length) + search, request)
+        ? (request: Request) => api(pathname.slice('/api'.length) + search, request)
         : routes[pathname];
       if (!answer) return pages(incoming, outgoing);
       const response = await answer(requestOf(incoming, outgoing));

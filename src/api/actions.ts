@@ -6,9 +6,15 @@ import { call, openToGuests, post } from './post';
 
 // The server itself names the paths of these calls.
 
-/** Carries out an action and tells what comes next. */
+/**
+ * Carries out an action and tells what comes next. By the id, the gateway knows what the browser sends again when a
+ * connection breaks: nothing is paid twice.
+ */
 export const performAction = ({ path = '', body = {} }: ActionParams) =>
-  post(ActionResponseDTO, path, body, { guests: true });
+  post(ActionResponseDTO, path, body, {
+    guests: true,
+    headers: { 'x-request-id': crypto.randomUUID() },
+  });
 
 /** New data for one block of a page. */
 export const updateOrgData = ({ path = '', body = {} }: ActionParams) =>

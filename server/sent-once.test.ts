@@ -1,0 +1,43 @@
+import { expect, test, vi } from 'vitest';
+import { sentOnce } from './sent-once';
+
+const ask = (id: string | undefined, session = 'a', signal?: AbortSignal) =>
+  new Request('http://gateway/api/pay', {
+    method: 'POST',
+    body: '{"amount":"500"}',
+    headers: { authorization: session, ...(id && { 'x-request-id': id }) },
+    signal,
+  });
+
+test('a request that the browser repeats reaches the backend once, and gets the same answer', async () => {
+  let answer = (_: Response | null) => {};
+  const bodies: string[] = [];
+  const backend = vi.fn(async (_: string, request: Request) => {
+    bodies.push(await request.text());
+    return new Promise<Response | null>((resolve) => (answer = resolve));
+  });
+  const gateway = sentOnce(backend);
+  const leaving = new AbortController();
+  const first = gateway('/pay', ask('1', 'a', leaving.signal));
+  leaving.abort();
+  const second = gateway('/pay', ask('1'));
+  await vi.waitFor(() => expect(bodies).toEqual(['{"amount":"500"}']));
+  answer(Response.json({ paid: true }, { status: 201 }));
+  for (const response of [await first, await second, await gateway('/pay', ask('1'))]) {
+    expect([response?.status, await response?.json()]).toEqual([201, { paid: true }]);
+  }
+  expect(backend).toHaveBeenCalledTimes(1);
+});
+
+test('other requests, sessions and paths have answers of their own', async () => {
+  const backend = vi.fn(async () => null);
+  const gateway = sentOnce(backend);
+  await gateway('/pay', ask(undefined));
+  await gateway('/pay', ask(undefined));
+  await gateway('/pay', ask('1'));
+  await gateway('/pay', ask('2'));
+  await gateway('/pay', ask('1', 'b'));
+  await gateway('/other', ask('1'));
+  expect(await gateway('/pay', ask('1'))).toBeNull();
+  expect(backend).toHaveBeenCalledTimes(6);
+});
