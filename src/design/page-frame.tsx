@@ -90,6 +90,7 @@ export function CommonAppBar({ title, leadingButton = false, actions }: AppBarPr
           {typeof title === 'string' ? (
             <BasicText
               textType={title.length > 18 ? 'titleCustom1' : 'headlineSmallCustom1'}
+              className={title.length > 18 ? styles.long : undefined}
               text={title}
               maxLines={2}
               as="h1"
