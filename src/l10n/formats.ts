@@ -34,3 +34,9 @@ export function formatDateTime(time: Date | undefined, now = new Date()): string
   if (distance >= 3 * MINUTE) return `${Math.floor(distance / MINUTE)} min`;
   return S.label_now;
 }
+
+/** "Français", "English", "العربية": each language under its own name, so that who reads no other finds it. */
+export function languageName(language: string): string {
+  const name = new Intl.DisplayNames(language, { type: 'language' }).of(language) ?? language;
+  return name.charAt(0).toLocaleUpperCase(language) + name.slice(1);
+}

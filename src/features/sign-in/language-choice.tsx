@@ -1,9 +1,9 @@
 import { appBloc } from '@/app-state/app-bloc';
 import { settings } from '@/core/settings';
+import { languageName } from '@/l10n/formats';
 import { type Language, S, useLanguage } from '@/l10n/texts';
 import styles from './language-choice.module.css';
 
-/** Each language under its own name, so that who reads no other finds it. */
 export function LanguageChoice() {
   const current = useLanguage();
   return (
@@ -18,7 +18,7 @@ export function LanguageChoice() {
           aria-pressed={language === current}
           onClick={() => appBloc.appLanguageChanged(language as Language)}
         >
-          {new Intl.DisplayNames(language, { type: 'language' }).of(language)}
+          {languageName(language)}
         </button>
       ))}
     </div>

@@ -1,0 +1,127 @@
+import { useEffect, useState } from 'react';
+import { useSession } from '@/app-state/use-session';
+import { getUserName } from '@/core/phone-numbers';
+import { settings } from '@/core/settings';
+import { isBlank } from '@/core/text';
+import { MyProfilePicture } from '@/design/avatar';
+import { BasicButton } from '@/design/button';
+import { BasicText } from '@/design/text';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { canShare, shareText } from '@/platform/sharing';
+import { AccountFrame } from './account-frame';
+import styles from './account-page.module.css';
+import { type Entry, EntryList } from './entry-list';
+import { useSignOut } from './sign-out';
+
+/** Who is signed in, and all that is theirs. */
+export default function AccountPage() {
+  const isGuest = useSession(({ token }) => token === '');
+  const userName = useUserName();
+  const askToSignOut = useSignOut(userName);
+  return (
+    <AccountFrame title={S.label_my_profile_navigation_bottom}>
+      <div className={styles.customer}>
+        <MyProfilePicture size="large" />
+        <BasicText textType="headlineSmallCustom1" text={userName} maxLines={1} />
+      </div>
+      <EntryList title={S.label_main_actions_profile} name="Main actions" entries={useMainActions()} />
+      <EntryList title={S.label_other_actions_profile} name="Other actions" entries={useOtherActions()} />
+      {!isGuest && (
+        <div className={styles.signOut}>
+          <BasicButton
+            buttonType="outlined"
+            buttonColor="secondary"
+            label={S.label_logout}
+            onPressed={askToSignOut}
+          />
+        </div>
+      )}
+    </AccountFrame>
+  );
+}
+
+/** The customer's name; the number, as people dial it at home, for whoever has given none. */
+function useUserName(): string {
+  const name = useSession(({ user, msisdn }) => (isBlank(user?.name) ? msisdn : user?.name)) ?? '';
+  const [number, setNumber] = useState('');
+  const isNumber = /^\+?\d+$/.test(name);
+  useEffect(() => {
+    if (isNumber) getUserName(name).then(setNumber);
+  }, [isNumber, name]);
+  return isNumber ? number : name;
+}
+
+function useMainActions(): Entry[] {
+  const hasWallets = useSession(({ globalSettings }) => globalSettings?.isBrivonMoneyActivated !== false);
+  const entries = [
+    {
+      title: S.label_my_favorites,
+      icon: 'atom_secondaryicon_favorites.svg',
+      path: '/MyFavoritesChoicePath',
+      event: 'My Favorites Button Clicked',
+    },
+    {
+      title: S.label_my_purchases,
+      icon: 'atom_secondaryicon_purchases.svg',
+      path: '/PurchasePage',
+      event: 'My Purchases Button Clicked',
+    },
+    {
+      title: S.label_my_informations,
+      icon: 'atom_secondaryicon_personalinfos.svg',
+      path: '/MyInformationsPage',
+      event: 'My Informations Button Clicked',
+    },
+    hasWallets && {
+      title: S.label_item_my_brivon_money,
+      icon: 'atom_secondaryicon_wallet.svg',
+      path: '/MyBrivonMoneyPage',
+      event: 'My Brivon Money Button Clicked',
+    },
+  ];
+  return entries.filter((entry) => entry !== false).map((entry) => ({ ...entry, isForCustomers: true }));
+}
+
+function useOtherActions(): Entry[] {
+  const link = useSession(({ globalSettings }) => String(globalSettings?.deepLink ?? ''));
+  const share = settings.enableReferral
+    ? { path: '/SharePagePath', onTap: () => navigate('/SharePagePath', link) }
+    : link !== '' &&
+      canShare() && { onTap: () => shareText(S.label_discover_tavik + link, S.title_share_bottom_sheet) };
+  const entries: (Entry | false)[] = [
+    {
+      title: S.label_settings,
+      icon: 'atom_secondaryicon_settings.svg',
+      path: '/SettingsPage',
+      isForCustomers: true,
+      event: 'Settings Button Clicked',
+    },
+    {
+      title: S.label_rate_application,
+      icon: 'atom_secondaryicon_rate.svg',
+      path: '/RatingPage',
+      event: 'Rate The Application Button Clicked',
+      properties: { rate_confirmation: '' },
+    },
+    {
+      title: S.label_assistance,
+      icon: 'atom_secondaryicon_assistance_outlined.svg',
+      path: '/AssistancePagePath',
+      isForCustomers: true,
+      event: 'Assistance Button Clicked',
+    },
+    share && {
+      title: S.label_share,
+      icon: 'atom_secondaryicon_share.svg',
+      event: 'Share The Application Button Clicked',
+      ...share,
+    },
+    settings.enableGeneralLog && {
+      title: 'Mode debug Remote APP',
+      icon: 'atom_primaryicon_setting_outlined.svg',
+      path: '/LogRemotePage',
+    },
+  ];
+  return entries.filter((entry) => entry !== false);
+}

@@ -1,0 +1,40 @@
+import { Icon } from '@/design/icon';
+import { BasicText } from '@/design/text';
+import styles from './cards.module.css';
+
+interface Choice<Value> {
+  value: Value;
+  title: string;
+  /** The name of a drawn picture. */
+  icon?: string;
+  /** The language of the title, where that isn't the app's. */
+  lang?: string;
+}
+
+type Props<Value> = {
+  /** What is chosen, for screen readers. */
+  label: string;
+  choices: Choice<Value>[];
+  chosen: Value;
+  onChoose: (value: Value) => void;
+};
+
+/** Cards of which one holds. */
+export function ChoiceList<Value extends string | number>({
+  label,
+  choices,
+  chosen,
+  onChoose,
+}: Props<Value>) {
+  return (
+    <fieldset className={styles.cards} aria-label={label}>
+      {choices.map(({ value, title, icon, lang }) => (
+        <label key={value} className={styles.card} lang={lang}>
+          {icon && <Icon name={icon} size={34} />}
+          <BasicText textType="titleSmall" text={title} maxLines={2} className={styles.title} />
+          <input type="radio" name={label} checked={value === chosen} onChange={() => onChoose(value)} />
+        </label>
+      ))}
+    </fieldset>
+  );
+}
