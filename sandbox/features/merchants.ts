@@ -1,15 +1,11 @@
 import type * as z from 'zod';
-import type { ActionResponseDTO } from '@/entities/actions';
-import type {
-  PayMerchantPageData,
-  PayMerchantScanEnterAmountEntity,
-} from '@/features/merchant-payment/merchant-api';
-import { book, findTwin, PAYMENT } from '../books';
+import type { PayMerchantPageData, ScanEnterAmountEntity } from '@/features/merchant-payment/merchant-api';
+import { PAYMENT } from '../books';
 import { money } from '../customer-blocks';
-import { type Call, type Customer, endpoint, type Json, refuse, type Said, screen } from '../kit';
+import { type Call, endpoint, type Json, refuse, type Said, screen } from '../kit';
+import { pay } from '../payments';
 import { recap } from '../recaps';
 import { behindCode, type Destination, icon, page, price } from '../samples/sample';
-import { checkSecretCode } from './secret-code';
 
 interface Merchant {
   name: string;
@@ -119,7 +115,7 @@ screen('PAY_MERCHANT', {
 screen('PAY_MERCHANT_SCAN_ENTER_AMOUNT', {
   data: (call) => {
     const { code, name, trade, min, max } = merchantOf(call);
-    const data: z.input<typeof PayMerchantScanEnterAmountEntity> = {
+    const data: z.input<typeof ScanEnterAmountEntity> = {
       title: call.say({ fr: 'Payer un marchand', en: 'Pay a merchant', ar: 'الدفع لتاجر' }),
       detailCard: {
         title: name,
@@ -133,7 +129,6 @@ screen('PAY_MERCHANT_SCAN_ENTER_AMOUNT', {
         label: call.say({ fr: 'Continuer', en: 'Continue', ar: 'متابعة' }),
         destinationModel: {
           ...recapPage(code),
-          routeName: '/BasicScreenPagePathChild',
           access_mode: { accessTo: 'WALLET', enable: 'true' },
         },
       },
@@ -172,60 +167,16 @@ recap('PAY_MERCHANT', (call) => {
 const francs = (amount: number) => `${money(amount)} ${CURRENCY}`;
 const TOTAL: Said = { fr: 'Total à payer', en: 'Total to pay', ar: 'المبلغ الإجمالي' };
 
-type SignedIn = Call & { customer: Customer };
-type Response = z.input<typeof ActionResponseDTO>;
-
-endpoint('/wallet/pay-merchant', (call): Response => {
-  checkSecretCode(call);
+endpoint('/wallet/pay-merchant', (call) => {
   const merchant = merchantOf(call);
   if (merchant.refusal) refuse(400, 'MERCHANT_REFUSES', call.say(merchant.refusal));
   const amount = amountOf(call, merchant);
   const fee = feeOf(amount);
-  const payment = {
+  return pay(call, {
     operation: 'PAY_MERCHANT',
     title: PAYMENT,
     counterpart: merchant.name,
     amount: -(amount + fee),
     fee,
-  };
-  const { action } = Object(call.body.identicalTransactionRequest);
-  if (action === 'REJECT_TRANSACTION') return {};
-  if (action !== 'CONFIRM_TRANSACTION' && findTwin(call.customer, payment))
-    return askForSecond(call, merchant);
-  const { id } = book(call, payment);
-  return receipt(call, merchant, amount, id);
-});
-
-/** The same payment has just been made: the customer says whether this is to be another one. */
-const askForSecond = ({ path, body, say }: SignedIn, { name }: Merchant): Response => ({
-  showConfirmDialog: true,
-  screenData: {
-    title: say({ fr: 'Payer une seconde fois ?', en: 'Pay a second time?', ar: 'الدفع مرة ثانية؟' }),
-    description: say({
-      fr: `Vous venez de payer le même montant à ${name}.`,
-      en: `You’ve just paid the same amount to ${name}.`,
-      ar: `لقد دفعت للتو المبلغ نفسه إلى ${name}.`,
-    }),
-  },
-  dialogConfirmAction: { path, body: { ...body, identicalTransactionRequest: {} } },
-});
-
-const receipt = ({ say }: SignedIn, { name }: Merchant, amount: number, id: string): Response => ({
-  subscriptionStatus: 'SUCCESS',
-  actionName: 'PAY_MERCHANT',
-  destinationModel: page('/SubscriptionSuccessPage', undefined, { track: { eventName: 'Merchant Paid' } }),
-  screenData: {
-    title: say({ fr: 'Paiement réussi', en: 'Payment successful', ar: 'تم الدفع بنجاح' }),
-    subtitle: `${francs(amount)} · ${name}`,
-    description: say({ fr: `Référence ${id}`, en: `Reference ${id}`, ar: `المرجع ${id}` }),
-    thumbnail: icon('illustration_success.svg'),
-    buttonPrimary: {
-      title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
-      destination: { popUntilRoot: 'true', refresh: 'true', screenName: 'WELCOME' },
-    },
-    buttonSecondary: {
-      title: say({ fr: 'Voir mes opérations', en: 'See my operations', ar: 'عرض عملياتي' }),
-      destination: page('/DashboardPage', 'MY_WALLET', { index: '1', refreshMyWallet: 'true' }),
-    },
-  },
+  });
 });

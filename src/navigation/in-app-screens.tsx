@@ -1,3 +1,4 @@
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { LazyPage } from './page-view';
 import type { PageProps, PageRoute } from './routes';
 
@@ -8,8 +9,8 @@ export function registerInAppScreens(pages: Record<string, PageRoute['page']>): 
   for (const [screenName, page] of Object.entries(pages)) screens.set(screenName, { page });
 }
 
-/** The page of that screen name, with what the page around it was given; nothing when the app has none. */
-export function InAppScreen({ screenName, ...props }: PageProps<never> & { screenName: string }) {
-  const route = screens.get(screenName);
-  return route && <LazyPage route={route} props={props} />;
+/** The page that the arguments name, with what the page around it was given; nothing when the app has none. */
+export function InAppScreen(props: PageProps<ArgumentsDataScreen>) {
+  const route = screens.get(props.data.screenName ?? '');
+  return route && <LazyPage route={route} props={props as PageProps<never>} />;
 }

@@ -1,6 +1,7 @@
 import type { PageRequest } from '@/engine/page-controller';
 import { ServerPage } from '@/engine/server-page';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { InAppScreen } from '@/navigation/in-app-screens';
 import { navigate } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
@@ -10,10 +11,12 @@ const requestOf = ({ body = {}, typeScreen }: ArgumentsDataScreen): PageRequest 
   from: typeScreen === 'data' ? 'data' : 'template',
 });
 
-/** Any page of the server's that needs no code of its own. */
-export const BasicScreen = ({ data }: PageProps<ArgumentsDataScreen>) => (
-  <ServerPage request={requestOf(data)} title={data.title} hideAppBar={data.hideAppBar} />
-);
+/** Any page that the server names: its own, or one of the app's. */
+export function BasicScreen(props: PageProps<ArgumentsDataScreen>) {
+  const { data } = props;
+  if (data.typeScreen === 'inApp') return <InAppScreen {...props} />;
+  return <ServerPage request={requestOf(data)} title={data.title} hideAppBar={data.hideAppBar} />;
+}
 
 export function BasicBottomSheet({ data }: PageProps<ArgumentsDataScreen>) {
   // What the sheet was opened for has changed all pages below it.

@@ -2,7 +2,7 @@ import * as z from 'zod';
 import { post } from '@/api/post';
 import { ItemButton } from '@/entities/buttons';
 import { ItemDataCardCover } from '@/entities/cards';
-import { integerText, type JsonMap, opt, text } from '@/entities/codecs';
+import { flag, integerText, type JsonMap, opt, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Thumbnail } from '@/entities/thumbnail';
 
@@ -20,8 +20,14 @@ export const PayMerchantPageData = z.object({
 });
 export type PayMerchantPageData = z.output<typeof PayMerchantPageData>;
 
-/** The same for a code that was scanned. */
-export const PayMerchantScanEnterAmountEntity = z.object({
+/** One currency, or a list with the one to use in front. */
+const currency = z.codec(z.union([text, z.array(text)]), text, {
+  decode: (value) => [value].flat()[0] ?? '',
+  encode: (value) => value,
+});
+
+/** The same for whoever was scanned, a merchant or a person. */
+export const ScanEnterAmountEntity = z.object({
   screenName: opt(text),
   title: opt(text),
   detailCard: opt(
@@ -33,11 +39,15 @@ export const PayMerchantScanEnterAmountEntity = z.object({
     }),
   ),
   range: opt(z.object({ min: integerText, max: integerText })),
-  currency: opt(text),
+  currency: opt(currency),
   confirmButton: opt(ItemButton),
   cancelButton: opt(ItemButton),
+  /** The customer may pay what the receiver's withdrawal costs. */
+  showToggle: flag,
+  /** The server must agree to the amount before the customer goes on. */
+  checkAmountEligibility: flag,
 });
-export type PayMerchantScanEnterAmountEntity = z.output<typeof PayMerchantScanEnterAmountEntity>;
+export type ScanEnterAmountEntity = z.output<typeof ScanEnterAmountEntity>;
 
 const ask =
   <Schema extends z.ZodType>(schema: Schema) =>
@@ -45,4 +55,4 @@ const ask =
     post(schema, '/screens/data', body, { guests: true });
 
 export const getPayMerchantDataPage = ask(PayMerchantPageData);
-export const getPayMerchantEnterAmountDataPage = ask(PayMerchantScanEnterAmountEntity);
+export const getScanEnterAmountDataPage = ask(ScanEnterAmountEntity);

@@ -3,27 +3,20 @@ import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/button';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { scannedTextOf } from '@/navigation/scanned-links';
-import { openScannedText } from '@/navigation/scanned-text';
 import { MerchantCodeEntry } from './merchant-code-entry';
 import { usePayMerchant } from './pay-merchant-flow';
+import { fillInScanned } from './scan-to-pay';
 
 /** The first page of the flow: whom the customer pays. */
 export default function PayMerchantScanCodePage() {
   const flow = usePayMerchant();
   const code = useCubit(flow, (state) => state.merchantIdentifier);
 
-  const onScan = (text: string) => {
-    const scanned = scannedTextOf(text);
-    if (scanned.kind === 'merchantPayment') flow.saveMerchantIdentifier(scanned.number ?? code);
-    if (!openScannedText(text) && 'merchantCode' in scanned)
-      flow.saveMerchantIdentifier(scanned.merchantCode);
-  };
   return (
     <MerchantCodeEntry
       code={code}
       onChanged={flow.saveMerchantIdentifier}
-      onScan={onScan}
+      onScan={(text) => fillInScanned(text, flow.saveMerchantIdentifier)}
       onContinue={() => navigate('/PayMerchantEnterAmountPagePath')}
     >
       <BasicButton

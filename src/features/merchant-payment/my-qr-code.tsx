@@ -1,0 +1,43 @@
+import { useEffect, useRef } from 'react';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/button';
+import { DefaultLoading } from '@/design/default-loading';
+import { Icon } from '@/design/icon';
+import { QrCode } from '@/design/qr-code';
+import { S } from '@/l10n/texts';
+import { PaymentCode } from '@/organisms/payment-code/payment-code';
+import { whileSeen } from '@/platform/while-seen';
+import styles from './my-qr-code.module.css';
+
+/** The customer's own payment code, for somebody else's scanner. */
+export function MyQrCode() {
+  const holder = useOwnCubit(() => new PaymentCode());
+  const { code, status } = useCubit(holder, (state) => state);
+  const panel = useRef<HTMLDivElement>(null);
+  useEffect(() => (panel.current ? whileSeen(panel.current, holder.keepFresh) : undefined), [holder]);
+
+  return (
+    <div ref={panel} className={styles.panel}>
+      <div className={styles.card}>
+        <Icon
+          name="atom_brivonmoney_l_pattern.svg"
+          size={{ width: 264, height: 120 }}
+          className={styles.pattern}
+        />
+        <div className={styles.code}>
+          {status === 'ready' && <QrCode text={code} label={S.label_my_qr_code} />}
+          {status === 'loading' && <DefaultLoading color="transparent" />}
+          {status === 'failed' && (
+            <BasicButton
+              buttonType="text"
+              label={S.label_btn_try_again}
+              iconModel={{ iconPosition: 'left', icon: 'atom_primaryicon_repeat_outlined.svg' }}
+              onPressed={holder.renew}
+            />
+          )}
+        </div>
+      </div>
+      <Icon name="bm_logo.png" size={52} alt="Brivon Money" />
+    </div>
+  );
+}

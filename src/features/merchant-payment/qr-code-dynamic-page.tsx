@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { track } from '@/core/analytics';
+import { CommonScaffold, MainAppBar } from '@/design/page-frame';
+import { S } from '@/l10n/texts';
+import { openPage } from '@/navigation/destinations';
+import { scannedTextOf } from '@/navigation/scanned-links';
+import { MerchantCodeEntry } from './merchant-code-entry';
+import { MyQrCode } from './my-qr-code';
+import styles from './qr-code-dynamic-page.module.css';
+import { fillInScanned, payOwnerOf } from './scan-to-pay';
+
+const TABS = [
+  { label: () => S.label_tab_scan_code, Content: ScanCodePage },
+  { label: () => S.label_my_qr_code, Content: MyQrCode },
+];
+
+/** Pay a merchant by code, or show the own code to be paid. */
+export default function QrCodeDynamicPage() {
+  const [index, setIndex] = useState(0);
+  const { Content } = TABS[index] ?? {};
+  return (
+    <CommonScaffold
+      appBar={
+        <MainAppBar
+          bottom={
+            <div role="tablist" className={styles.tabs}>
+              {TABS.map(({ label }, place) => (
+                <button
+                  key={label()}
+                  type="button"
+                  role="tab"
+                  aria-selected={place === index}
+                  onClick={() => setIndex(place)}
+                >
+                  {label()}
+                </button>
+              ))}
+            </div>
+          }
+        />
+      }
+      backgroundColor="var(--surface)"
+    >
+      {Content && <Content />}
+    </CommonScaffold>
+  );
+}
+
+function ScanCodePage() {
+  const [code, setCode] = useState('');
+  const onScan = async (text: string) => {
+    if (scannedTextOf(text).kind !== 'code' || !(await payOwnerOf(text))) fillInScanned(text, setCode);
+  };
+  const proceed = () => {
+    track('Merchant Selected', {
+      organism_title: 'Pay merchant',
+      organism_type: 'org_form_elements',
+      merchant_id: code,
+    });
+    openPage({
+      screenName: 'PAY_MERCHANT',
+      destinationType: 'SCREEN',
+      routeName: 'PayMerchantFromPartnerPagePath',
+      body: { screenName: 'PAY_MERCHANT', merchantCode: code },
+    });
+  };
+  return <MerchantCodeEntry code={code} onChanged={setCode} onScan={onScan} onContinue={proceed} />;
+}

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { track } from '@/core/analytics';
+import { CommonScaffold, MainAppBar } from '@/design/page-frame';
+import { S } from '@/l10n/texts';
+import { MyQrCode } from './my-qr-code';
+import { PaymentScanner } from './payment-scanner';
+import styles from './qr-code-dynamic-with-toggle-page.module.css';
+import { payScanned } from './scan-to-pay';
+
+/** Scan to pay, or show the own code to be paid. */
+export default function QrCodeDynamicWithTogglePage() {
+  const [showsOwn, setShowsOwn] = useState(false);
+  const show = (own: boolean) => {
+    setShowsOwn(own);
+    track('Scan QR Code Button Clicked', { organism_title: 'QR dynamic', organism_type: '' });
+  };
+  return (
+    <CommonScaffold appBar={<MainAppBar />} backgroundColor="var(--surface)">
+      <div className={styles.page}>
+        {showsOwn ? (
+          <MyQrCode />
+        ) : (
+          <PaymentScanner onScan={payScanned} descriptionText={S.label_scan_qr_code} />
+        )}
+      </div>
+      <div className={styles.toggle} data-own={showsOwn || undefined}>
+        <button type="button" aria-pressed={!showsOwn} onClick={() => show(false)}>
+          {S.label_tab_scan_code}
+        </button>
+        <button type="button" aria-pressed={showsOwn} onClick={() => show(true)}>
+          {S.label_tab_my_code}
+        </button>
+      </div>
+    </CommonScaffold>
+  );
+}
