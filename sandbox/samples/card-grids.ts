@@ -19,6 +19,9 @@ const CATEGORY_LIST: [id: string, label: Said, icon: string][] = [
   ],
   ['games', { fr: 'Jeux', en: 'Games', ar: 'ألعاب' }, 'atom_primaryicon_gaming_filled.svg'],
   ['shops', { fr: 'Boutiques', en: 'Shops', ar: 'متاجر' }, 'atom_primaryicon_shop_outlined.svg'],
+  ['music', { fr: 'Musique', en: 'Music', ar: 'موسيقى' }, 'atom_primaryicon_sound_on_filled.svg'],
+  ['home', { fr: 'Maison', en: 'Home', ar: 'المنزل' }, 'atom_specialicon_home_identity.svg'],
+  ['travel', { fr: 'Voyages', en: 'Travel', ar: 'السفر' }, 'atom_secondaryicon_globe_outlined.svg'],
   ['bills', { fr: 'Factures', en: 'Bills', ar: 'فواتير' }, 'atom_secondaryicon_billamount.svg'],
 ];
 
