@@ -1,29 +1,64 @@
-import { lazy, Suspense, useEffect } from 'react';
-import { useCubit } from '@/core/use-cubit';
+import { useEffect, useRef, useState } from 'react';
+import { useCubit, useCubitListener } from '@/core/use-cubit';
+import { S } from '@/l10n/texts';
 import { LoadingDialog } from './loading-dialog';
-import { messenger } from './messenger';
+import { type Messenger, messenger } from './messenger';
 import { Snackbar } from './snackbar';
 
-const loadDialog = () => import('./dialog');
-const Dialog = lazy(() => loadDialog().then((module) => ({ default: module.Dialog })));
+/** Dialogs are loaded when the app has a moment, or when the first one is asked for. */
+function useDialogView(isAsked: boolean) {
+  const [view, setView] = useState<typeof import('./dialog')>();
+  useEffect(() => {
+    if (view) return;
+    const load = () => import('./dialog').then(setView, isAsked ? turnDown : () => {});
+    if (isAsked) {
+      load();
+      return;
+    }
+    const idle = requestIdleCallback(load);
+    return () => cancelIdleCallback(idle);
+  }, [view, isAsked]);
+  return view?.Dialog;
+}
+
+/** No question is asked that can't be seen. */
+function turnDown() {
+  for (const { id, onDismiss } of messenger.state.dialogs) {
+    onDismiss();
+    messenger.forgetDialog(id);
+  }
+  messenger.showErrorSnackbar(S.error_connexion);
+}
+
+/** A wait that follows a dialog leaves the focus nowhere: what had it before both gets it back. */
+function useFocusBack() {
+  const before = useRef<Element>(null);
+  useCubitListener(messenger, (state, previous) => {
+    if (isBlocked(state) && !isBlocked(previous)) before.current = document.activeElement;
+  });
+  const blocked = useCubit(messenger, isBlocked);
+  useEffect(() => {
+    const focusIsLost = document.activeElement === document.body;
+    if (!blocked && focusIsLost && before.current instanceof HTMLElement) before.current.focus();
+  }, [blocked]);
+}
+
+const isBlocked = ({ dialogs, loadings }: Messenger['state']) => dialogs.length + loadings.length > 0;
 
 /** Shows what `messenger` is told. The shell mounts it once, over all pages. */
 export function MessengerHost() {
+  useFocusBack();
   const snackbar = useCubit(messenger, (state) => state.snackbar);
   const dialogs = useCubit(messenger, (state) => state.dialogs);
   const loading = useCubit(messenger, (state) => state.loadings.at(-1));
-  useEffect(() => {
-    const id = requestIdleCallback(loadDialog);
-    return () => cancelIdleCallback(id);
-  }, []);
+  const Dialog = useDialogView(dialogs.length > 0);
   return (
     <>
       {snackbar && <Snackbar key={snackbar.id} {...snackbar} onClose={messenger.hideSnackbar} />}
-      <Suspense>
-        {dialogs.map(({ id, ...dialog }) => (
+      {Dialog &&
+        dialogs.map(({ id, ...dialog }) => (
           <Dialog key={id} {...dialog} onClosed={() => messenger.forgetDialog(id)} />
         ))}
-      </Suspense>
       {loading && <LoadingDialog key={loading.id} onClose={loading.close} />}
     </>
   );
