@@ -4,7 +4,7 @@ import { opt, text } from '@/entities/codecs';
 
 export const OrgDescriptionWithLabelEntity = z.object({
   organismName: opt(text),
-  /** An HTML fragment, shown as plain text. */
+  /** An HTML fragment. */
   description: opt(text),
   /** The icon and label below. */
   button: opt(Action),

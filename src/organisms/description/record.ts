@@ -5,7 +5,7 @@ import { organismHead } from '@/entities/section';
 
 export const OrgDescriptionEntity = z.object({
   ...organismHead,
-  /** An HTML fragment, shown as plain text. */
+  /** An HTML fragment. */
   description: opt(text),
   destinationModel: opt(DestinationModel),
 });

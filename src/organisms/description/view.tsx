@@ -1,0 +1,15 @@
+import { ExpandableDescription } from '@/design/expandable-description';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { OrganismSection } from '../organism-section';
+import { OrgDescriptionEntity } from './record';
+
+/** A text cut to its first lines until the customer wants more. */
+export function OrgDescription({ json }: OrganismProps) {
+  const { sectionTitle, description, destinationModel } = useOrganism(OrgDescriptionEntity, json) ?? {};
+  if (description === undefined) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle}>
+      <ExpandableDescription description={description} destination={destinationModel} />
+    </OrganismSection>
+  );
+}

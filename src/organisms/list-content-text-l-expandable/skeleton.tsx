@@ -1,0 +1,13 @@
+import { TextRowSkeleton } from '../content-text-l/skeleton';
+import { SectionSkeleton } from '../section-skeleton';
+import styles from './skeleton.module.css';
+
+export const OrgListContentTextLExpandableLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
+  <SectionSkeleton sectionTitle={sectionTitle}>
+    <div className={styles.rows}>
+      <TextRowSkeleton />
+      <TextRowSkeleton />
+      <TextRowSkeleton />
+    </div>
+  </SectionSkeleton>
+);
