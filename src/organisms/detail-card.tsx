@@ -129,15 +129,13 @@ export function DetailCardFooter({ label, price }: Footer) {
   return (
     <footer className={styles.footer}>
       <BasicText textType="labelLarge" text={label} color="var(--on-secondary-container)" maxLines={1} />
-      <bdi>
-        <BasicRichText
-          textType="titleMedium"
-          text={price.value}
-          secondTextType="labelSmall"
-          secondText={price.currency}
-          color="var(--on-secondary-container)"
-        />
-      </bdi>
+      <BasicRichText
+        textType="titleMedium"
+        text={price.value}
+        secondTextType="labelSmall"
+        secondText={price.currency}
+        color="var(--on-secondary-container)"
+      />
     </footer>
   );
 }

@@ -26,7 +26,7 @@ export const MaskedAmount = ({
     {isLoading ? (
       <Skeleton height="calc(8 * var(--h))" />
     ) : (
-      <bdi key={price ? 'shown' : 'hidden'} className={price && styles.shown} aria-hidden={!price}>
+      <span key={price ? 'shown' : 'hidden'} className={price && styles.shown} aria-hidden={!price}>
         <BasicRichText
           textType={valueType}
           text={price ? price.value : '******'}
@@ -34,7 +34,7 @@ export const MaskedAmount = ({
           secondText={price ? price.currency : currency}
           color={color}
         />
-      </bdi>
+      </span>
     )}
   </span>
 );

@@ -8,23 +8,26 @@ import styles from './organism-section.module.css';
 interface Props {
   sectionTitle?: string;
   seeAll?: SeeAll;
+  /** Puts a button to sort or filter in the place of the link. */
+  onSort?: () => void;
   /** The content reaches both edges of the screen, as carousels do. */
   wide?: boolean;
   children: ReactNode;
 }
 
 /** A block of a page under its title, with the link to the whole list. */
-export function OrganismSection({ sectionTitle, seeAll, wide, children }: Props) {
+export function OrganismSection({ sectionTitle, seeAll, onSort, wide, children }: Props) {
   const { destination } = seeAll ?? {};
   return (
     <section className={styles.section}>
-      {!isNullOrBlank(sectionTitle) && (
+      {(!isNullOrBlank(sectionTitle) || onSort) && (
         <div className={styles.inset}>
           <WidgetSeeAll
             title={sectionTitle}
             seeAllLabel={seeAll?.label}
             showSeeAll={seeAll?.show ?? false}
-            onTap={destination && (() => openDestination(destination))}
+            sectionTitleType={onSort ? 'iconButton' : 'seeAll'}
+            onTap={onSort ?? (destination && (() => openDestination(destination)))}
           />
         </div>
       )}

@@ -1,8 +1,11 @@
 import { BasicText } from '@/design/text';
 import { MolContentTextIconL } from '@/design/transaction-card';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { DestinationModel } from '@/entities/destination';
 import type { ItemTransactionEntity } from '@/entities/list-items';
-import { openDestination } from '@/navigation/destinations';
+import { showsEmptyState } from '@/entities/section';
+import { openDestination, openPage } from '@/navigation/destinations';
+import { OrgEmptyPage } from '../empty/empty-page';
 import { OrganismSection } from '../organism-section';
 import { OrgDetailsLTransactionListEntity } from './record';
 import styles from './view.module.css';
@@ -10,16 +13,31 @@ import styles from './view.module.css';
 /** Transactions under their days, the newest first. */
 export function OrgDetailsLTransactionList({ json }: OrganismProps) {
   const entity = useOrganism(OrgDetailsLTransactionListEntity, json);
-  if (!entity?.transactions?.length) return null;
+  if (!entity) return null;
+  const { sectionTitle, seeAll, destination, transactions = [], isFiltered } = entity;
+  const onSort = destination && (() => openDestination(destination));
+  if (showsEmptyState(entity)) {
+    const empty = <OrgEmptyPage {...entity} onPressed={wayToTab(destination)} />;
+    if (!isFiltered) return empty;
+    return (
+      <OrganismSection sectionTitle={sectionTitle} onSort={onSort}>
+        {empty}
+      </OrganismSection>
+    );
+  }
+  if (!transactions.length) return null;
   return (
-    <OrganismSection sectionTitle={entity.sectionTitle} seeAll={entity.seeAll}>
-      {entity.transactions.map((day, index) => (
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll} onSort={seeAll ? undefined : onSort}>
+      {transactions.map((day, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a day without a date is known by its place
         <Day key={index} {...day} />
       ))}
     </OrganismSection>
   );
 }
+
+const wayToTab = ({ index }: DestinationModel = {}) =>
+  index === undefined ? undefined : () => openPage({ routeName: '/DashboardPage', index });
 
 const Day = ({ date, items = [] }: ItemTransactionEntity) => (
   <div className={styles.day}>

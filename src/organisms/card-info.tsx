@@ -1,0 +1,83 @@
+import { isNullOrBlank } from '@/design/blank';
+import { BasicButton } from '@/design/button';
+import { BasicDivider } from '@/design/divider';
+import { BasicTag } from '@/design/tag';
+import { BasicRichText, BasicText } from '@/design/text';
+import type { Price } from '@/entities/price';
+import styles from './card-info.module.css';
+
+type BodyProps = { title?: string; description?: string; values?: Price[]; tag?: string };
+
+/** The upper half of an information card: what it is, and how much of it there is. */
+export const CardInfoBody = ({ title, description, values = [], tag }: BodyProps) => (
+  <div>
+    <div className={styles.line}>
+      <BasicText textType="titleSmall" text={title} maxLines={1} className={styles.wide} />
+      {!isNullOrBlank(tag) && <BasicTag text={tag} color="#efe4ff" textColor="#444748" />}
+    </div>
+    {values.length > 0 && (
+      <div className={styles.values}>
+        {values.map(({ value, currency }, index) => (
+          <BasicRichText
+            // biome-ignore lint/suspicious/noArrayIndexKey: a value is its place
+            key={index}
+            textType="headlineSmallCustom1"
+            text={value}
+            secondTextType="labelSmall"
+            secondText={currency}
+          />
+        ))}
+      </div>
+    )}
+    {!isNullOrBlank(description) && (
+      <BasicText textType="labelSmall" text={description} color="var(--on-surface-variant)" maxLines={1} />
+    )}
+    <BasicDivider height={13} />
+  </div>
+);
+
+type FooterProps = {
+  price?: string;
+  /** Before a reduction. */
+  oldPrice?: string;
+  currency?: string;
+  tag?: string;
+  bottomText?: string;
+  button?: { label: string; onPressed: () => void };
+};
+
+/** The lower half: the price, and the way to it. */
+export const CardInfoFooter = ({ price, oldPrice, currency, tag, bottomText, button }: FooterProps) => (
+  <div>
+    <div className={styles.line}>
+      <span className={`${styles.wide} ${styles.prices}`}>
+        <BasicRichText
+          textType="titleMedium"
+          text={price}
+          secondTextType="labelSmall"
+          secondText={currency}
+        />
+        {!isNullOrBlank(oldPrice) && (
+          <BasicRichText
+            textType="bodySmall"
+            text={oldPrice}
+            secondTextType="bodySmall"
+            secondText={currency}
+            color="var(--on-surface-variant)"
+            isLineThrough
+          />
+        )}
+      </span>
+      {!isNullOrBlank(tag) && <BasicTag text={tag} color="var(--custom-color1)" textColor="#000" />}
+      {button && (
+        <BasicButton
+          buttonType="outlined"
+          buttonColor="secondary"
+          iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_right_outlined-1.svg' }}
+          {...button}
+        />
+      )}
+    </div>
+    <BasicText textType="labelSmall" text={bottomText} color="var(--on-surface-variant)" maxLines={1} />
+  </div>
+);
