@@ -1,5 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { withPartner } from '../sandbox/partner';
 import { readConfiguration } from './configuration';
 import { createGateway } from './gateway';
 import { operatorBackend } from './operator-backend';
@@ -18,7 +19,8 @@ const backend = configuration.base_url
       fingerprint: configuration.certificate_pinning_fingerprint,
     })
   : await sandboxBackend();
-server.on('request', createGateway({ configuration, backend, pages }));
+const gateway = createGateway({ configuration, backend, pages });
+server.on('request', configuration.base_url ? gateway : withPartner(gateway));
 
 /** Without a port of its own in the environment, the next free one is taken. */
 async function listen(server: Server): Promise<number> {

@@ -670,6 +670,7 @@ export const texts: Texts = {
     'لا نعرف بعد ما إذا كانت عملية الدفع قد تمت. تحقق من سجل معاملاتك قبل الدفع مرة أخرى.',
   label_check_history: 'التحقق من سجل معاملاتي',
   label_popup_blocked: 'حظر متصفحك هذه الصفحة.',
+  label_reload: 'إعادة التحميل',
   label_open_in_browser: 'فتح في المتصفح',
   label_amount_at_least: (min) => `الرجاء إدخال ${min} على الأقل`,
   label_amount_at_most: (max) => `الرجاء إدخال ${max} على الأكثر`,
@@ -706,4 +707,8 @@ export const texts: Texts = {
   label_secret_code_change_unknown:
     'لا نعرف بعد ما إذا كان رمزك السري قد تغيّر. في المرة القادمة، جرّب الرمز الجديد أولاً ثم القديم.',
   label_no_biometrics: 'لا توجد بصمة إصبع أو وجه مسجّلة على هذا الجهاز.',
+
+  // Texts of this app's own, for permissions
+  text_site_settings: (site) =>
+    `تجدها في متصفح Chrome: القائمة ⋮، ثم الإعدادات، ثم إعدادات المواقع الإلكترونية، ثم جميع المواقع الإلكترونية، ثم ${site}.`,
 };

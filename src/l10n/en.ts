@@ -687,6 +687,7 @@ export const texts = {
     'We don’t know yet whether your payment went through. Check your history before paying again.',
   label_check_history: 'Check my history',
   label_popup_blocked: 'Your browser has blocked this page.',
+  label_reload: 'Reload',
   label_open_in_browser: 'Open in the browser',
   label_amount_at_least: (min: Value) => `Please enter at least ${min}`,
   label_amount_at_most: (max: Value) => `Please enter at most ${max}`,
@@ -723,4 +724,8 @@ export const texts = {
   label_secret_code_change_unknown:
     'We don’t know yet whether your secret code has changed. Next time, try the new one first, then the old one.',
   label_no_biometrics: 'No fingerprint or face is set up on this device.',
+
+  // Texts of this app's own, for permissions
+  text_site_settings: (site: Value) =>
+    `You’ll find them in Chrome: menu ⋮, Settings, Site settings, All sites, ${site}.`,
 };

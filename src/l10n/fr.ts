@@ -692,6 +692,7 @@ export const texts: Texts = {
     'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',
   label_check_history: 'Vérifier mon historique',
   label_popup_blocked: 'Votre navigateur a bloqué cette page.',
+  label_reload: 'Actualiser',
   label_open_in_browser: 'Ouvrir dans le navigateur',
   label_amount_at_least: (min) => `Veuillez saisir au moins ${min}`,
   label_amount_at_most: (max) => `Veuillez saisir au plus ${max}`,
@@ -729,4 +730,8 @@ export const texts: Texts = {
   label_secret_code_change_unknown:
     'Nous ne savons pas encore si votre code secret a changé. La prochaine fois, essayez d’abord le nouveau, puis l’ancien.',
   label_no_biometrics: 'Aucune empreinte ni aucun visage n’est enregistré sur cet appareil.',
+
+  // Texts of this app's own, for permissions
+  text_site_settings: (site) =>
+    `Vous les trouverez dans Chrome : menu ⋮, Paramètres, Paramètres des sites, Tous les sites, ${site}.`,
 };

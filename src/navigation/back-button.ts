@@ -30,8 +30,16 @@ function matchHistory(): void {
   }
   if (missing < 0) {
     travelling = true;
-    history.go(missing);
+    travel(missing);
   }
+}
+
+/** Counts the app's own entries. A web page in a frame adds others, which would end the way too early. */
+function travel(steps: number): void {
+  const { navigation } = window as { navigation?: Navigation };
+  const target = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps];
+  if (target) navigation?.traverseTo(target.key);
+  else history.go(steps);
 }
 
 /** Call it once, at start. A reloaded page finds the entries of its earlier life and leaves them. */

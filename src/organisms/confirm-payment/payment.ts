@@ -123,7 +123,8 @@ function mayHavePassed(failure: AppException): boolean {
   return httpStatus >= 500 && !serverError?.businessCode && !serverError?.message;
 }
 
-async function tellUnknown(): Promise<void> {
+/** Nobody can say yet whether the payment went through: the customer may look it up. */
+export async function tellUnknown(): Promise<void> {
   showNewBalances();
   const looksItUp = await messenger.showDialog<boolean>({
     title: S.title_payment_unknown,
@@ -137,7 +138,7 @@ async function tellUnknown(): Promise<void> {
 }
 
 /** The pages behind this one have the new balance and the payment when the customer comes back to them. */
-function showNewBalances(): void {
+export function showNewBalances(): void {
   refreshPage('WELCOME');
   refreshPage('MY_WALLET_REFRESH_DATA');
 }

@@ -1,0 +1,18 @@
+import { err, ok } from 'neverthrow';
+import { getWebAccess } from '@/api/web-access';
+import { type Outcome, ParseException } from '@/core/failures';
+import { parseUrl } from '@/core/open-link';
+import { plainText } from '@/core/text';
+import type { WebPageData } from '@/navigation/route-table';
+
+/** Where the page is now. One that must know the customer gets an address that opens it once, made anew each time. */
+export async function addressOf({ arguments: page, access }: WebPageData): Promise<Outcome<string>> {
+  const url = plainText(page.url);
+  if (!access) return webAddress(url);
+  const specificToken = access === 'specificToken' ? page.specificToken : undefined;
+  return (await getWebAccess({ url, specificToken })).andThen(({ accessLink }) => webAddress(accessLink));
+}
+
+/** Anything else, a script for one, isn't shown. */
+const webAddress = (url = ''): Outcome<string> =>
+  parseUrl(url)?.protocol.startsWith('http') ? ok(url) : err(new ParseException('no address of a web page'));
