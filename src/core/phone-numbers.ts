@@ -45,6 +45,16 @@ export async function getCleanPhoneNumber({ phoneNumber = '', isoCode }: PhoneNu
   return phone?.country ? phone.nationalNumber : phoneNumber.replace(/\D/g, '');
 }
 
+/**
+ * The digits that the server may name a number with: after its dial code and, for one of this country, without it.
+ */
+export async function serverNamesOf(number: string): Promise<string[]> {
+  const phone = await parse(number, settings.country);
+  if (!phone) return [number.replace(/\D/g, '')];
+  const international = phone.number.slice(1);
+  return phone.country === settings.country ? [international, phone.nationalNumber] : [international];
+}
+
 /** Whether a number lies in one of the ranges that the operator adds to the numbering plan. */
 export async function isValidNumber(phone: PhoneNumberValue): Promise<boolean> {
   const ranges = settings.additionalValidPhoneNumbers;

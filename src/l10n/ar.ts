@@ -710,5 +710,5 @@ export const texts: Texts = {
 
   // Texts of this app's own, for permissions
   text_site_settings: (site) =>
-    `تجدها في متصفح Chrome: القائمة ⋮، ثم الإعدادات، ثم إعدادات المواقع الإلكترونية، ثم جميع المواقع الإلكترونية، ثم ${site}.`,
+    `في Chrome: ⋮ › الإعدادات › إعدادات المواقع الإلكترونية › جميع المواقع الإلكترونية › ${site}`,
 };

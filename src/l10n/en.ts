@@ -726,6 +726,5 @@ export const texts = {
   label_no_biometrics: 'No fingerprint or face is set up on this device.',
 
   // Texts of this app's own, for permissions
-  text_site_settings: (site: Value) =>
-    `You’ll find them in Chrome: menu ⋮, Settings, Site settings, All sites, ${site}.`,
+  text_site_settings: (site: Value) => `In Chrome: ⋮ › Settings › Site settings › All sites › ${site}`,
 };

@@ -733,5 +733,5 @@ export const texts: Texts = {
 
   // Texts of this app's own, for permissions
   text_site_settings: (site) =>
-    `Vous les trouverez dans Chrome : menu ⋮, Paramètres, Paramètres des sites, Tous les sites, ${site}.`,
+    `Dans Chrome : ⋮ › Paramètres › Paramètres des sites › Tous les sites › ${site}`,
 };

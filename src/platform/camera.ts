@@ -1,3 +1,5 @@
+import { permissionStatus } from './permissions';
+
 /** The back camera, from the moment it shows a picture. */
 export interface Camera {
   stream: MediaStream;
@@ -21,7 +23,7 @@ export async function openCamera(): Promise<Camera | CameraRefusal> {
     stream = await navigator.mediaDevices.getUserMedia(PICTURE);
   } catch (error) {
     if (!(error instanceof DOMException) || error.name !== 'NotAllowedError') return 'missing';
-    return (await cameraPermission())?.state === 'denied' ? 'permanentlyDenied' : 'denied';
+    return (await permissionStatus('camera'))?.state === 'denied' ? 'permanentlyDenied' : 'denied';
   }
   const [track] = stream.getVideoTracks();
   const { torch } = (track?.getCapabilities?.() ?? {}) as { torch?: boolean };
@@ -35,7 +37,3 @@ export async function openCamera(): Promise<Camera | CameraRefusal> {
     },
   };
 }
-
-/** What the browser remembers of the customer's answer; it tells when that changes. Absent where it doesn't say. */
-export const cameraPermission = (): Promise<PermissionStatus | undefined> =>
-  navigator.permissions.query({ name: 'camera' as PermissionName }).catch(() => undefined);

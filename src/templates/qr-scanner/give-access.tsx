@@ -1,10 +1,11 @@
 import { useEffect, useRef } from 'react';
+import { explainSettings } from '@/app-state/permissions';
 import { BasicButton } from '@/design/button';
 import { Icon } from '@/design/icon';
-import { messenger } from '@/design/messenger';
 import { BasicText } from '@/design/text';
 import { S } from '@/l10n/texts';
-import { type CameraRefusal, cameraPermission } from '@/platform/camera';
+import type { CameraRefusal } from '@/platform/camera';
+import { permissionStatus } from '@/platform/permissions';
 import styles from './give-access.module.css';
 import { ScanPicture } from './scan-picture';
 
@@ -37,7 +38,7 @@ export function GiveAccess({ refusal, onAsk, onScan }: Props) {
             buttonType="outlined"
             buttonColor="secondary"
             label={S.label_allow_access_to_camera}
-            onPressed={refusal === 'permanentlyDenied' ? explainSettings : onAsk}
+            onPressed={refusal === 'permanentlyDenied' ? () => explainSettings('camera') : onAsk}
           />
         </>
       )}
@@ -46,22 +47,13 @@ export function GiveAccess({ refusal, onAsk, onScan }: Props) {
   );
 }
 
-/** The browser asks no more: only its own settings help, and no page can open them. */
-const explainSettings = () =>
-  messenger.showDialog({
-    title: S.label_permission_deny,
-    description: S.label_permisssion_open_settings(S.label_camera_permission),
-    positiveButtonText: S.label_ok,
-    positiveCallback: (close) => close(),
-  });
-
 /** The customer may change the browser's settings at any time. */
 function useWhenGranted(onGranted: () => void): void {
   const latest = useRef(onGranted);
   latest.current = onGranted;
   useEffect(() => {
     const stop = new AbortController();
-    cameraPermission().then((permission) =>
+    permissionStatus('camera').then((permission) =>
       permission?.addEventListener('change', () => permission.state === 'granted' && latest.current(), stop),
     );
     return () => stop.abort();
