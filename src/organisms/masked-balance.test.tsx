@@ -1,0 +1,77 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { ok } from 'neverthrow';
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { secretCode } from '@/app-state/secret-code';
+import { http } from '@/core/http-client';
+import { ActionOrganism } from '@/entities/actions';
+import { refreshPage } from '@/navigation/refresh';
+import { readBalance, useMaskedBalance } from './masked-balance';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+const send = vi.spyOn(http, 'send');
+const tells = (value: string, name = 'walletBalance') =>
+  send.mockResolvedValueOnce(
+    ok({ status: 200, body: { organisms: { org1: { [name]: { value, currency: 'FCFA' } } } } }),
+  );
+
+const action = ActionOrganism.parse({
+  path: '/balance',
+  body: { walletId: '1' },
+  destinationModel: {
+    access_mode: { accessTo: 'WALLET', enable: true },
+    pin_pad: { isWallet: true, accessWallet: true, mode: 'READ' },
+  },
+});
+
+let balance: ReturnType<typeof useMaskedBalance>;
+
+function Card() {
+  const { path, body, destinationModel } = action;
+  balance = useMaskedBalance({
+    of: 'wallet',
+    destination: destinationModel,
+    read: (code) => readBalance({ path, body: { ...code, ...body } }, 'walletBalance', 'amount'),
+  });
+  return null;
+}
+
+const root = createRoot(document.createElement('div'));
+const show = () => act(async () => root.render(<Card />));
+afterEach(() => act(async () => root.render(null)));
+
+beforeEach(() => {
+  send.mockReset();
+  secretCode.hold({ em: 'e', secret: '0a37' });
+});
+
+test('a balance that is seen follows the payments, and goes with the secret code', async () => {
+  await show();
+  expect(balance.price).toBeUndefined();
+  tells('125 400');
+  await act(async () => balance.toggle());
+  expect(balance.price?.value).toBe('125 400');
+  expect(send.mock.calls[0]?.[0].body).toEqual({ em: 'e', secret: '0a37', walletId: '1' });
+
+  tells('122 875', 'amount');
+  await act(async () => refreshPage('MY_WALLET_REFRESH_DATA'));
+  expect(balance.price?.value).toBe('122 875');
+
+  await act(async () => refreshPage('REFRESH_MY_WALLET'));
+  expect(balance.price).toBeUndefined();
+  await act(async () => refreshPage('MY_WALLET_REFRESH_DATA'));
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
+test('without a code at hand, a payment hides the balance: the old one would be wrong', async () => {
+  await show();
+  tells('125 400');
+  await act(async () => balance.toggle());
+  secretCode.drop();
+  await act(async () => refreshPage('MY_WALLET_REFRESH_DATA'));
+  expect(balance.price).toBeUndefined();
+  expect(send).toHaveBeenCalledTimes(1);
+});
