@@ -1,3 +1,4 @@
+import { useContactNames } from '@/app-state/contacts';
 import { BasicText } from '@/design/text';
 import { MolContentTextIconL } from '@/design/transaction-card';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -39,26 +40,29 @@ export function OrgDetailsLTransactionList({ json }: OrganismProps) {
 const wayToTab = ({ index }: DestinationModel = {}) =>
   index === undefined ? undefined : () => openPage({ routeName: '/DashboardPage', index });
 
-const Day = ({ date, items = [] }: ItemTransactionEntity) => (
-  <div className={styles.day}>
-    <BasicText as="h3" textType="titleSmall" text={date} color="var(--on-surface-variant)" maxLines={1} />
-    <div className={styles.rows}>
-      {items.map((item, index) => (
-        <MolContentTextIconL
-          // biome-ignore lint/suspicious/noArrayIndexKey: the server gives rows no name
-          key={index}
-          icon={item.thumbnail?.value}
-          title={item.title}
-          subtitle={item.subTitle1}
-          description={item.subTitle2}
-          amount={item.price?.value}
-          currency={item.price?.currency}
-          priceColor={item.priceColor}
-          actions={item.actions}
-          findContactName={() => undefined}
-          onDestination={openDestination}
-        />
-      ))}
+function Day({ date, items = [] }: ItemTransactionEntity) {
+  const findContactName = useContactNames();
+  return (
+    <div className={styles.day}>
+      <BasicText as="h3" textType="titleSmall" text={date} color="var(--on-surface-variant)" maxLines={1} />
+      <div className={styles.rows}>
+        {items.map((item, index) => (
+          <MolContentTextIconL
+            // biome-ignore lint/suspicious/noArrayIndexKey: the server gives rows no name
+            key={index}
+            icon={item.thumbnail?.value}
+            title={item.title}
+            subtitle={item.subTitle1}
+            description={item.subTitle2}
+            amount={item.price?.value}
+            currency={item.price?.currency}
+            priceColor={item.priceColor}
+            actions={item.actions}
+            findContactName={findContactName}
+            onDestination={openDestination}
+          />
+        ))}
+      </div>
     </div>
-  </div>
-);
+  );
+}
