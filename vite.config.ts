@@ -74,6 +74,7 @@ export default defineConfig({
               test: /src\/(shell\/dashboard-page|features\/home\/home-page)\.tsx$/,
               priority: 1,
             },
+            { name: 'blocks', test: /src\/organisms\// },
           ],
         },
       },

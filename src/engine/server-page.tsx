@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { isNetworkFailure, messageOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { isBlank, plainText } from '@/core/text';
@@ -32,7 +32,8 @@ export function ServerPage({ request, ...frame }: Props) {
   const controller = useOwnCubit(() => new PageController(request));
   const language = useLanguage();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the server writes its pages in the customer's language
-  useEffect(() => {
+  useLayoutEffect(() => {
+    // Asked for before the browser takes its time to paint.
     void controller.load();
   }, [controller, language]);
   useRefresh(String(request.params.screenName ?? ''), ({ body }) => controller.load({ params: body }));
