@@ -15,6 +15,7 @@ test.each([
   ['rtl', 'السبت 14/06، 20:30', 'السبت <bdi dir="ltr">14/06</bdi>، <bdi dir="ltr">20:30</bdi>'],
   ['rtl', '-40 %', '<bdi dir="ltr">-40 %</bdi>'],
   ['rtl', 'Pass 10 Go', '<bdi dir="ltr">Pass 10 Go</bdi>'],
+  ['rtl', 'Awa K.', '<bdi dir="ltr">Awa K.</bdi>'],
 ])('in a page that reads %s, "%s" keeps its numbers in order', (dir, text, markup) => {
   document.dir = dir;
   expect(renderToStaticMarkup(readable(text))).toBe(markup);

@@ -10,8 +10,9 @@ const foreign = /^[^\p{L}\d]*\p{Script=Latin}\P{Script=Arabic}*$/u;
  */
 export function readable(text: string | null | undefined): ReactNode {
   const plain = plainText(text);
-  if (document.dir !== 'rtl' || !numbers.test(plain)) return plain;
+  if (document.dir !== 'rtl') return plain;
   if (foreign.test(plain)) return <bdi dir="ltr">{plain}</bdi>;
+  if (!numbers.test(plain)) return plain;
   return plain.split(numbers).map((part, index) =>
     index % 2 ? (
       // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text have no other name
