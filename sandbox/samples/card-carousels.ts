@@ -16,8 +16,10 @@ const allItems = (say: Say, filterValue: string) =>
 const bookable = (say: Say): Card[] =>
   events(say).map((event, index) => ({
     ...event,
+    price: undefined,
     footerPrice: event.price,
     status: index === 1 ? 'SOLDOUT' : undefined,
+    tag: index === 1 ? say({ fr: 'Complet', en: 'Sold out', ar: 'نفدت التذاكر' }) : undefined,
     button: index === 1 ? undefined : { label: say(BOOK), destinationModel: event.destinationModel },
   }));
 

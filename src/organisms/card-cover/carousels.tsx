@@ -4,8 +4,10 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { CardImageCover } from '../cards/card-image-cover';
 import { CardImageCoverOverlay } from '../cards/card-image-cover-overlay';
+import { CardMedia } from '../cards/card-media';
 import { tapOn } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { playMedia } from '../play-media';
 import { OrgCardCover } from './record';
 
 type CardProps = { item: ItemDataCardCover };
@@ -94,5 +96,26 @@ export const CarouselCardLargeWithoutThumbnail = carouselOf(({ item }) => (
     buttonLabel={item.button?.label}
     onTapButton={item.button && tapOn(item.button)}
     onTap={tapOn(item, item.label)}
+  />
+));
+
+/** Cards to look at: they lead nowhere. */
+export const CarouselCardSmallWithoutThumbnail = carouselOf(({ item }) => (
+  <CardImageCover
+    imageType="smallBorder"
+    title={item.title}
+    subTitle={item.subTitle}
+    coverUrl={item.cover?.value}
+  />
+));
+
+export const CardMediaLargeCarousel = carouselOf(({ item }) => (
+  <CardMedia
+    cardSize="large"
+    title={item.title}
+    subTitle={item.subTitle}
+    coverUrl={item.cover?.value}
+    mediaType={item.video?.type}
+    onPlay={() => playMedia(item.video)}
   />
 ));

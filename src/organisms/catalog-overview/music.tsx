@@ -1,0 +1,39 @@
+import { BasicIconButton } from '@/design/icon-button';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { S } from '@/l10n/texts';
+import { OrgCardCover } from '../card-cover/record';
+import { CardDescriptionBasic } from '../cards/card-description-basic';
+import { OrganismSection } from '../organism-section';
+import { playMedia } from '../play-media';
+import styles from './music.module.css';
+
+/** Recordings to listen to. */
+export function OrgCardDescriptionMusic({ json }: OrganismProps) {
+  const { sectionTitle, items = [] } = useOrganism(OrgCardCover, json) ?? {};
+  if (!items.length) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle}>
+      <div className={styles.cards}>
+        {items.map(({ title, subTitle, thumbnail, audio }, index) => (
+          <CardDescriptionBasic
+            // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
+            key={index}
+            title={title}
+            subTitle={subTitle}
+            imageUrl={thumbnail?.value}
+            trailing={
+              audio?.type === 'AUDIO' && (
+                <BasicIconButton
+                  iconButtonType="outlined"
+                  icon="atom_primaryicon_play_filled.svg"
+                  label={`${S.title_label_tag_play} ${title ?? ''}`}
+                  onPressed={() => playMedia(audio, thumbnail)}
+                />
+              )
+            }
+          />
+        ))}
+      </div>
+    </OrganismSection>
+  );
+}
