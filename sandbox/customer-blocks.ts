@@ -22,18 +22,17 @@ export const money = (amount: number, signDisplay: 'auto' | 'exceptZero' = 'auto
 
 /** What guests see in place of what is a customer's own. */
 export const signInCard = (title: Said): Block => ({
-  organismName: 'org_content_text_l_button',
+  organismName: 'org_content_text_l',
   data: ({ customer, say }) => {
     const card: z.input<typeof OrgContentTextLEntity> = {
       title: say(title),
       subTitle: say({
-        fr: 'Votre solde, vos transferts et vos factures en un instant.',
-        en: 'Your balance, your transfers and your bills in a moment.',
-        ar: 'رصيدك وتحويلاتك وفواتيرك في لحظة.',
+        fr: 'Connectez-vous pour voir votre solde',
+        en: 'Sign in to see your balance',
+        ar: 'سجّل الدخول لرؤية رصيدك',
       }),
       thumbnail: icon('org_illustration_guestmode_mywallet.svg'),
-      labelButton: say({ fr: 'Se connecter', en: 'Sign in', ar: 'تسجيل الدخول' }),
-      buttonDestination: page('/goToLogin'),
+      detailsDestination: page('/goToLogin'),
     };
     return customer ? undefined : card;
   },
