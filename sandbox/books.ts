@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { findCustomer } from './customers';
 import { type Call, type Customer, refuse, type Said, slice } from './kit';
 
 /** One movement of a wallet. Amounts are whole francs: the currency has no smaller unit. */
@@ -13,6 +14,8 @@ export interface Entry {
   amount: number;
   fee: number;
   at: Date;
+  /** The number of the customer who gets the money, where it is one of ours. */
+  receiver?: string;
 }
 
 interface Books {
@@ -54,7 +57,7 @@ export const booksOf = slice(({ secretCode }): Books => {
 });
 
 export const PAYMENT: Said = { fr: 'Paiement marchand', en: 'Merchant payment', ar: 'دفع لتاجر' };
-export const RECEIVED: Said = { fr: 'Transfert reçu', en: 'Money received', ar: 'تحويل مُستلم' };
+const RECEIVED: Said = { fr: 'Transfert reçu', en: 'Money received', ar: 'تحويل مُستلم' };
 const TOP_UP: Said = { fr: 'Recharge', en: 'Top-up', ar: 'شحن رصيد' };
 
 const TOO_LITTLE: Said = {
@@ -90,7 +93,14 @@ export function book(
   books.balance += entry.amount;
   const booked = { ...entry, id: newId(), at: new Date() };
   books.entries.unshift(booked);
+  const receiver = entry.receiver && findCustomer(entry.receiver);
+  if (receiver) credit(booksOf(receiver), customer.msisdn, { ...booked, amount: -entry.amount - entry.fee });
   return booked;
+}
+
+function credit(books: Books, counterpart: string, { id, at, operation, amount }: Entry): void {
+  books.balance += amount;
+  books.entries.unshift({ id, at, operation, title: RECEIVED, counterpart, amount, fee: 0 });
 }
 
 /** The same payment to the same merchant or number within ten minutes. */

@@ -1,11 +1,10 @@
 import type * as z from 'zod';
 import type { PayMerchantPageData, ScanEnterAmountEntity } from '@/features/merchant-payment/merchant-api';
 import { PAYMENT } from '../books';
-import { money } from '../customer-blocks';
 import { type Call, endpoint, type Json, refuse, type Said, screen } from '../kit';
 import { pay } from '../payments';
 import { recap } from '../recaps';
-import { behindCode, type Destination, icon, page, price } from '../samples/sample';
+import { type Destination, icon, page } from '../samples/sample';
 
 interface Merchant {
   name: string;
@@ -141,31 +140,16 @@ screen('PAY_MERCHANT_SCAN_ENTER_AMOUNT', {
 recap('PAY_MERCHANT', (call) => {
   const merchant = merchantOf(call);
   const amount = amountOf(call, merchant);
-  const { say } = call;
-  const amountLine = { title: say({ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }), subTitle1: francs(amount) };
-  const fee = { title: say({ fr: 'Frais', en: 'Fees', ar: 'الرسوم' }), subTitle1: francs(feeOf(amount)) };
   return {
-    items: [
-      {
-        sectionTitle: say({ fr: 'Vous payez', en: 'You pay', ar: 'أنت تدفع إلى' }),
-        title: merchant.name,
-        subTitle: merchant.code,
-        thumbnail: icon('atom_secondaryicon_merchant.svg'),
-        items: [amountLine, fee],
-        footer: { label: say(TOTAL), price: price(money(amount + feeOf(amount))) },
-      },
-    ],
-    confirm: {
-      enableConfirm: 'true',
-      labelButton: say({ fr: 'Confirmer', en: 'Confirm', ar: 'تأكيد' }),
-      destinationModel: behindCode({ access_mode: { accessTo: 'WALLET', enable: 'true' } }),
-      action: { path: '/wallet/pay-merchant', body: { merchantCode: merchant.code, amount: String(amount) } },
-    },
+    sectionTitle: call.say({ fr: 'Vous payez', en: 'You pay', ar: 'أنت تدفع إلى' }),
+    title: merchant.name,
+    subTitle: merchant.code,
+    thumbnail: icon('atom_secondaryicon_merchant.svg'),
+    amount,
+    fee: feeOf(amount),
+    action: { path: '/wallet/pay-merchant', body: { merchantCode: merchant.code, amount: String(amount) } },
   };
 });
-
-const francs = (amount: number) => `${money(amount)} ${CURRENCY}`;
-const TOTAL: Said = { fr: 'Total à payer', en: 'Total to pay', ar: 'المبلغ الإجمالي' };
 
 endpoint('/wallet/pay-merchant', (call) => {
   const merchant = merchantOf(call);

@@ -1,4 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
+import { messageOf } from '@/api/error-messages';
+import type { AppException } from '@/core/failures';
 import { useCubit } from '@/core/use-cubit';
 import { ScreenEmptyData } from '@/design/empty-screen';
 import { CommonScaffold } from '@/design/page-frame';
@@ -7,6 +9,10 @@ import { S } from '@/l10n/texts';
 import { goBack } from '@/navigation/navigate';
 import styles from './amount-page.module.css';
 import type { AmountStep } from './amount-step';
+
+/** The server has understood, and says why it won't: the receiver may be unknown, or closed. */
+const isRefusal = (failure: AppException) =>
+  failure.type === 'remote' && failure.kind === 'serverDefined' && (failure.httpStatus ?? 0) < 500;
 
 type Props<Page> = {
   step: AmountStep<Page>;
@@ -23,13 +29,15 @@ export function AmountPage<Page>({ step, children, buttons }: Props<Page>) {
   }, [step]);
 
   if (failure) {
-    return (
-      <ScreenEmptyData.failed
-        failure={failure}
-        buttonAction={step.load}
-        buttonSecondaryTitle={S.label_btn_back}
-        buttonSecondaryAction={goBack}
-      />
+    const buttons = {
+      buttonAction: step.load,
+      buttonSecondaryTitle: S.label_btn_back,
+      buttonSecondaryAction: goBack,
+    };
+    return isRefusal(failure) ? (
+      <ScreenEmptyData.serverError title={messageOf(failure)} message="" {...buttons} />
+    ) : (
+      <ScreenEmptyData.failed failure={failure} {...buttons} />
     );
   }
   if (page === undefined) {

@@ -1,0 +1,173 @@
+import type { Page } from '@playwright/test';
+import { texts as ar } from '../src/l10n/ar';
+import { texts as fr } from '../src/l10n/fr';
+import type { App } from './app';
+import { expect, test } from './camera';
+import { enterSecretCode, openByLink } from './secret-code';
+import { enterNumber, sentCode } from './sign-in';
+
+const AWA = '2250707070707';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+
+/** What was paid to merchants since the test began, newest first, as the operator's books have it. */
+async function payments(app: App): Promise<number[]> {
+  const { entries } = (await app.sandbox('/sandbox/books', { msisdn: AWA })) as {
+    entries: { operation: string; amount: number }[];
+  };
+  const amounts = entries.filter(({ operation }) => operation === 'PAY_MERCHANT').map(({ amount }) => amount);
+  return amounts.slice(0, -1);
+}
+
+async function enterMerchant(page: Page, code: string): Promise<void> {
+  await button(page, 'Payer un marchand').click();
+  await page.getByLabel(fr.label_merchant_code_number).fill(code);
+  await button(page, fr.label_continue).click();
+}
+
+async function enterAmount(page: Page, amount: string): Promise<void> {
+  await page.getByLabel(fr.label_payment_amount).fill(amount);
+  await button(page, fr.label_pay_merchant_now).click();
+}
+
+async function confirm(page: Page): Promise<void> {
+  await button(page, 'Confirmer').click();
+  await enterSecretCode(page, '2580');
+}
+
+const LANGUAGES = [
+  {
+    S: fr,
+    theme: 'light',
+    payMerchant: 'Payer un marchand',
+    confirm: 'Confirmer',
+    paid: 'Paiement réussi',
+    again: 'Payer une seconde fois ?',
+    home: 'Retour à l’accueil',
+  },
+  {
+    S: ar,
+    theme: 'dark',
+    payMerchant: 'الدفع لتاجر',
+    confirm: 'تأكيد',
+    paid: 'تم الدفع بنجاح',
+    again: 'الدفع مرة ثانية؟',
+    home: 'العودة إلى الرئيسية',
+  },
+] as const;
+
+for (const { S, theme, ...said } of LANGUAGES) {
+  test(`from a scanned code to the new balance at home: ${said.payMerchant}, ${theme}`, async ({
+    page,
+    app,
+    camera,
+  }) => {
+    camera.show('123456');
+    await page.emulateMedia({ colorScheme: theme });
+    await app.signIn();
+    if (S === ar) {
+      await openByLink(page, app, { routeName: '/LanguagePage' });
+      await page.getByText('العربية').click();
+      await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+      await page.goBack();
+    }
+    const scanAndPay = async () => {
+      await button(page, said.payMerchant).click();
+      await expect(page.getByLabel(S.label_merchant_code_number)).toHaveValue('123456');
+      await button(page, S.label_continue).click();
+      await page.getByLabel(S.label_payment_amount).fill('2500');
+      await button(page, S.label_pay_merchant_now).click();
+      await button(page, said.confirm).dblclick();
+      await enterSecretCode(page, '2580');
+    };
+    await scanAndPay();
+    await expect(heading(page, said.paid)).toBeVisible();
+    expect(await payments(app)).toEqual([-2525]);
+
+    await button(page, said.home).click();
+    await scanAndPay();
+    const question = page.getByRole('dialog', { name: said.again });
+    await expect(question).toBeVisible();
+    expect(await payments(app)).toEqual([-2525]);
+    await question.getByRole('button', { name: S.label_continue }).dblclick();
+    await expect(heading(page, said.paid)).toBeVisible();
+    expect(await payments(app)).toEqual([-2525, -2525]);
+
+    await button(page, said.home).click();
+    await button(page, S.label_show_balance).last().click();
+    await expect(page.getByText('120 350')).toBeVisible();
+  });
+}
+
+test('tells whose code it isn’t, what a merchant takes, and who refuses to be paid', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await enterMerchant(page, '99999');
+  await expect(heading(page, 'Aucun marchand n’a ce code.')).toBeVisible();
+  await button(page, fr.label_btn_back).last().click();
+
+  await page.getByLabel(fr.label_merchant_code_number).fill('44004');
+  await button(page, fr.label_continue).click();
+  await enterAmount(page, '2500');
+  await confirm(page);
+  await expect(
+    page.getByRole('dialog').getByText('Ce marchand ne peut pas recevoir de paiement'),
+  ).toBeVisible();
+  expect(await payments(app)).toEqual([]);
+});
+
+const link = (amount: number) => `/merchantPayment/123456?amount[value]=${amount}&amount[currency]=XOF`;
+
+test('a link opened while signed out leads to its payment after signing in', async ({ page, app }) => {
+  await page.goto(link(2500));
+  await page.getByRole('dialog').getByRole('button', { name: fr.label_btn_login }).click();
+  await enterNumber(page);
+  await page.getByLabel('Saisissez le code').fill(await sentCode(app));
+  await button(page, 'Passer').click();
+  await confirm(page);
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  expect(await payments(app)).toEqual([-2525]);
+
+  await page.goto(link(250_000));
+  await expect(page.getByLabel(fr.label_payment_amount)).toHaveValue('250 000');
+  await expect(button(page, fr.label_pay_merchant_now)).toBeDisabled();
+});
+
+test('with the connection cut at each step nothing is lost, and nothing is paid twice', async ({
+  page,
+  app,
+  context,
+}) => {
+  const reconnect = async () => {
+    await expect(heading(page, fr.title_error_connexion)).toBeVisible();
+    await context.setOffline(false);
+    await button(page, fr.label_btn_try_again).click();
+  };
+  await app.signIn();
+  await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
+  await context.setOffline(true);
+  await enterMerchant(page, '123456');
+  await reconnect();
+  await page.getByLabel(fr.label_payment_amount).waitFor();
+  await context.setOffline(true);
+  await enterAmount(page, '2500');
+  await reconnect();
+
+  await button(page, 'Confirmer').click();
+  await button(page, 'Chiffre masqué').first().waitFor();
+  await context.setOffline(true);
+  await enterSecretCode(page, '2580');
+  await expect(page.getByRole('alert')).toHaveText(fr.noInternetException);
+  await context.setOffline(false);
+  expect(await payments(app)).toEqual([]);
+
+  await app.sandbox('/sandbox/faults', { faults: [{ path: '/wallet/pay-merchant', times: 1, lost: true }] });
+  await enterSecretCode(page, '2580');
+  const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
+  await unknown.getByRole('button', { name: fr.label_check_history }).click();
+  await expect(page.getByText('-2 525').filter({ visible: true })).toHaveCount(1);
+  expect(await payments(app)).toEqual([-2525]);
+});
