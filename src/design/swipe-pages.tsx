@@ -1,0 +1,61 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import styles from './swipe-pages.module.css';
+
+type Props = {
+  /** Each fills the frame. */
+  children: ReactNode[];
+  /** A CSS length. */
+  height?: string;
+  initialIndex?: number;
+  onPageChanged?: (index: number) => void;
+  /** Milliseconds after which the next page comes by itself, while no finger holds this one. */
+  advanceAfter?: number;
+};
+
+/** Pages to swipe through, one at a time. */
+export function SwipePages({ children, height, initialIndex = 0, onPageChanged, advanceAfter }: Props) {
+  const pages = useRef<HTMLDivElement>(null);
+  const [current, setCurrent] = useState(initialIndex);
+  const [isHeld, setHeld] = useState(false);
+  const count = children.length;
+
+  const show = (index: number, behavior: ScrollBehavior) => {
+    const page = pages.current?.children[index];
+    if (!pages.current || !page) return;
+    const distance = page.getBoundingClientRect().left - pages.current.getBoundingClientRect().left;
+    pages.current.scrollBy({ left: distance, behavior });
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: where it starts is read once
+  useEffect(() => show(initialIndex, 'instant'), []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `show` reads the elements of the moment
+  useEffect(() => {
+    if (!advanceAfter || isHeld || count < 2) return;
+    if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    // Below another page nothing moves, and the pages go on when they are seen again.
+    const timer = setInterval(() => show((current + 1) % count, 'smooth'), advanceAfter);
+    return () => clearInterval(timer);
+  }, [advanceAfter, current, isHeld, count]);
+
+  const onScroll = () => {
+    const { scrollLeft = 0, clientWidth = 0 } = pages.current ?? {};
+    const index = clientWidth ? Math.round(Math.abs(scrollLeft) / clientWidth) : current;
+    if (index === current) return;
+    setCurrent(index);
+    onPageChanged?.(index);
+  };
+
+  return (
+    <div
+      ref={pages}
+      className={styles.pages}
+      style={{ blockSize: height }}
+      onScroll={onScroll}
+      onPointerDown={() => setHeld(true)}
+      onPointerUp={() => setHeld(false)}
+      onPointerCancel={() => setHeld(false)}
+    >
+      {children}
+    </div>
+  );
+}
