@@ -15,8 +15,11 @@ export interface OrganismKind {
   /** Loaded as soon as a page names the kind, before the page's data is there. */
   view: () => Promise<View>;
   skeleton?: ComponentType<{ sectionTitle?: string }>;
-  /** "fill" takes the height that the page has left; "sticky" stays on top while the page scrolls below it. */
-  section?: 'box' | 'fill' | 'sticky';
+  /**
+   * "fill" takes the height that the page has left; "sticky" stays on top while the page scrolls below it; of
+   * "collapsing", a header as high as `--height-banner-detail-service`, only the last bar's height stays.
+   */
+  section?: 'box' | 'fill' | 'sticky' | 'collapsing';
   /** Screens on which the block draws nothing. */
   notOn?: string;
 }
