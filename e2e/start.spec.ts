@@ -42,8 +42,8 @@ test('a start that fails says so, and the next try succeeds', async ({ page }) =
 test('Back leads from another tab to the home page', async ({ page, app }) => {
   await app.signIn();
   await tab(page, 'Ma ligne').click();
-  await tab(page, 'Brivon Money').click();
-  await expect(tab(page, 'Brivon Money')).toHaveAttribute('aria-current', 'page');
+  await tab(page, 'Marketplace').click();
+  await expect(tab(page, 'Marketplace')).toHaveAttribute('aria-current', 'page');
   await page.goBack();
   await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
 });

@@ -53,7 +53,7 @@ export class Answer {
 }
 
 type Handler<C extends Call> = (call: C) => unknown;
-type SignedIn = Call & { customer: Customer };
+export type SignedIn = Call & { customer: Customer };
 
 export interface Endpoint {
   /** Who may call it without a session: nobody, whoever writes "/public" in front, or everybody. */

@@ -1,14 +1,18 @@
-import { complete, lastTransactions, signInCard, walletCardOf } from '../customer-blocks';
-import { screen } from '../kit';
+import { complete, lastTransactions, walletCardOf } from '../customer-blocks';
+import { type SignedIn, screen } from '../kit';
 import { contentBanner } from '../samples/media';
 import { quickActionCarousel } from '../samples/quickactions';
+import { checkSecretCode } from './secret-code';
 import { partnerServices } from './web-pages';
 
+/** Only whoever has given the secret code sees it. */
 screen('MY_WALLET', {
-  guests: true,
+  data: (call) => {
+    checkSecretCode(call as SignedIn);
+    return {};
+  },
   blocks: {
     balance: walletCardOf('org_card_s_balance_v2'),
-    signIn: signInCard({ fr: 'Votre portefeuille', en: 'Your wallet', ar: 'محفظتك' }),
     quickActions: complete(quickActionCarousel),
     banners: contentBanner,
     partners: partnerServices,

@@ -1,6 +1,6 @@
 import type { PageRoutes } from '@/navigation/routes';
 
-const serverTab = (name: 'MyWalletPage' | 'MyLinePage' | 'MarketPlacePage') => ({
+const serverTab = (name: 'MyLinePage' | 'MarketPlacePage') => ({
   page: async () => ({ default: (await import('./server-tabs'))[name] }),
 });
 
@@ -8,7 +8,6 @@ export const shellRoutes: PageRoutes = {
   '/Splash': { page: () => import('./splash-page') },
   '/DashboardPage': { page: () => import('./dashboard-page') },
   // A feature that registers its own page for the tab takes its place.
-  '/MyWalletPage': serverTab('MyWalletPage'),
   '/MyLinePage': serverTab('MyLinePage'),
   '/MarketPlacePage': serverTab('MarketPlacePage'),
 };

@@ -4,6 +4,5 @@ const serverTab = (screenName: string) => () => (
   <ServerPage request={{ params: { screenName } }} hideAppBar />
 );
 
-export const MyWalletPage = serverTab('MY_WALLET');
 export const MyLinePage = serverTab('MY_LINE');
 export const MarketPlacePage = serverTab('MARKETPLACE_TAB');

@@ -1,0 +1,82 @@
+import { verifyWallet } from '@/api/access';
+import { session } from '@/api/session';
+import { secretCode } from '@/app-state/secret-code';
+import { Cubit } from '@/core/cubit';
+import type { AppException } from '@/core/failures';
+import { isBlank } from '@/core/text';
+import type { JsonMap } from '@/entities/codecs';
+import type { VerifyWalletEntity } from '@/entities/verifications';
+import { navigate } from '@/navigation/navigate';
+import { refreshPage } from '@/navigation/refresh';
+
+interface MyWalletState {
+  /** Absent until it is known, and while the customer is asked for the secret code. */
+  modeWallet?: 'guest' | 'createWallet' | 'blocked' | 'open';
+  /** The server's last word on the wallet. */
+  wallet?: VerifyWalletEntity;
+  failure?: AppException;
+  /** What an open wallet's page is asked for with: the secret code among it. */
+  params?: JsonMap;
+}
+
+const CLOSED: MyWalletState = { modeWallet: undefined, failure: undefined, params: undefined };
+
+interface Tab {
+  isShown: () => boolean;
+  leave: () => void;
+}
+
+/** Decides what the customer may see of the wallet. */
+export class MyWalletBloc extends Cubit<MyWalletState> {
+  readonly #tab: Tab;
+  #checks = 0;
+
+  constructor(tab: Tab) {
+    super({});
+    this.#tab = tab;
+  }
+
+  /** What is shown stays until the server has answered. */
+  verifyWallet = async (): Promise<void> => {
+    this.#checks += 1;
+    const check = this.#checks;
+    if (isBlank(session.token)) return this.emit({ ...CLOSED, modeWallet: 'guest' });
+    if (this.state.failure) this.emit(CLOSED);
+    const answer = await verifyWallet();
+    if (this.closed || check !== this.#checks) return;
+    if (answer.isErr()) return this.emit({ ...CLOSED, failure: answer.error });
+    const wallet = answer.value;
+    if (!wallet.verify) this.emit({ ...CLOSED, wallet, modeWallet: 'createWallet' });
+    else if (wallet.blocked) this.emit({ ...CLOSED, wallet, modeWallet: 'blocked' });
+    else {
+      const code = secretCode.current();
+      if (code) this.#openWith(code);
+      else this.#askForCode();
+    }
+  };
+
+  #askForCode(): void {
+    this.emit(CLOSED);
+    // Whoever has gone on to another tab meanwhile is asked when they come back.
+    if (!this.#tab.isShown()) return;
+    navigate('/PinPadPagePath', {}, (typed) => {
+      if (typed && Object.keys(typed).length) this.#openWith(secretCode.current() ?? (typed as JsonMap));
+      else this.#tab.leave();
+    });
+  }
+
+  #openWith(code: JsonMap): void {
+    const wasOpen = this.state.modeWallet === 'open';
+    this.emit({ modeWallet: 'open', params: { screenName: 'MY_WALLET', ...code } });
+    // A page that has just been opened reads everything anyway.
+    if (wasOpen) refreshPage('MY_WALLET_REFRESH_DATA');
+  }
+
+  /** The secret code is no longer held, or has changed. */
+  lock = (): void => {
+    this.#checks += 1;
+    if (this.state.modeWallet !== 'open') return;
+    this.emit(CLOSED);
+    if (this.#tab.isShown()) this.#tab.leave();
+  };
+}

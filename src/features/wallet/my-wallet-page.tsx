@@ -1,0 +1,118 @@
+import { useNavigation } from '@react-navigation/core';
+import { useEffect } from 'react';
+import { dropRefusedCode, secretCode } from '@/app-state/secret-code';
+import { track } from '@/core/analytics';
+import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
+import { DefaultLoading } from '@/design/default-loading';
+import { ScreenEmptyData } from '@/design/empty-screen';
+import { PageController } from '@/engine/page-controller';
+import { ServerPageView } from '@/engine/server-page';
+import type { JsonMap } from '@/entities/codecs';
+import { S, useLanguage } from '@/l10n/texts';
+import { changeTabIndex } from '@/navigation/dashboard-tabs';
+import { navigate } from '@/navigation/navigate';
+import { offerBiometrics } from '@/navigation/offer-biometrics';
+import { useRefresh } from '@/navigation/refresh';
+import { EmptyGuestMode } from '@/templates/empty-guest-mode';
+import { MyWalletBloc } from './my-wallet-bloc';
+
+const goHome = () => changeTabIndex(0);
+
+/** The dashboard's tab for the customer's money. */
+export default function MyWalletPage() {
+  const tabs = useNavigation();
+  const bloc = useOwnCubit(() => {
+    const isShown = () => {
+      const { routes, index } = tabs.getState() ?? {};
+      return routes?.[index ?? 0]?.name === '/MyWalletPage';
+    };
+    return new MyWalletBloc({ isShown, leave: goHome });
+  });
+  useEffect(() => {
+    void bloc.verifyWallet();
+  }, [bloc]);
+  useRefresh(['VERIFY_WALLET', 'VERIFY_AND_RFRESEH_WALLET', 'MY_WALLET_SCREEN_REFRESH'], bloc.verifyWallet);
+  useRefresh('REFRESH_MY_WALLET', bloc.lock);
+
+  const { modeWallet, wallet = {}, failure, params } = useCubit(bloc, (state) => state);
+  if (failure) {
+    return (
+      <ScreenEmptyData.failed
+        failure={failure}
+        buttonAction={bloc.verifyWallet}
+        buttonSecondaryTitle={S.label_btn_back_welcome}
+        buttonSecondaryAction={goHome}
+      />
+    );
+  }
+  switch (modeWallet) {
+    case 'open':
+      return <OpenWallet params={params ?? {}} onCodeRefused={bloc.verifyWallet} />;
+    case 'blocked':
+      return (
+        <NoWallet
+          title={S.title_wallet_blocked}
+          subtitle={wallet.message ?? S.description_wallet_blocked_kpt}
+          buttonTitle={wallet.allowUnlockAccount ? S.btn_wallet_blocked_kpt : undefined}
+          onPressed={() => navigate('/OpenServiceVuruzPage', 'unlock-account')}
+        />
+      );
+    case 'createWallet':
+      return wallet.enableSelfSubscription ? (
+        <NoWallet buttonTitle={S.button_dont_have_wallet} onPressed={() => openAccount(wallet.userType)} />
+      ) : (
+        <NoWallet subtitle={S.label_desactive_self_subscription} />
+      );
+    case 'guest':
+      return <NoWallet buttonTitle={S.label_se_connect} />;
+    default:
+      return <DefaultLoading />;
+  }
+}
+
+function openAccount(userType: string | undefined): void {
+  navigate('/SelfSubscriptionPagePath', userType === 'BRIVON');
+  track('Open Wallet Account Now Button Clicked', {
+    organism_title: 'My wallet',
+    organism_type: 'org_sticked_buttons',
+  });
+}
+
+type NoWalletProps = { title?: string; subtitle?: string; buttonTitle?: string; onPressed?: () => void };
+
+const NoWallet = ({
+  title = S.title_guest_mode_my_wallet,
+  subtitle = S.subTitle_guest_mode_my_wallet,
+  ...button
+}: NoWalletProps) => (
+  <EmptyGuestMode
+    title={title}
+    subtitle={subtitle}
+    illustration="org_illustration_guestmode_mywallet.svg"
+    hideButtonWithoutTitle
+    {...button}
+  />
+);
+
+/** The wallet as the server describes it to whoever has given the secret code. */
+function OpenWallet({ params, onCodeRefused }: { params: JsonMap; onCodeRefused: () => void }) {
+  const controller = useOwnCubit(() => new PageController({ params }));
+  const language = useLanguage();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the server writes its pages in the customer's language
+  useEffect(() => {
+    void controller.load({ params });
+  }, [controller, params, language]);
+  // Not every block asks for its newer data itself.
+  useRefresh(['MY_WALLET', 'MY_WALLET_REFRESH_DATA'], ({ body }) => controller.load({ params: body }));
+
+  useCubitListener(controller, ({ failure }) => {
+    if (!failure) return;
+    dropRefusedCode(failure);
+    if (!secretCode.current()) onCodeRefused();
+  });
+  const isLoaded = useCubit(controller, ({ page }) => page !== undefined);
+  useEffect(() => {
+    if (isLoaded) void offerBiometrics();
+  }, [isLoaded]);
+  return <ServerPageView controller={controller} title={S.label_brivon_money} hideAppBar />;
+}

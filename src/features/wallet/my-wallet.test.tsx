@@ -1,0 +1,87 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { ok } from 'neverthrow';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { remember } from '@/api/session';
+import { secretCode } from '@/app-state/secret-code';
+import { http } from '@/core/http-client';
+import { eventually, given, pages, startApp, tabs } from '@/navigation/app-fixture';
+import { changeTabIndex } from '@/navigation/dashboard-tabs';
+import { refreshPage } from '@/navigation/refresh';
+import { openPages } from '@/navigation/router';
+import './routes';
+
+const PIN_PAD = '/PinPadPagePath';
+const HOME = ['/DashboardPage', '/HomePage'];
+const WALLET = ['/DashboardPage', '/MyWalletPage'];
+const CODE = { em: 'e', secret: '0a37' };
+
+const send = vi.spyOn(http, 'send');
+const expectOpen = (paths: string[]) => eventually(() => expect(openPages()).toEqual(paths));
+const expectText = (text: string) =>
+  eventually(() => expect(document.querySelector('main')?.textContent).toContain(text));
+const asked = (path: string) => send.mock.calls.filter(([request]) => request.path === path);
+
+/** What the server says of the customer's wallet. */
+let wallet: object;
+
+beforeEach(async () => {
+  given.clear();
+  secretCode.drop();
+  send.mockReset().mockImplementation(async ({ path }) => {
+    const body = {
+      '/wallet/verify': wallet,
+      '/templates': { MY_WALLET: btoa('{"screenTitle":"My money"}') },
+    }[path];
+    return ok({ status: 200, body });
+  });
+  await remember({ token: 'token', templates: undefined });
+  const { '/MyWalletPage': _, ...others } = tabs('/DashboardPage', '/HomePage', '/MyWalletPage');
+  await startApp({ ...others, ...pages(PIN_PAD) });
+  await expectOpen(HOME);
+});
+
+test.each([
+  ['no wallet', {}, 'meet us to an Brivon Money point'],
+  ['no wallet, and may open one', { enableSelfSubscription: true }, 'Open a wallet account now !'],
+  ['a blocked wallet', { verify: true, blocked: true, message: 'Three wrong codes' }, 'Three wrong codes'],
+  ['one that can be unblocked here', { verify: true, blocked: true, allowUnlockAccount: true }, 'Unlock'],
+])('customers with %s see why, and are asked for no code', async (_, verification, text) => {
+  wallet = verification;
+  changeTabIndex(1);
+  await expectText(text);
+  expect(openPages()).toEqual(WALLET);
+});
+
+test('guests are invited to sign in, without a question to the server', async () => {
+  await remember({ token: undefined });
+  changeTabIndex(1);
+  await expectText('Connect now');
+  expect(send).not.toHaveBeenCalled();
+});
+
+test('the wallet opens with the secret code, and closes when that is no longer held', async () => {
+  wallet = { verify: true };
+  changeTabIndex(1);
+  await expectOpen([PIN_PAD]);
+  given.get(PIN_PAD)?.close();
+  given.get(PIN_PAD)?.onResult({});
+  await expectOpen(HOME);
+
+  refreshPage('VERIFY_WALLET');
+  await eventually(() => expect(asked('/wallet/verify')).toHaveLength(2));
+  changeTabIndex(1);
+  refreshPage('VERIFY_WALLET');
+  await expectOpen([PIN_PAD]);
+  given.get(PIN_PAD)?.close();
+  secretCode.hold(CODE);
+  given.get(PIN_PAD)?.onResult(CODE);
+  await expectText('My money');
+  expect(asked('/screens/data').map(([{ body }]) => body)).toEqual([{ screenName: 'MY_WALLET', ...CODE }]);
+
+  refreshPage('VERIFY_WALLET');
+  await eventually(() => expect(asked('/screens/data')).toHaveLength(2));
+  expect(openPages()).toEqual(WALLET);
+  refreshPage('REFRESH_MY_WALLET');
+  await expectOpen(HOME);
+});

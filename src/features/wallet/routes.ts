@@ -1,0 +1,3 @@
+import { registerRoutes } from '@/navigation/routes';
+
+registerRoutes({ '/MyWalletPage': { page: () => import('./my-wallet-page') } });
