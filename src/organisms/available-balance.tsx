@@ -1,15 +1,18 @@
+import { err } from 'neverthrow';
 import { updateData } from '@/api/actions';
 import { read } from '@/api/post';
+import { RemoteException } from '@/core/failures';
 import { isBlank, plainText } from '@/core/text';
 import { isNullOrBlank } from '@/design/blank';
 import { BasicIconButton } from '@/design/icon-button';
 import { BasicText, type TextType } from '@/design/text';
 import type { WalletBalance } from '@/entities/balances';
 import type { JsonMap } from '@/entities/codecs';
+import { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import styles from './available-balance.module.css';
 import { eyeIcon, MaskedAmount } from './masked-amount';
-import { PriceOnWire, useMaskedBalance } from './masked-balance';
+import { useMaskedBalance } from './masked-balance';
 
 type Props = {
   walletBalance: WalletBalance | undefined;
@@ -44,7 +47,11 @@ export function AvailableBalance({
     destination: destinationModel,
     read: async (secretCode) => {
       const answer = await updateData({ path: plainText(path), body: bodyWith(secretCode) });
-      const balance = answer.andThen((json) => read(PriceOnWire.required(), json));
+      const balance = answer.andThen((json) =>
+        'value' in json && 'currency' in json
+          ? read(Price, json)
+          : err(new RemoteException('serverUndefined')),
+      );
       balance.map(({ value = '' }) => onBalance?.(value));
       return balance;
     },
@@ -54,7 +61,7 @@ export function AvailableBalance({
       <BasicText textType="labelLarge" text={label} maxLines={1} />
       <div className={styles.balance}>
         <MaskedAmount
-          price={price && { value: '00.00', ...price }}
+          price={price}
           isLoading={isLoading}
           valueType={textType}
           currencyType={textType}

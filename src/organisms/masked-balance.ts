@@ -17,8 +17,13 @@ import { updateOrganism } from './update-organism';
 export const WALLET_CHANGES = ['MY_WALLET_REFRESH_DATA', 'REFRESH_MY_WALLET_BALANCE'];
 
 const KINDS = {
-  wallet: { gate: gateMoneyAction, changes: WALLET_CHANGES },
-  line: { gate: gateLineAction, changes: ['MY_LINE_REFRESH_DATA'] },
+  wallet: {
+    gate: gateMoneyAction,
+    changes: WALLET_CHANGES,
+    /** The time of the secret code is over. */
+    hides: 'REFRESH_MY_WALLET',
+  },
+  line: { gate: gateLineAction, changes: ['MY_LINE_REFRESH_DATA'], hides: undefined },
 };
 
 interface Options {
@@ -33,7 +38,7 @@ interface Options {
  * and the secret code. While it is seen it follows what is paid.
  */
 export function useMaskedBalance({ of, destination, read }: Options) {
-  const { gate, changes } = KINDS[of];
+  const { gate, changes, hides } = KINDS[of];
   const balance = useOwnCubit(() => new MaskedBalance());
   const { price, isLoading } = useCubit(balance, (state) => state);
 
@@ -44,6 +49,7 @@ export function useMaskedBalance({ of, destination, read }: Options) {
       return answer;
     });
   const toggle = () => {
+    if (balance.state.isLoading) return;
     if (balance.state.price) return balance.hide();
     gate(destination, (code) => {
       void show(code);
@@ -56,13 +62,12 @@ export function useMaskedBalance({ of, destination, read }: Options) {
     if (code) void show(code);
     else balance.hide();
   });
-  // The time of the secret code is over.
-  useRefresh('REFRESH_MY_WALLET', () => balance.hide());
+  useRefresh(hides, () => balance.hide());
   return { price, isLoading, toggle };
 }
 
 /** Wallets also tell the currency as `key`, which then is the one to show. */
-export const PriceOnWire = z.object({ value: opt(text), currency: opt(text), key: opt(text) });
+const PriceOnWire = z.object({ value: opt(text), currency: opt(text), key: opt(text) });
 
 /** The balance in a block's newer data, under the first of these names that is there. */
 export async function readBalance(action: ActionParams, ...names: string[]): Promise<Outcome<Price>> {
