@@ -9,7 +9,8 @@ import { WidgetSeeAll } from '@/design/section-header';
 export function Greeting({ text, msisdn = '' }: { text: string | undefined; msisdn?: string }) {
   const name = useSession(({ user }) => user?.name);
   const [number, setNumber] = useState('');
-  const isNameless = isBlank(name);
+  // Sign-in names whoever has told no name by their number.
+  const isNameless = isBlank(name) || /^\d+$/.test(name);
   useEffect(() => {
     if (isNameless) getUserName(msisdn).then(setNumber);
   }, [isNameless, msisdn]);
