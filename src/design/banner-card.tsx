@@ -23,7 +23,7 @@ export function MolCardThumbnailBackground({ background, icon, title, onTap }: P
         </span>
       )}
       {icon && <BasicThumbnail type="iconWithoutSquare" asset={icon} size={34} />}
-      <BasicText textType="titleSmall" text={title} color="#fff" maxLines={2} className={styles.title} />
+      <BasicText textType="titleSmall" text={title} color="#fff" maxLines={3} className={styles.title} />
     </Tappable>
   );
 }

@@ -20,8 +20,8 @@ export function CardThumbnail({ url, type = 'imageSquare', placeholder, title, s
       <span className={`${styles.picture} ${styles[type]}`}>
         <NetworkPicture url={url} placeholder={placeholder} />
       </span>
-      <BasicText textType="labelMedium" text={title} color="var(--on-surface)" maxLines={1} />
-      <BasicText textType="labelMedium" text={subtitle} maxLines={1} />
+      <BasicText textType="labelMedium" text={title} color="var(--on-surface)" maxLines={2} />
+      <BasicText textType="labelMedium" text={subtitle} maxLines={2} />
     </Tappable>
   );
 }
