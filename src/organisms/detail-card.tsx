@@ -103,7 +103,11 @@ function Picture({ thumbnail, icon }: { thumbnail?: Thumbnail; icon?: string }) 
 
 async function copy(code = ''): Promise<void> {
   await navigator.clipboard.writeText(code);
-  messenger.showSnackbar({ message: S.label_copied_to_clipboard, duration: 1000 });
+  messenger.showSnackbar({
+    message: S.label_copied_to_clipboard,
+    duration: 1000,
+    backgroundColor: '#1c1b1f',
+  });
 }
 
 const Coupon = ({ title, subTitle1, thumbnail, placeHolderThumbnail }: Voucher) => (
