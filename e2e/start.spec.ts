@@ -100,3 +100,13 @@ test('a session that the server has ended leads to the welcome page', async ({ p
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
 });
+
+test('over mobile data the first start needs no sign-in', async ({ page }) => {
+  await page.addInitScript(() => {
+    const connection = Object.assign(new EventTarget(), { type: 'cellular' });
+    Object.defineProperty(navigator, 'connection', { value: connection });
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Passer' }).click();
+  await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
+});

@@ -13,6 +13,9 @@ let needsCustomer = false;
 /** A link is waiting: the app then starts with the dashboard, for guests too. */
 export const hasPendingLink = (): boolean => sessionStorage.getItem(WAITING) !== null;
 
+/** The link of a text message is about to sign the customer in. */
+export const hasSignInLink = (): boolean => signInLink !== undefined;
+
 /** How the installed app hears of links that are tapped while it is open. */
 interface LaunchQueue {
   setConsumer(consumer: (launch: { targetURL?: string }) => void): void;

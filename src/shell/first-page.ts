@@ -1,7 +1,7 @@
 import { globalSettings } from '@/api/global-settings';
 import { session } from '@/api/session';
 import { firstPageAfterSignIn } from '@/app-state/first-page';
-import { hasPendingLink } from '@/navigation/links';
+import { hasPendingLink, hasSignInLink } from '@/navigation/links';
 import { getConnectivityType } from '@/platform/connectivity';
 
 /** Where the app begins for whoever holds the phone now. */
@@ -13,7 +13,7 @@ export async function firstPage(): Promise<string> {
 
 /** Over mobile data the operator may recognise the line. That is tried once: who signs out stays signed out. */
 async function isSignedInByLine(): Promise<boolean> {
-  if (session.isVoreAuthenticated || getConnectivityType() !== 'mobile') return false;
+  if (hasSignInLink() || session.isVoreAuthenticated || getConnectivityType() !== 'mobile') return false;
   const settings = await globalSettings(true);
   if (settings.unwrapOr(undefined)?.isDedudActivated !== true) return false;
   const [{ authDedud }, { startSession }] = await Promise.all([

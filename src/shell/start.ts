@@ -14,7 +14,8 @@ export async function start(): Promise<string | undefined> {
     await Promise.all([introduceDevice(), appBloc.appInitiated()]);
     watchLinks();
     const page = await firstPage();
-    await preloadPage(page);
+    // Where it can't be had, the page itself offers another try.
+    await preloadPage(page).catch(() => {});
     return page;
   } catch (error) {
     log.debug('start', error);

@@ -15,7 +15,10 @@ export function watchApp(): void {
   });
   followScreenHeight();
   watchPages();
-  openTappedNotifications();
+  openTappedNotifications(async (json) => {
+    const { openNotifiedDestination } = await import('@/navigation/notified-destination');
+    openNotifiedDestination(json);
+  });
 }
 
 const BAR_COLOURS = { light: '#ffffff', dark: '#090909' };
