@@ -13,8 +13,8 @@ export const OrgCardSBalanceWelcomeLoader = ({ sectionTitle }: { sectionTitle?: 
       <WidgetSeeAll title={sectionTitle} />
     )}
     <div className={styles.cards}>
-      <Skeleton height="calc(96 * var(--h))" />
-      <Skeleton height="calc(96 * var(--h))" />
+      <Skeleton height="calc(100 * var(--h))" />
+      <Skeleton height="calc(100 * var(--h))" />
     </div>
   </div>
 );

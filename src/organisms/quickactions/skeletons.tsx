@@ -40,7 +40,7 @@ export const OrgQuickActionsBigLoader = (props: Props) => (
 
 export const OrgQuickActionsSmallLoader = (props: Props) => (
   <SectionSkeleton {...props}>
-    <Tiles count={4} />
+    <Tiles count={8} />
   </SectionSkeleton>
 );
 
