@@ -1,19 +1,23 @@
 import { log } from '@/core/log';
-import { isBlank } from '@/core/text';
 import { navigateToDownloadedFile } from './files';
 
-/** The name under which a notification carries its file: to the open app, or into the address of a new one. */
-const FILE = 'file';
+/** What a notification opens when it is tapped: a kept file by its name, or a page of the app as JSON text. */
+interface Tapped {
+  file?: string;
+  destinationModel?: string;
+}
 
-/** Opens the files of tapped notifications. Called once, at start. */
-export function openTappedNotifications(): void {
-  navigator.serviceWorker?.addEventListener('message', ({ data }) => openTapped(data?.[FILE]));
-  const address = new URL(location.href);
-  if (address.searchParams.has(FILE)) {
-    openTapped(address.searchParams.get(FILE));
-    address.searchParams.delete(FILE);
-    history.replaceState(history.state, '', address);
-  }
+/** Opens what tapped notifications lead to. Called once, at start: one of them may have opened the app. */
+export function openTappedNotifications(openDestination: (json: string) => void): void {
+  const { serviceWorker } = navigator;
+  const ask = async () => (await serviceWorker?.ready)?.active?.postMessage('tapped');
+  serviceWorker?.addEventListener('message', ({ data }) => {
+    if (data === 'tapped') return ask();
+    const { file, destinationModel } = Object(data) as Tapped;
+    if (file) void navigateToDownloadedFile(file);
+    if (destinationModel) openDestination(destinationModel);
+  });
+  void ask();
 }
 
 const request = () => void Notification.requestPermission();
@@ -21,10 +25,6 @@ const request = () => void Notification.requestPermission();
 /** Asks whether notifications may be shown, at the customer's next tap: before it, phones refuse by themselves. */
 export function askForNotifications(): void {
   if (globalThis.Notification?.permission === 'default') addEventListener('click', request, { once: true });
-}
-
-function openTapped(fileName: unknown): void {
-  if (typeof fileName === 'string' && !isBlank(fileName)) navigateToDownloadedFile(fileName);
 }
 
 interface FileNotification {
@@ -46,7 +46,7 @@ export async function notifyFileDownload({ title, body, payload }: FileNotificat
     await worker.showNotification(title, {
       body,
       tag: 'local_push_notification',
-      data: { [FILE]: payload },
+      data: { file: payload } satisfies Tapped,
     });
     return true;
   } catch (error) {

@@ -31,18 +31,24 @@ registerRoute(
   }),
 );
 
-self.addEventListener('message', ({ data }) => {
+/** What the last tapped notification carries, until the app asks for it. It stands in no address. */
+let tapped: unknown;
+
+self.addEventListener('message', ({ data, source }) => {
   if (data === 'apply-update') self.skipWaiting();
+  if (data !== 'tapped' || !tapped) return;
+  source?.postMessage(tapped);
+  tapped = undefined;
 });
 
 self.addEventListener('notificationclick', (event) => {
   event.notification.close();
-  event.waitUntil(openFrom(event.notification.data));
+  tapped = event.notification.data;
+  event.waitUntil(showApp());
 });
 
-/** Hands what a notification carries to the open app, or opens the app with it in its address. */
-async function openFrom(data: Record<string, string>): Promise<void> {
+async function showApp(): Promise<void> {
   const [app] = await self.clients.matchAll({ type: 'window' });
-  if (!app) await self.clients.openWindow(`/?${new URLSearchParams(data)}`);
-  else (await app.focus()).postMessage(data);
+  app?.postMessage('tapped');
+  await (app ? app.focus() : self.clients.openWindow('/'));
 }
