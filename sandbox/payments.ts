@@ -72,7 +72,8 @@ function paid({ say }: SignedIn, { id, operation, title, counterpart, amount, fe
     }),
     screenData: {
       title: say({ fr: 'Paiement réussi', en: 'Payment successful', ar: 'تم الدفع بنجاح' }),
-      subtitle: `${francs(-amount - fee)} · ${counterpart}`,
+      subtitle: counterpart,
+      price: price(money(-amount - fee)),
       transaction: {
         items: [{ items: lines.map(([label, value]) => ({ title: say(label), subTitle1: value })) }],
         footer: {

@@ -6,6 +6,8 @@ import { cardLCarouselOverlay } from '../samples/card-carousels';
 import { contentBanner, storyCarousel } from '../samples/media';
 import { quickactionsSmall } from '../samples/quickactions';
 import { behindCode, page, price } from '../samples/sample';
+import { guarded } from '../wallet-access';
+import { partnerServices } from './web-pages';
 
 const GREETING: Said = { fr: 'Bonjour', en: 'Hello', ar: 'مرحبًا' };
 
@@ -62,8 +64,9 @@ screen('WELCOME', {
   blocks: {
     welcome,
     signIn: signInCard({ fr: 'Bienvenue sur Tavik', en: 'Welcome to Tavik', ar: 'مرحبًا بك في تافيك' }),
-    quickActions: complete(quickactionsSmall),
+    quickActions: guarded(complete(quickactionsSmall)),
     banners: complete(contentBanner),
+    partners: partnerServices,
     stories: storyCarousel,
     transactions: lastTransactions(3),
     discover: cardLCarouselOverlay,

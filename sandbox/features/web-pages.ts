@@ -6,6 +6,7 @@ import { forCustomers, money } from '../customer-blocks';
 import { type Block, endpoint, publicEndpoint, refuse, type Said } from '../kit';
 import { admit, isPaid, partnerPage, placeOrder } from '../partner';
 import { icon, price } from '../samples/sample';
+import { giftCards } from './gift-cards';
 
 const FOREIGN: Said = {
   fr: 'Cette page ne fait pas partie de nos partenaires.',
@@ -66,6 +67,7 @@ export const partnerServices: Block = {
             url: partnerPage(call, 'club'),
           },
         },
+        giftCards(call),
       ],
     };
   }),
