@@ -30,6 +30,10 @@ async function makeDetector(): Promise<BarcodeDetector> {
   const formats = (await Native?.getSupportedFormats().catch(() => undefined)) ?? [];
   if (Native && formats.includes('qr_code')) return new Native();
   const library = await import('barcode-detector/ponyfill');
-  await library.prepareZXingModule({ overrides: { locateFile: () => wasm }, fireImmediately: true });
+  // Left to itself, the library tries three times and writes each failure to the console.
+  const answer = await fetch(wasm);
+  if (!answer.ok) throw new Error(`${wasm} answers ${answer.status}`);
+  const wasmBinary = await answer.arrayBuffer();
+  await library.prepareZXingModule({ overrides: { wasmBinary }, fireImmediately: true });
   return new library.BarcodeDetector();
 }
