@@ -9,7 +9,11 @@ import { recap } from '../recaps';
 import { icon, page } from '../samples/sample';
 import { ownerOfCode } from './payment-code';
 
-const nameOf = ({ firstName, lastName, msisdn }: Customer) => `${firstName} ${lastName}`.trim() || msisdn;
+/** "2250708080808" as people write it at home. */
+const written = (msisdn: string) => msisdn.slice(3).replace(/(..)(?=.)/g, '$1 ');
+
+const nameOf = ({ firstName, lastName, msisdn }: Customer) =>
+  `${firstName} ${lastName}`.trim() || written(msisdn);
 
 endpoint('/resolve-user-by-qrcode', ({ body }): z.input<typeof InfoQrCodeEntity> => {
   const code = String(body.code);
@@ -61,7 +65,7 @@ screen('TRANSFER_MONEY_SCAN_ENTER_AMOUNT', {
       title: say({ fr: 'Envoyer de l’argent', en: 'Send money', ar: 'إرسال المال' }),
       detailCard: {
         title: String(body.username ?? otherMsisdn),
-        subtitle: otherMsisdn,
+        subtitle: written(otherMsisdn),
         thumbnail: { type: 'AVATAR', value: 'atom_avatar_default.svg' },
       },
       range: { min: String(LEAST), max: String(MOST) },
@@ -89,7 +93,7 @@ recap('MONEY_TRANSFER', (call) => {
   return {
     sectionTitle: call.say({ fr: 'Vous envoyez à', en: 'You send to', ar: 'أنت ترسل إلى' }),
     title: nameOf(receiver),
-    subTitle: receiver.msisdn,
+    subTitle: written(receiver.msisdn),
     thumbnail: icon('atom_secondaryicon_transfer.svg'),
     amount,
     fee,

@@ -1,0 +1,59 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { err, ok } from 'neverthrow';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { remember } from '@/api/session';
+import { RemoteException } from '@/core/failures';
+import { http } from '@/core/http-client';
+import { applyConfiguration } from '@/core/settings';
+import { messenger } from '@/design/messenger';
+import { S } from '@/l10n/texts';
+import { expectOnTop, flow, given, pages, startApp } from '@/navigation/app-fixture';
+import { openPages } from '@/navigation/router';
+import { payScanned } from './scan-to-pay';
+
+const SHEET = ['/BasicBottomSheetRouterPath', '/BasicScreenPagePathChild'] as const;
+const send = vi.spyOn(http, 'send');
+
+beforeEach(async () => {
+  given.clear();
+  applyConfiguration({ tenantId: 'ci', country: 'CI' });
+  void remember({ msisdn: '2250707070707' });
+  await startApp({ ...pages('/HomePage'), ...flow(...SHEET) });
+});
+
+const merchant = (merchantCode: string) => ({ screenName: 'PAY_MERCHANT_SCAN_ENTER_AMOUNT', merchantCode });
+const person = (otherMsisdn: string, username?: string) => ({
+  screenName: 'TRANSFER_MONEY_SCAN_ENTER_AMOUNT',
+  msisdn: '2250707070707',
+  otherMsisdn,
+  username,
+  type: 'BM',
+});
+
+test.each<[text: string, owner: object | undefined, body: object, amount?: string]>([
+  ['dazivezododidivera://ci/merchantPayment?agentCode=123&amount=500', {}, merchant('123'), '500'],
+  ['https://shop.example/?agentCode=98765', {}, merchant('98765')],
+  [
+    'BM1|2026',
+    { code: 'VUX_1', msisdn: '0708080808', userName: 'Yasmine' },
+    person('2250708080808', 'Yasmine'),
+  ],
+  ['BM1|2026', { code: 'QVX_1', msisdn: '671234567' }, person('237671234567')],
+  ['123456', { msisdn: 'null' }, merchant('123456')],
+  ['123456', undefined, merchant('123456')],
+])('%s, whose owner is %j', async (text, owner, body, amountDefault) => {
+  const refusal = err(new RemoteException('serverDefined', { httpStatus: 404 }));
+  send.mockResolvedValue(owner ? ok({ status: 200, body: owner }) : refusal);
+  await payScanned(text);
+  await expectOnTop(...SHEET);
+  expect(given.get(SHEET[1])?.data).toMatchObject({ typeScreen: 'inApp', amountDefault, body });
+});
+
+test('without an answer nobody knows whose code it is', async () => {
+  send.mockResolvedValue(err(new RemoteException('timeout')));
+  await payScanned('BM1|2026');
+  expect(send.mock.lastCall?.[0].body).toEqual({ code: 'BM1' });
+  expect(messenger.state.snackbar?.message).toBe(S.noInternetException);
+  expect(openPages()).toEqual(['/HomePage']);
+});
