@@ -3,7 +3,9 @@ import { SectionSkeleton } from '../section-skeleton';
 import styles from './view.module.css';
 
 const Card = () => (
-  <Skeleton width="var(--card-thumbnails-dim)" height="calc(98 * var(--h) + 36 * var(--sp))" />
+  <div className={styles.place}>
+    <Skeleton width="var(--card-thumbnails-dim)" height="calc(102 * var(--h) + 48 * var(--sp))" />
+  </div>
 );
 
 export const OrgTop3Loader = ({ sectionTitle }: { sectionTitle?: string }) => (
