@@ -1,0 +1,41 @@
+import type { Page } from '@playwright/test';
+
+/**
+ * Everything that the app keeps on the device, decrypted with its own key, by name. With `more`, that is kept first,
+ * as if the app had done it: load the page again to let it see.
+ */
+export const deviceStore = (
+  page: Page,
+  more: Record<string, unknown> = {},
+): Promise<Record<string, unknown>> =>
+  page.evaluate(async (more) => {
+    const done = <Value>(request: IDBRequest<Value>) =>
+      new Promise<Value>((resolve, reject) => {
+        request.onsuccess = () => resolve(request.result);
+        request.onerror = () => reject(request.error);
+      });
+    const cipher = (name: string, iv: BufferSource) => ({
+      name: 'AES-GCM',
+      iv,
+      additionalData: new TextEncoder().encode(name),
+    });
+    const kept: Record<string, unknown> = {};
+    for (const { name: store = '' } of await indexedDB.databases()) {
+      const database = await done(indexedDB.open(store));
+      const values = () => database.transaction('values', 'readwrite').objectStore('values');
+      const key: CryptoKey = await done(database.transaction('keys').objectStore('keys').get('key'));
+      for (const [name, value] of Object.entries(store === 'LOCAL_DB' ? more : {})) {
+        const iv = crypto.getRandomValues(new Uint8Array(12));
+        const json = new TextEncoder().encode(JSON.stringify(value));
+        const content = await crypto.subtle.encrypt(cipher(name, iv), key, json);
+        await done(values().put({ iv, content }, name));
+      }
+      for (const name of await done(values().getAllKeys())) {
+        const { iv, content } = await done(values().get(name));
+        const json = await crypto.subtle.decrypt(cipher(String(name), iv), key, content);
+        kept[String(name)] = JSON.parse(new TextDecoder().decode(json));
+      }
+      database.close();
+    }
+    return kept;
+  }, more);
