@@ -26,7 +26,9 @@ export function SwipePages({ children, height, initialIndex = 0, onPageChanged, 
     pages.current.scrollBy({ left: distance, behavior });
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: where it starts is read once
-  useEffect(() => show(initialIndex, 'instant'), []);
+  useEffect(() => {
+    if (initialIndex) show(initialIndex, 'instant');
+  }, []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: `show` reads the elements of the moment
   useEffect(() => {
