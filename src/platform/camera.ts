@@ -8,11 +8,14 @@ export interface Camera {
   close: () => void;
 }
 
-/** Why there is no picture: the customer may still be asked, or must change the browser's own settings first. */
+/**
+ * Why there is no picture: it can be asked for again, the customer must change the browser's own settings first, or
+ * there is no camera.
+ */
 export type CameraRefusal = 'denied' | 'permanentlyDenied' | 'missing';
 
 const PICTURE: MediaStreamConstraints = {
-  video: { facingMode: { ideal: 'environment' }, width: { ideal: 1280 }, height: { ideal: 720 } },
+  video: { facingMode: { ideal: 'environment' }, width: { ideal: 960 }, height: { ideal: 720 } },
 };
 
 /** Asks for the camera where that is needed. */
@@ -22,7 +25,7 @@ export async function openCamera(): Promise<Camera | CameraRefusal> {
   try {
     stream = await navigator.mediaDevices.getUserMedia(PICTURE);
   } catch (error) {
-    if (!(error instanceof DOMException) || error.name !== 'NotAllowedError') return 'missing';
+    if (error instanceof DOMException && error.name === 'NotFoundError') return 'missing';
     return (await permissionStatus('camera'))?.state === 'denied' ? 'permanentlyDenied' : 'denied';
   }
   const [track] = stream.getVideoTracks();

@@ -18,12 +18,12 @@ export function MyQrCode() {
 
   return (
     <div ref={panel} className={styles.panel}>
+      <Icon
+        name="atom_brivonmoney_l_pattern.svg"
+        size={{ width: 165, height: 75 }}
+        className={styles.pattern}
+      />
       <div className={styles.card}>
-        <Icon
-          name="atom_brivonmoney_l_pattern.svg"
-          size={{ width: 264, height: 120 }}
-          className={styles.pattern}
-        />
         <div className={styles.code}>
           {status === 'ready' && <QrCode text={code} label={S.label_my_qr_code} />}
           {status === 'loading' && <DefaultLoading color="transparent" />}

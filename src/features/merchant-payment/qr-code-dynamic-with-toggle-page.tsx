@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { track } from '@/core/analytics';
 import { CommonScaffold, MainAppBar } from '@/design/page-frame';
+import { merchantPaymentDeepLinkWithoutParams } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
 import { MyQrCode } from './my-qr-code';
 import { PaymentScanner } from './payment-scanner';
 import styles from './qr-code-dynamic-with-toggle-page.module.css';
@@ -20,7 +22,11 @@ export default function QrCodeDynamicWithTogglePage() {
         {showsOwn ? (
           <MyQrCode />
         ) : (
-          <PaymentScanner onScan={payScanned} descriptionText={S.label_scan_qr_code} />
+          <PaymentScanner
+            onScan={payScanned}
+            onType={() => navigate('/PayMerchantPagePath', merchantPaymentDeepLinkWithoutParams())}
+            descriptionText={S.label_scan_qr_code}
+          />
         )}
       </div>
       <div className={styles.toggle} data-own={showsOwn || undefined}>

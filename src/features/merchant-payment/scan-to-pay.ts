@@ -39,7 +39,7 @@ const askAmount = (screenName: string, body: JsonMap, amountDefault: string | un
     'medium',
   );
 
-export const payMerchant = (merchantCode: string, amount?: string): void =>
+const payMerchant = (merchantCode: string, amount?: string): void =>
   askAmount('PAY_MERCHANT_SCAN_ENTER_AMOUNT', { merchantCode }, amount);
 
 /** `receiver` is a number with its dial code. */

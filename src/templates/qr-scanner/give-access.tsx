@@ -9,10 +9,15 @@ import { permissionStatus } from '@/platform/permissions';
 import styles from './give-access.module.css';
 import { ScanPicture } from './scan-picture';
 
-type Props = { refusal: CameraRefusal; onAsk: () => void; onScan: (text: string) => void };
+type Props = {
+  refusal: CameraRefusal;
+  onAsk: () => void;
+  onScan: (text: string) => void;
+  onType?: () => void;
+};
 
 /** Stands in place of the camera's picture while there is none. */
-export function GiveAccess({ refusal, onAsk, onScan }: Props) {
+export function GiveAccess({ refusal, onAsk, onScan, onType }: Props) {
   useWhenGranted(onAsk);
   return (
     <div className={styles.view}>
@@ -41,6 +46,14 @@ export function GiveAccess({ refusal, onAsk, onScan }: Props) {
             onPressed={refusal === 'permanentlyDenied' ? () => explainSettings('camera') : onAsk}
           />
         </>
+      )}
+      {onType && (
+        <BasicButton
+          buttonType="outlined"
+          buttonColor="secondary"
+          label={S.label_enter_code}
+          onPressed={onType}
+        />
       )}
       <ScanPicture onScan={onScan} />
     </div>

@@ -14,12 +14,14 @@ type Props = {
   onScan: (text: string) => void;
   /** Stands under the frame. */
   descriptionText?: string;
+  /** Leads to a field for the code, which the customer can do without a camera. */
+  onType?: () => void;
   /** Out of sight, and without eyes, while the customer types. */
   isHidden?: boolean;
 };
 
 /** Reads codes through the camera while its page is in front, or from pictures. */
-export function QrCodePage({ onScan, descriptionText, isHidden = false }: Props) {
+export function QrCodePage({ onScan, descriptionText, onType, isHidden = false }: Props) {
   const bloc = useOwnCubit(() => new ScanBloc());
   const { camera, refusal, isPaused, isLightOn } = useCubit(bloc, (state) => state);
   const isInFront = useIsFocused();
@@ -54,7 +56,7 @@ export function QrCodePage({ onScan, descriptionText, isHidden = false }: Props)
   if (refusal) {
     return (
       <div className={styles.page} hidden={isHidden}>
-        <GiveAccess refusal={refusal} onAsk={bloc.askPermission} onScan={onScan} />
+        <GiveAccess refusal={refusal} onAsk={bloc.askPermission} onScan={onScan} onType={onType} />
       </div>
     );
   }
