@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { renderSVG } from 'uqr';
 import { texts as ar } from '../src/l10n/ar';
 import { texts as fr } from '../src/l10n/fr';
 import type { App } from './app';
@@ -99,6 +100,21 @@ for (const { S, theme, ...said } of LANGUAGES) {
     await expect(page.getByText('120 350')).toBeVisible();
   });
 }
+
+test('without a camera, a picture of the code does', async ({ page, app, context }) => {
+  await context.clearPermissions();
+  await app.signIn();
+  const album = await context.newPage();
+  await album.setContent(renderSVG('123456'));
+  const buffer = await album.screenshot();
+  await album.close();
+
+  await button(page, 'Payer un marchand').click();
+  await expect(heading(page, fr.label_camera_cannot_be_accessed)).toBeVisible();
+  const picture = page.getByLabel(fr.label_scan_picture);
+  await picture.setInputFiles({ name: 'code.png', mimeType: 'image/png', buffer });
+  await expect(page.getByLabel(fr.label_merchant_code_number)).toHaveValue('123456');
+});
 
 test('tells whose code it isn’t, what a merchant takes, and who refuses to be paid', async ({
   page,

@@ -35,7 +35,7 @@ export function MerchantCodeEntry({ code, onChanged, onScan, onContinue, childre
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the button must not move away under the finger */}
       <div
         className={styles.entry}
-        onMouseDown={(event) => event.target instanceof HTMLInputElement || event.preventDefault()}
+        onMouseDown={(event) => (event.target as Element).closest('button') && event.preventDefault()}
       >
         {!isTyping && (
           <>
@@ -64,10 +64,10 @@ function useKeyboardClosed(isTyping: boolean, onClosed: () => void): void {
   latest.current = onClosed;
   useEffect(() => {
     if (!isTyping) return;
-    let height = innerHeight;
+    // Measured before the keyboard comes up.
+    const height = innerHeight;
     const compare = () => {
-      if (innerHeight > height) latest.current();
-      height = innerHeight;
+      if (innerHeight >= height) latest.current();
     };
     addEventListener('resize', compare);
     return () => removeEventListener('resize', compare);

@@ -10,7 +10,7 @@ export default function PayMerchantPage({ data }: PageProps<ArgumentsDataScreen>
   const flow = useOwnCubit(() => new PayMerchantFlow(data.body ?? {}));
   return (
     <PayMerchantContext value={flow}>
-      <CommonScaffold appBar={<CommonAppBar leadingButton title={S.label_pay_merchant} />}>
+      <CommonScaffold hideKeyboardOnTap appBar={<CommonAppBar leadingButton title={S.label_pay_merchant} />}>
         <InnerPages />
       </CommonScaffold>
     </PayMerchantContext>

@@ -20,6 +20,7 @@ export default function QrCodeDynamicPage() {
   const { Content } = TABS[index] ?? {};
   return (
     <CommonScaffold
+      hideKeyboardOnTap
       appBar={
         <MainAppBar
           bottom={
