@@ -64,7 +64,7 @@ export function CardDescriptionBasic({ title, imageUrl, icon, status, statusColo
           </span>
         )}
         {line(subTitle)}
-        {line(highlight, 'var(--tertiary)')}
+        {line(highlight, 'var(--tertiary-text)')}
         {line(info)}
       </div>
       <TapLayer label={title ?? ''} onTap={onTap} />

@@ -103,7 +103,7 @@ function CardBody({ title, subTitle, subTitle1, date, price, thumbnailType, thum
             <BasicText
               textType="labelMedium"
               text={date}
-              color="var(--tertiary)"
+              color="var(--tertiary-text)"
               maxLines={1}
               className={styles.date}
             />

@@ -69,10 +69,10 @@ export function OrgCarouselBanner({ json }: OrganismProps) {
 
   return (
     <div className={styles.head}>
-      <div className={styles.bar}>
+      <div className={`${styles.bar} ${isCollapsed ? '' : styles.untitled}`}>
         <CommonAppBar
           leadingButton
-          title={isCollapsed ? plainText(title) : ''}
+          title={plainText(title)}
           actions={actions.map(({ label, thumbnail: icon, destinationModel }, index) => (
             <BasicIconButton
               // biome-ignore lint/suspicious/noArrayIndexKey: a button is its place
