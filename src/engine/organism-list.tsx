@@ -76,7 +76,7 @@ export function OrganismList({ organisms = {}, screenName, loading }: Props) {
       <div key={key} className={styles[kind.section ?? 'block']}>
         <Alone name={String(json.organismName)}>
           {loading ? (
-            <Skeleton json={json} />
+            index < AT_ONCE && <Skeleton json={json} />
           ) : (
             <WhenNear at={index}>
               <Block json={json} screenName={screenName} />
