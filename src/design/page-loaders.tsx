@@ -1,20 +1,9 @@
 import { AutoLeadingButtonCustom } from './auto-leading-button';
 import styles from './page-loaders.module.css';
-import { Skeleton, TitleSkeleton } from './skeleton';
+import { RowSkeleton, Skeleton, TitleSkeleton } from './skeleton';
 
 const several = (count: number, shape: (index: number) => React.ReactNode) =>
   Array.from({ length: count }, (_, index) => shape(index));
-
-/** A row: its picture, two lines. */
-const Row = () => (
-  <div className={styles.row}>
-    <Skeleton width="var(--thumbnails-dim)" height="var(--thumbnails-dim)" radius="var(--thumbnail-radius)" />
-    <div className={styles.lines}>
-      <Skeleton width="40%" height="calc(8 * var(--h))" />
-      <Skeleton width="70%" height="calc(12 * var(--h))" />
-    </div>
-  </div>
-);
 
 /** Before the page of an offer or an event: banner, texts, button, details, more of the same. */
 export const DetailsServiceClassicLoading = () => (
@@ -22,14 +11,14 @@ export const DetailsServiceClassicLoading = () => (
     <div className={styles.banner}>
       <AutoLeadingButtonCustom />
     </div>
-    <Row />
+    <RowSkeleton />
     <Skeleton height="var(--button-loader-height)" radius="var(--button-radius)" />
     <TitleSkeleton />
     {several(4, (index) => (
       <Skeleton key={index} height="calc(8 * var(--h))" />
     ))}
     {several(3, (index) => (
-      <Row key={index} />
+      <RowSkeleton key={index} />
     ))}
     <div className={styles.carousel}>
       {several(2, (index) => (

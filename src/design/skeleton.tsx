@@ -20,3 +20,14 @@ export const Skeleton = ({ width, height, radius }: Props) => (
 export const TitleSkeleton = () => (
   <Skeleton width="var(--org-title-loader-width)" height="var(--org-title-loader-height)" radius="99px" />
 );
+
+/** A row: its picture, two lines. */
+export const RowSkeleton = () => (
+  <div className={styles.row}>
+    <Skeleton width="var(--thumbnails-dim)" height="var(--thumbnails-dim)" radius="var(--thumbnail-radius)" />
+    <div className={styles.lines}>
+      <Skeleton width="40%" height="calc(8 * var(--h))" />
+      <Skeleton width="70%" height="calc(12 * var(--h))" />
+    </div>
+  </div>
+);

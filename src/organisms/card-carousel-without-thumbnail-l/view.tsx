@@ -2,8 +2,7 @@ import { isBlank } from '@/core/text';
 import { WidgetSeeAll } from '@/design/section-header';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { openDestination } from '@/navigation/destinations';
-import { CardImageCover } from '../cards/card-image-cover';
-import { tapOn } from '../open-item';
+import { BookableCard } from '../cards/bookable-card';
 import { OrganismSection } from '../organism-section';
 import { OrgCardCoverDestination } from './record';
 import styles from './view.module.css';
@@ -25,23 +24,8 @@ export function CardCarouselWithoutThumbnail({ json }: OrganismProps) {
       )}
       <div className={styles.cards}>
         {items.map((item, index) => (
-          <CardImageCover
-            // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
-            key={index}
-            imageType="large"
-            title={item.title}
-            subTitle={item.subTitle}
-            subTitle1={item.subTitle1}
-            date={item.date}
-            price={item.price}
-            coverUrl={item.cover?.value}
-            tag={item.tag}
-            status={item.status}
-            footerPrice={item.footerPrice}
-            buttonLabel={item.button?.label}
-            onTapButton={item.button && tapOn(item.button, item.button.label)}
-            onTap={tapOn(item, item.label)}
-          />
+          // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
+          <BookableCard key={index} item={item} price={item.price} />
         ))}
       </div>
     </OrganismSection>

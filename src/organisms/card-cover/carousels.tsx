@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { ScrollSnapCarousel } from '@/design/snap-carousel';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
+import { BookableCard } from '../cards/bookable-card';
 import { CardImageCover } from '../cards/card-image-cover';
 import { CardImageCoverOverlay } from '../cards/card-image-cover-overlay';
 import { CardMedia } from '../cards/card-media';
@@ -81,23 +82,7 @@ export const CarouselCardSmallPartnersCatalog = carouselOf(({ item }) => (
   />
 ));
 
-/** Cards with a date, a status and a button of their own. */
-export const CarouselCardLargeWithoutThumbnail = carouselOf(({ item }) => (
-  <CardImageCover
-    imageType="large"
-    title={item.title}
-    subTitle={item.subTitle}
-    subTitle1={item.subTitle1}
-    date={item.date}
-    coverUrl={item.cover?.value}
-    tag={item.tag}
-    status={item.status}
-    footerPrice={item.footerPrice}
-    buttonLabel={item.button?.label}
-    onTapButton={item.button && tapOn(item.button)}
-    onTap={tapOn(item, item.label)}
-  />
-));
+export const CarouselCardLargeWithoutThumbnail = carouselOf(BookableCard);
 
 /** Cards to look at: they lead nowhere. */
 export const CarouselCardSmallWithoutThumbnail = carouselOf(({ item }) => (

@@ -1,13 +1,13 @@
-import { TextRowSkeleton } from '../content-text-l/skeleton';
+import { RowSkeleton } from '@/design/skeleton';
 import { SectionSkeleton } from '../section-skeleton';
 import styles from './skeleton.module.css';
 
 export const OrgListContentTextLExpandableLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
   <SectionSkeleton sectionTitle={sectionTitle}>
     <div className={styles.rows}>
-      <TextRowSkeleton />
-      <TextRowSkeleton />
-      <TextRowSkeleton />
+      <RowSkeleton />
+      <RowSkeleton />
+      <RowSkeleton />
     </div>
   </SectionSkeleton>
 );
