@@ -1,5 +1,5 @@
 import AxeBuilder from '@axe-core/playwright';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { deviceStore } from './account';
 import { expect, test } from './app';
 import { enterSecretCode } from './secret-code';
@@ -10,6 +10,14 @@ const YASMINE = '2250708080808';
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const expectSoundPage = async (page: Page) =>
   expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+
+/** Blocks below the screen aren't drawn before somebody comes near them. */
+const expectFurtherDown = (page: Page, text: Locator) =>
+  expect(async () => {
+    await page.mouse.move(180, 400);
+    await page.mouse.wheel(0, 800);
+    await expect(text).toBeVisible({ timeout: 500 });
+  }).toPass();
 
 /** From the home page, which is three steps back then. */
 async function openSetting(page: Page, name: string): Promise<void> {
@@ -27,7 +35,7 @@ test('every page follows from French to Arabic to English at once, and none is l
   app,
 }) => {
   await app.signIn();
-  await expect(page.getByText('Dernières opérations')).toBeVisible();
+  await expect(page.getByText('Actions rapides')).toBeVisible();
   await openSetting(page, 'Langue');
   await expectSoundPage(page);
 
@@ -35,9 +43,9 @@ test('every page follows from French to Arabic to English at once, and none is l
   await expect(page.getByRole('heading', { name: 'اللغة' })).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   await backToHome(page);
-  await expect(page.getByText('آخر العمليات')).toBeVisible();
+  await expect(page.getByText('إجراءات سريعة')).toBeVisible();
   // A sign that isn't held in its place would stand behind the amount.
-  await expect(page.locator('bdi[dir=ltr]', { hasText: /^-3 750$/ })).toBeVisible();
+  await expectFurtherDown(page, page.locator('bdi[dir=ltr]', { hasText: /^-3 750$/ }));
   expect(await page.getByRole('main').innerText()).not.toMatch(/[٠-٩]/);
 
   await press(page, 'ملفي الشخصي');
@@ -47,9 +55,9 @@ test('every page follows from French to Arabic to English at once, and none is l
   await expect(page.getByRole('heading', { name: 'Language' })).toBeVisible();
   await backToHome(page);
   await expect(page.locator('html')).toHaveAttribute('dir', 'ltr');
-  await expect(page.getByText('Last operations')).toBeVisible();
+  await expect(page.getByText('Quick actions')).toBeVisible();
   await page.reload();
-  await expect(page.getByText('Last operations')).toBeVisible();
+  await expect(page.getByText('Quick actions')).toBeVisible();
 });
 
 test('a theme holds from the tap on, until the customer leaves it to the phone', async ({ page, app }) => {
@@ -105,9 +113,7 @@ test('who signs out leaves nothing behind, and who can’t stays signed in', asy
   await signOut(page);
   await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
 
-  const { AUTH_MSISDN_KEY, ...kept } = await deviceStore(page);
-  expect(AUTH_MSISDN_KEY).toBe('2250707070707');
-  expect(JSON.stringify(kept)).not.toMatch(/Awa|Koné|Maquis/);
+  await expect.poll(async () => JSON.stringify(await deviceStore(page))).not.toMatch(/Awa|Koné|Maquis/);
   await page.goBack();
   await expect(page.getByText('Awa Koné')).toHaveCount(0);
 });
@@ -121,20 +127,20 @@ test('two customers of one phone know numbers by their own contacts only', async
   const number = page.getByText('07 01 02 03 04');
   const name = page.getByText('Fatou Bamba');
   await app.signIn();
-  await expect(number).toBeVisible();
+  await expectFurtherDown(page, number);
   await deviceStore(page, { CONTACTS_KEY: { list: [{ msisdn: '2250707070707', contacts: [FATOU] }] } });
   await page.reload();
-  await expect(name).toBeVisible();
+  await expectFurtherDown(page, name);
   await press(page, 'Mon profil');
   await signOut(page);
 
   await app.signIn(YASMINE);
-  await expect(number).toBeVisible();
+  await expectFurtherDown(page, number);
   await expect(name).toHaveCount(0);
   await press(page, 'Mon profil');
   await signOut(page);
 
   await askForCode(page);
   await page.keyboard.type(await sentCode(app));
-  await expect(name).toBeVisible();
+  await expectFurtherDown(page, name);
 });

@@ -30,10 +30,12 @@ export const deviceStore = (
         const content = await crypto.subtle.encrypt(cipher(name, iv), key, json);
         await done(values().put({ iv, content }, name));
       }
-      for (const name of await done(values().getAllKeys())) {
-        const { iv, content } = await done(values().get(name));
-        const json = await crypto.subtle.decrypt(cipher(String(name), iv), key, content);
-        kept[String(name)] = JSON.parse(new TextDecoder().decode(json));
+      const now = values();
+      const [names, sealed] = await Promise.all([done(now.getAllKeys()), done(now.getAll())]);
+      for (const [index, { iv, content }] of sealed.entries()) {
+        const name = String(names[index]);
+        const json = await crypto.subtle.decrypt(cipher(name, iv), key, content);
+        kept[name] = JSON.parse(new TextDecoder().decode(json));
       }
       database.close();
     }
