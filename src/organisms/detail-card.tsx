@@ -57,7 +57,7 @@ function Header({ sectionTitle, title = '', subTitle, subTitle2, walletBalance, 
         <div className={styles.texts}>
           {isNullOrBlank(walletBalance?.action?.path) ? (
             <>
-              <BasicText as="h3" textType="titleMedium" text={title} maxLines={2} />
+              <BasicText as="h2" textType="titleMedium" text={title} maxLines={2} />
               <BasicText textType="labelMedium" text={subTitle} maxLines={1} />
               {!isBlank(subTitle2) && (
                 <BasicText textType="labelMedium" text={subTitle2} color="var(--error)" maxLines={2} />

@@ -4,6 +4,7 @@ import { CommonScaffold, MainAppBar } from '@/design/page-frame';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import { scannedTextOf } from '@/navigation/scanned-links';
+import { Spoken } from '@/templates/pin-pad/spoken';
 import { MerchantCodeEntry } from './merchant-code-entry';
 import { MyQrCode } from './my-qr-code';
 import styles from './qr-code-dynamic-page.module.css';
@@ -42,6 +43,9 @@ export default function QrCodeDynamicPage() {
       }
       backgroundColor="var(--surface)"
     >
+      <h1>
+        <Spoken>{S.label_pay_merchant}</Spoken>
+      </h1>
       {Content && <Content />}
     </CommonScaffold>
   );

@@ -4,6 +4,7 @@ import { CommonScaffold, MainAppBar } from '@/design/page-frame';
 import { merchantPaymentDeepLinkWithoutParams } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
+import { Spoken } from '@/templates/pin-pad/spoken';
 import { MyQrCode } from './my-qr-code';
 import { PaymentScanner } from './payment-scanner';
 import styles from './qr-code-dynamic-with-toggle-page.module.css';
@@ -18,6 +19,9 @@ export default function QrCodeDynamicWithTogglePage() {
   };
   return (
     <CommonScaffold appBar={<MainAppBar />} backgroundColor="var(--surface)">
+      <h1>
+        <Spoken>{S.label_Scan_and_pay}</Spoken>
+      </h1>
       <div className={styles.page}>
         {showsOwn ? (
           <MyQrCode />
@@ -29,7 +33,7 @@ export default function QrCodeDynamicWithTogglePage() {
           />
         )}
       </div>
-      <div className={styles.toggle} data-own={showsOwn || undefined}>
+      <div className={styles.toggle}>
         <button type="button" aria-pressed={!showsOwn} onClick={() => show(false)}>
           {S.label_tab_scan_code}
         </button>
