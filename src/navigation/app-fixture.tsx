@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { createRoot } from 'react-dom/client';
-import { expect, vi } from 'vitest';
+import { createRoot, type Root } from 'react-dom/client';
+import { afterAll, expect, vi } from 'vitest';
 import { InnerPages } from './page-stack';
 import { openPages, resetTo } from './router';
 import { Router } from './router-view';
@@ -41,12 +41,23 @@ export const tabs = (path: string, ...inner: string[]): PageRoutes => ({
   ...pages(...inner),
 });
 
+let root: Root | undefined;
+
+afterAll(async () => {
+  root?.unmount();
+  // React tidies up a little later, and needs the simulated browser for it.
+  await new Promise((resolve) => setTimeout(resolve));
+});
+
 /** Runs the app with these pages, the first of them open. */
 export async function startApp(routes: PageRoutes): Promise<void> {
   registerRoutes(routes);
   const [first = ''] = Object.keys(routes);
-  if (openPages().length) resetTo({ page: first });
-  else createRoot(document.body.appendChild(document.createElement('main'))).render(<Router first={first} />);
+  if (root) resetTo({ page: first });
+  else {
+    root = createRoot(document.body.appendChild(document.createElement('main')));
+    root.render(<Router first={first} />);
+  }
   await eventually(() => expect(openPages()[0]).toBe(first));
 }
 
