@@ -1,18 +1,13 @@
-import { err } from 'neverthrow';
-import { updateData } from '@/api/actions';
-import { read } from '@/api/post';
-import { RemoteException } from '@/core/failures';
-import { isBlank, plainText } from '@/core/text';
+import { isBlank } from '@/core/text';
 import { isNullOrBlank } from '@/design/blank';
 import { BasicIconButton } from '@/design/icon-button';
 import { BasicText, type TextType } from '@/design/text';
 import type { WalletBalance } from '@/entities/balances';
 import type { JsonMap } from '@/entities/codecs';
-import { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import styles from './available-balance.module.css';
 import { eyeIcon, MaskedAmount } from './masked-amount';
-import { useMaskedBalance } from './masked-balance';
+import { readPrice, useMaskedBalance } from './masked-balance';
 
 type Props = {
   walletBalance: WalletBalance | undefined;
@@ -46,12 +41,7 @@ export function AvailableBalance({
     of: 'wallet',
     destination: destinationModel,
     read: async (secretCode) => {
-      const answer = await updateData({ path: plainText(path), body: bodyWith(secretCode) });
-      const balance = answer.andThen((json) =>
-        'value' in json && 'currency' in json
-          ? read(Price, json)
-          : err(new RemoteException('serverUndefined')),
-      );
+      const balance = await readPrice({ path, body: bodyWith(secretCode) });
       balance.map(({ value = '' }) => onBalance?.(value));
       return balance;
     },

@@ -1,13 +1,15 @@
 import { err } from 'neverthrow';
 import * as z from 'zod';
+import { updateData } from '@/api/actions';
 import { read } from '@/api/post';
 import { dropRefusedCode } from '@/app-state/secret-code';
 import { type Outcome, RemoteException } from '@/core/failures';
+import { plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { MaskedBalance } from '@/design/masked-balance';
 import { isMap, type JsonMap, opt, text } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
-import type { Price } from '@/entities/price';
+import { Price } from '@/entities/price';
 import type { ActionParams } from '@/entities/structure';
 import { codeAtHand, gateLineAction, gateMoneyAction, useRefresh } from '@/navigation/destinations';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
@@ -64,6 +66,14 @@ export function useMaskedBalance({ of, destination, read }: Options) {
   });
   useRefresh(hides, () => balance.hide());
   return { price, isLoading, toggle };
+}
+
+/** The balance of which the whole answer consists. */
+export async function readPrice({ path, body }: ActionParams): Promise<Outcome<Price>> {
+  const answer = await updateData({ path: plainText(path), body });
+  return answer.andThen((json) =>
+    'value' in json && 'currency' in json ? read(Price, json) : err(new RemoteException('serverUndefined')),
+  );
 }
 
 /** Wallets also tell the currency as `key`, which then is the one to show. */

@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { ScreenEmptyData } from '@/design/empty-screen';
+import { CommonScaffold } from '@/design/page-frame';
+import { OrganismList } from '@/engine/organism-list';
+import { PageController } from '@/engine/page-controller';
+import { isMap, type JsonMap } from '@/entities/codecs';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import type { PageProps } from '@/navigation/routes';
+import { OrgListCardWalletSubAccountLoader } from '@/organisms/list-card-wallet-sub-account/skeleton';
+
+/** The customer's other accounts, for the wallet behind this sheet to show one of them. */
+export default function OtherWalletAccountsPage({ data }: PageProps<ArgumentsDataScreen>) {
+  const controller = useOwnCubit(
+    () => new PageController({ params: data.body ?? {}, from: 'templateOfAnswer' }),
+  );
+  useEffect(() => {
+    void controller.load();
+  }, [controller]);
+  const { page, failure } = useCubit(controller, (state) => state);
+  if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.load()} />;
+
+  const accounts = blockOf(page?.organisms, 'org_list_card_wallet_sub_account');
+  const button = buttonOf(page?.organisms);
+  return (
+    <CommonScaffold bottomNavigationBar={button && <OrganismList organisms={{ button }} />}>
+      {page ? accounts && <OrganismList organisms={{ accounts }} /> : <OrgListCardWalletSubAccountLoader />}
+    </CommonScaffold>
+  );
+}
+
+const blockOf = (organisms: JsonMap = {}, organismName: string) =>
+  Object.values(organisms)
+    .filter(isMap)
+    .find((block) => block.organismName === organismName);
+
+/** The page that the button leads to is asked for with all that its destination says. Without one there is no button. */
+function buttonOf(organisms?: JsonMap): JsonMap | undefined {
+  const button = blockOf(organisms, 'org_sticked_buttons');
+  const destination = button?.destinationModel;
+  return isMap(destination)
+    ? { ...button, destinationModel: { ...destination, body: destination } }
+    : undefined;
+}
