@@ -34,7 +34,9 @@ const stateOf = (listContact: readonly Contact[]): State => ({
   listContact,
   names: Object.fromEntries(
     // Where two share a number, the first one gives the name.
-    listContact.toReversed().flatMap(({ name, serverNames }) => serverNames.map((number) => [number, name])),
+    [...listContact]
+      .reverse()
+      .flatMap(({ name, serverNames }) => serverNames.map((number) => [number, name])),
   ),
 });
 
