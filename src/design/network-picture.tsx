@@ -3,6 +3,7 @@ import { plainText } from '@/core/text';
 import { isNullOrBlank } from './blank';
 import { Icon } from './icon';
 import styles from './network-picture.module.css';
+import { whenNear } from './when-near';
 
 type Props = {
   url: string | null | undefined;
@@ -14,6 +15,12 @@ type Props = {
   /** What the picture says; nothing for decoration. */
   alt?: string;
 };
+
+/** Left to itself, the browser fetches a picture only when the customer already looks at its place. */
+const loadWhenNear = (image: HTMLImageElement) =>
+  whenNear(image, () => {
+    image.loading = 'eager';
+  });
 
 /** A picture from the server, filling its parent. */
 export function NetworkPicture({ url, placeholder, fit = 'cover', fades, alt = '' }: Props) {
@@ -29,6 +36,7 @@ export function NetworkPicture({ url, placeholder, fit = 'cover', fades, alt = '
         <img
           src={src}
           alt={alt}
+          ref={fades ? loadWhenNear : undefined}
           loading="lazy"
           decoding="async"
           style={{ objectFit: fit }}

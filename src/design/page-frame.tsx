@@ -50,7 +50,7 @@ export function CommonScaffold({
         onBlur={() => letKeyboardCoverPage(false)}
       >
         {appBar}
-        <Body className={styles.body} inert={isLoading} tabIndex={0}>
+        <Body className={styles.body} data-scrolls inert={isLoading} tabIndex={0}>
           {children}
         </Body>
         {isLoading && (

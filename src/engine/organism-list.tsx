@@ -1,5 +1,6 @@
 import { Component, type ReactNode, useEffect, useRef, useState } from 'react';
 import { log } from '@/core/log';
+import { whenNear } from '@/design/when-near';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import styles from './organism-list.module.css';
 import { kindOf, useOrganismView } from './organisms';
@@ -36,26 +37,11 @@ function Skeleton({ json }: { json: JsonMap }) {
 /** How many blocks are read and drawn at once; those after them wait until they come near the screen. */
 const AT_ONCE = 6;
 
-const reached = new WeakMap<Element, () => void>();
-let nearScreen: IntersectionObserver | undefined;
-
-function watch(element: Element, reach: () => void): () => void {
-  nearScreen ??= new IntersectionObserver(
-    (entries) => {
-      for (const entry of entries) if (entry.isIntersecting) reached.get(entry.target)?.();
-    },
-    { rootMargin: '100%' },
-  );
-  reached.set(element, reach);
-  nearScreen.observe(element);
-  return () => nearScreen?.unobserve(element);
-}
-
 function WhenNear({ at, children }: { at: number; children: ReactNode }) {
   const place = useRef<HTMLDivElement>(null);
   const [near, setNear] = useState(at < AT_ONCE);
   useEffect(() => {
-    if (!near && place.current) return watch(place.current, () => setNear(true));
+    if (!near && place.current) return whenNear(place.current, () => setNear(true));
   }, [near]);
   return near ? children : <div ref={place} className={styles.far} />;
 }
