@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { whileSeen } from '@/platform/while-seen';
 import styles from './swipe-pages.module.css';
 
 type Props = {
@@ -23,7 +24,8 @@ export function SwipePages({ children, height, initialIndex = 0, onPageChanged, 
     const page = pages.current?.children[index];
     if (!pages.current || !page) return;
     const distance = page.getBoundingClientRect().left - pages.current.getBoundingClientRect().left;
-    pages.current.scrollBy({ left: distance, behavior });
+    // Unlike `scrollBy`, this passes the pages between.
+    pages.current.scrollTo({ left: pages.current.scrollLeft + distance, behavior });
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: where it starts is read once
   useEffect(() => {
@@ -32,11 +34,12 @@ export function SwipePages({ children, height, initialIndex = 0, onPageChanged, 
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: `show` reads the elements of the moment
   useEffect(() => {
-    if (!advanceAfter || isHeld || count < 2) return;
+    if (!advanceAfter || isHeld || count < 2 || !pages.current) return;
     if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
-    // Below another page nothing moves, and the pages go on when they are seen again.
-    const timer = setInterval(() => show((current + 1) % count, 'smooth'), advanceAfter);
-    return () => clearInterval(timer);
+    return whileSeen(pages.current, () => {
+      const timer = setTimeout(() => show((current + 1) % count, 'smooth'), advanceAfter);
+      return () => clearTimeout(timer);
+    });
   }, [advanceAfter, current, isHeld, count]);
 
   const onScroll = () => {
