@@ -44,7 +44,11 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     if (this.state.failure) this.emit(CLOSED);
     const answer = await verifyWallet();
     if (this.closed || check !== this.#checks) return;
-    if (answer.isErr()) return this.emit({ ...CLOSED, failure: answer.error });
+    if (answer.isErr()) {
+      // An open wallet says itself that it may be out of date.
+      if (this.state.modeWallet !== 'open') this.emit({ ...CLOSED, failure: answer.error });
+      return;
+    }
     const wallet = answer.value;
     if (!wallet.verify) this.emit({ ...CLOSED, wallet, modeWallet: 'createWallet' });
     else if (wallet.blocked) this.emit({ ...CLOSED, wallet, modeWallet: 'blocked' });
@@ -74,8 +78,8 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
 
   /** The secret code is no longer held, or has changed. */
   lock = (): void => {
-    this.#checks += 1;
     if (this.state.modeWallet !== 'open') return;
+    this.#checks += 1;
     this.emit(CLOSED);
     if (this.#tab.isShown()) this.#tab.leave();
   };
