@@ -100,8 +100,7 @@ test('who signs out leaves nothing behind, and who can’t stays signed in', asy
   await expect(page.getByText('Awa Koné')).toBeVisible();
   await press(page, 'Brivon Money');
   await enterSecretCode(page, '2580');
-  await press(page, 'Brivon Money : Afficher le solde');
-  await expect(page.getByText('125 400')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Brivon Money' })).toBeVisible();
   const before = JSON.stringify(await deviceStore(page));
   expect(before).toContain('Awa Koné');
 

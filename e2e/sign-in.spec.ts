@@ -34,7 +34,7 @@ test('says beside the number why it gets no code', async ({ page }) => {
   const number = page.getByLabel('Numéro de téléphone');
   const whatIsWrong = async (typed: string) => {
     await number.fill(typed);
-    await page.getByRole('button', { name: 'Continuer' }).tap();
+    await page.getByRole('button', { name: 'Continuer', exact: true }).tap();
     await expect(number).toBeFocused();
     return page.getByRole('alert').innerText();
   };
