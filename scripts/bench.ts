@@ -1,0 +1,211 @@
+import {
+  type Browser,
+  type BrowserContext,
+  type CDPSession,
+  type Page,
+  chromium as playwright,
+} from '@playwright/test';
+import { Server } from '../e2e/app';
+import { chromium } from '../e2e/chromium';
+import { signIn } from '../e2e/sign-in';
+import { type Call, dataOf, screen, templateOf } from '../sandbox/kit';
+import { cardMCarousel } from '../sandbox/samples/card-carousels';
+import { quickactionsSmall } from '../sandbox/samples/quickactions';
+import { detailsLTransactionList } from '../sandbox/samples/transactions';
+
+const RUNS = Number(process.env.RUNS ?? 5);
+const PHONE = { viewport: { width: 360, height: 800 }, isMobile: true, hasTouch: true, locale: 'fr-FR' };
+/** Fast 3G, as browsers' own tools define it. */
+const NETWORK = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 94_000 };
+
+const median = (values: number[]) =>
+  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
+
+async function repeat(measure: () => Promise<number>): Promise<number> {
+  const results: number[] = [];
+  for (let run = 0; run < RUNS; run++) results.push(await measure());
+  return median(results);
+}
+
+/** A processor four times slower and, where it matters, a slow network. */
+async function slowDown(page: Page, network?: typeof NETWORK): Promise<CDPSession> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  if (network) await session.send('Network.emulateNetworkConditions', network);
+  return session;
+}
+
+async function signedIn(browser: Browser, server: Server, options = {}): Promise<BrowserContext> {
+  const context = await browser.newContext({ ...PHONE, baseURL: server.address, ...options });
+  // tsx marks the names of functions, also of those that run in the page.
+  await context.addInitScript('globalThis.__name = (named) => named');
+  const page = await context.newPage();
+  const post = async (path: string, data: object) => (await page.request.post(path, { data })).json();
+  await page.goto('/');
+  await signIn(page, { sandbox: (path, body = {}) => post(`/api${path}`, body) });
+  await page.getByText(GREETING).waitFor();
+  return context;
+}
+
+const GREETING = /^Bonjour/;
+
+/** Milliseconds from the tap on the app's icon to the customer's own home page. */
+async function coldStart(context: BrowserContext): Promise<number> {
+  const page = await context.newPage();
+  await slowDown(page, NETWORK);
+  await page.addInitScript(() => {
+    const look = () => {
+      const isThere = document.body?.textContent?.includes('Bonjour');
+      if (isThere) requestAnimationFrame(() => performance.mark('home'));
+      else requestAnimationFrame(look);
+    };
+    look();
+  });
+  await page.goto('/');
+  await page.getByText(GREETING).waitFor();
+  const time = await page.evaluate(async () => {
+    while (!performance.getEntriesByName('home').length) await new Promise(requestAnimationFrame);
+    return performance.getEntriesByName('home')[0]?.startTime ?? Number.NaN;
+  });
+  await page.close();
+  return time;
+}
+
+/** The slowest answer on screen to taps on tabs, the wallet's left out: it asks for the secret code. */
+async function slowestTap(context: BrowserContext): Promise<number> {
+  const page = await context.newPage();
+  await page.goto('/');
+  await page.getByText(GREETING).waitFor();
+  await slowDown(page);
+  await page.evaluate(() => {
+    const durations: number[] = [];
+    Object.assign(window, { durations });
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries()) durations.push(entry.duration);
+    }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
+  });
+  const tabs = page.getByRole('navigation').getByRole('button');
+  for (const index of [2, 0, 3, 0]) {
+    await tabs.nth(index).tap();
+    await page.waitForTimeout(700);
+  }
+  const slowest = await page.evaluate(() =>
+    Math.max(0, ...(window as unknown as { durations: number[] }).durations),
+  );
+  await page.close();
+  return slowest;
+}
+
+const LONG = 'LONG_PAGE';
+const samples = [quickactionsSmall, cardMCarousel, detailsLTransactionList, cardMCarousel];
+const blocks = Array.from({ length: 200 / samples.length }, () => samples).flat();
+screen(LONG, { blocks: Object.fromEntries(blocks.map((block, index) => [`block${index}`, block])) });
+
+/** From the arrival of the data of 200 blocks to the first of them on screen. */
+async function longPage(context: BrowserContext): Promise<number> {
+  const page = await context.newPage();
+  const data = dataOf(LONG, { language: 'fr', say: ({ fr }) => fr } as Call);
+  const template = Buffer.from(templateOf(LONG, 'fr') ?? '').toString('base64');
+  await page.route('**/templates', async (route) => {
+    const answer = await route.fetch();
+    await route.fulfill({ response: answer, json: { ...(await answer.json()), [LONG]: template } });
+  });
+  await page.route('**/screens/data', (route) =>
+    route.request().postDataJSON().screenName === LONG ? route.fulfill({ json: data }) : route.continue(),
+  );
+  const destinationModel = { routeName: '/BasicScreenPagePath', body: { screenName: LONG } };
+  await page.route('**/deeplinks/long', (route) =>
+    route.fulfill({ json: { jsonData: { destinationModel } } }),
+  );
+  await page.addInitScript((name) => {
+    const { fetch } = window;
+    window.fetch = async (...request) => {
+      const response = await fetch(...request);
+      if (String(request[1]?.body).includes(name)) {
+        const text = response.text.bind(response);
+        response.text = async () => {
+          const body = await text();
+          performance.mark('data');
+          const look = () => {
+            if (document.querySelector('[aria-busy="true"]')) requestAnimationFrame(look);
+            else requestAnimationFrame(() => setTimeout(() => performance.mark('drawn')));
+          };
+          requestAnimationFrame(look);
+          return body;
+        };
+      }
+      return response;
+    };
+  }, LONG);
+  await slowDown(page);
+  await page.goto('/?link=long');
+  const time = await page.evaluate(async () => {
+    while (!performance.getEntriesByName('drawn').length)
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    return performance.measure('page', 'data', 'drawn').duration;
+  });
+  await page.close();
+  return time;
+}
+
+async function opensOffline(browser: Browser, server: Server): Promise<string> {
+  const context = await signedIn(browser, server);
+  const page = await context.newPage();
+  await page.goto('/');
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.waitForTimeout(8000);
+  await context.setOffline(true);
+  await page.reload();
+  const greeting = page.getByText(GREETING);
+  const isThere = await greeting.waitFor({ timeout: 10_000 }).then(
+    () => true,
+    () => false,
+  );
+  await context.close();
+  return isThere ? 'the last home page' : 'nothing';
+}
+
+async function firstScript(browser: Browser, server: Server): Promise<number> {
+  const context = await browser.newContext({ ...PHONE, baseURL: server.address, serviceWorkers: 'block' });
+  const page = await context.newPage();
+  await page.goto('/');
+  await page.getByRole('button').first().waitFor();
+  const bytes = await page.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .filter(({ name }) => /\.js$/.test(name))
+      .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
+  );
+  await context.close();
+  return bytes / 1000;
+}
+
+const server = new Server();
+await server.start();
+const browser = await playwright.launch({ executablePath: chromium() });
+const installed = await signedIn(browser, server);
+const plain = await signedIn(browser, server, { serviceWorkers: 'block' });
+
+const inMilliseconds = (measure: () => Promise<number>) => async () =>
+  `${Math.round(await repeat(measure))} ms`;
+const measures: [what: string, goal: string, measure: () => Promise<string>][] = [
+  [
+    'script before the first page',
+    '150 kB',
+    async () => `${Math.round(await firstScript(browser, server))} kB`,
+  ],
+  ['home page after a cold start', '2000 ms', inMilliseconds(() => coldStart(installed))],
+  ['the same without anything kept', '', inMilliseconds(() => coldStart(plain))],
+  ["a tap's answer on screen", '100 ms', inMilliseconds(() => slowestTap(plain))],
+  ['a page of 200 blocks', '120 ms', inMilliseconds(() => longPage(plain))],
+  ['a return without network', 'the last home page', () => opensOffline(browser, server)],
+];
+const table: Record<string, { measured: string; goal: string }> = {};
+for (const [what, goal, measure] of measures) {
+  console.error(`${what} …`);
+  table[what] = { measured: await measure(), goal };
+}
+console.table(table);
+await browser.close();
+await server.stop();
+process.exit();
