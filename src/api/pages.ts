@@ -12,7 +12,7 @@ import { remember, session } from './session';
 /** The data of the page that `body.screenName` names. */
 export async function getDataPage(
   body: JsonMap,
-  options: Pick<Request, 'headers' | 'signal'> = {},
+  options: Pick<Request, 'headers'> = {},
 ): Promise<Outcome<StructuresDto>> {
   const answer = await http.send({ method: 'POST', path: openToGuests('/screens/data'), body, ...options });
   return answer.andThen(({ status, body }) =>

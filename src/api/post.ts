@@ -22,7 +22,7 @@ export const call = async <Schema extends z.ZodType>(
 ): Promise<Outcome<z.output<Schema>>> =>
   (await http.send(request)).andThen((answer) => read(schema, answer.body));
 
-type Options = Pick<Request, 'headers' | 'signal'> & {
+type Options = Pick<Request, 'headers'> & {
   /** Guests may ask this too. */
   guests?: boolean;
 };

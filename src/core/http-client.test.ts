@@ -27,8 +27,8 @@ const answer =
       .writeHead(status, { 'content-type': 'application/json', ...headers })
       .end(typeof body === 'string' ? body : JSON.stringify(body));
 
-const post = (path: string, body: unknown = {}, more = {}) =>
-  http.send({ method: 'POST', path, body, ...more });
+const post = (path: string, body: unknown = {}, headers = {}) =>
+  http.send({ method: 'POST', path, body, headers });
 const configuration = { base_url: '/api', tenantId: 'CI', enable_general_log: false };
 const portOf = (one: typeof server) => (one.address() as AddressInfo).port;
 
@@ -74,7 +74,7 @@ test('the language is the customer’s, unless the request brings its own', asyn
   await post('/a');
   await localStore.write('SELLER_LANGUAGE__KEY', 'ar');
   await post('/a');
-  await post('/a', {}, { headers: { 'x-lang-mobile': 'en' } });
+  await post('/a', {}, { 'x-lang-mobile': 'en' });
   expect(received.map(({ headers }) => [headers['x-lang-mobile'], headers['x-lang']])).toEqual([
     ['fr', 'fr'],
     ['ar', 'ar'],
@@ -112,13 +112,6 @@ test.each<[string, string, (request: Received, response: ServerResponse) => void
   expect((await post(path))._unsafeUnwrapErr()).toMatchObject(failure);
 });
 
-test('whoever asked may stop waiting', async () => {
-  respond = () => stop.abort();
-  const stop = new AbortController();
-  const failure = (await post('/a', {}, { signal: stop.signal }))._unsafeUnwrapErr();
-  expect(failure).toMatchObject({ kind: 'cancellation' });
-});
-
 test('a session ends once, and nothing of it reaches the next customer', async () => {
   const ended = vi.fn();
   const forget = http.onSignedOut(ended);
@@ -138,6 +131,14 @@ test('a session ends once, and nothing of it reaches the next customer', async (
   }
   expect(ended).toHaveBeenCalledTimes(1);
   expect(localStore.peek('SELLER_TOKEN_KEY')).toBe('token-of-yasmine');
+
+  await localStore.remove('SELLER_TOKEN_KEY');
+  respond = async (request, response) => {
+    await localStore.write('SELLER_TOKEN_KEY', 'token-of-yasmine');
+    answer(401, {})(request, response);
+  };
+  await post('/asked-as-guest');
+  expect(ended).toHaveBeenCalledTimes(1);
   forget();
 });
 
@@ -150,19 +151,15 @@ test('the log for testers shows no code, token or key, and keeps the last 500 re
     accessLink: 'S3',
     nested: [{ specificToken: 'S4' }],
   });
-  await post(
-    '/command',
-    {
-      secret: 'S5',
-      position: ['S6'],
-      em: 'S7',
-      emHasSpecific: 'S8',
-      activationCode: 'S9',
-      code: 'S10',
-      amount: 500,
-    },
-    { query: { token: 'S11', id: '7' } },
-  );
+  await post('/command?token=S11&id=7', {
+    secret: 'S5',
+    position: ['S6'],
+    em: 'S7',
+    emHasSpecific: 'S8',
+    activationCode: 'S9',
+    code: 'S10',
+    amount: 500,
+  });
   const text = loggedRequests().at(-1)?.text ?? '';
   expect(text).toMatch(/"amount": 500/);
   expect(text).toMatch(/200 POST .*\/api\/command\?token=\*\*\*&id=7/);

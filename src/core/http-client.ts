@@ -10,10 +10,8 @@ export interface Request {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   /** Relative to the backend, or a whole address. */
   path: string;
-  query?: Record<string, string>;
   body?: unknown;
   headers?: Record<string, string>;
-  signal?: AbortSignal;
 }
 
 export interface Answer {
@@ -37,11 +35,9 @@ const currentToken = () => textAt('SELLER_TOKEN_KEY');
 
 const isSignIn = (path: string) => /explicit-identify\/(token|verify)/.test(path);
 
-function addressOf({ path, query }: Request): URL {
+function addressOf(path: string): URL {
   const isWhole = /^https?:\/\//i.test(path);
-  const url = new URL(isWhole ? path : `${settings.baseUrl}/${path.replace(/^\//, '')}`, location.origin);
-  for (const [name, value] of Object.entries(query ?? {})) url.searchParams.set(name, value);
-  return url;
+  return new URL(isWhole ? path : `${settings.baseUrl}/${path.replace(/^\//, '')}`, location.origin);
 }
 
 function isBackend(url: URL): boolean {
@@ -66,22 +62,7 @@ function headersOf(request: Request, token: string): Headers {
 }
 
 /** 10 seconds to connect and 30 for the answer, with what a slow network needs to carry the body there. */
-const timeLimit = (body: string | undefined) => 40_000 + (body?.length ?? 0) / 16;
-
-async function exchange(url: URL, init: RequestInit & { body?: string }): Promise<[Response, string]> {
-  const abort = new AbortController();
-  const stop = () => abort.abort();
-  const timer = setTimeout(stop, timeLimit(init.body));
-  init.signal?.addEventListener('abort', stop);
-  if (init.signal?.aborted) stop();
-  try {
-    const response = await fetch(url, { ...init, signal: abort.signal });
-    return [response, await response.text()];
-  } finally {
-    clearTimeout(timer);
-    init.signal?.removeEventListener('abort', stop);
-  }
-}
+const timeLimit = (body = '') => 40_000 + Math.round(body.length / 16);
 
 function readBody(response: Response, text: string): unknown {
   if (!text) return null;
@@ -131,8 +112,8 @@ function failureOf(response: Response, body: unknown, isSession: boolean): Remot
 }
 
 async function send(request: Request): Promise<Outcome<Answer>> {
-  const { method, path, signal } = request;
-  const url = addressOf(request);
+  const { method, path } = request;
+  const url = addressOf(path);
   const toBackend = isBackend(url);
   const isSession = toBackend && !isSignIn(path);
   const token = isSession ? currentToken() : '';
@@ -150,13 +131,13 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   try {
     // No redirect takes the token along to another server.
     const redirect = toBackend ? 'error' : 'follow';
-    [response, text] = await exchange(url, { method, headers, body, signal, redirect });
+    const signal = AbortSignal.timeout(timeLimit(body));
+    response = await fetch(url, { method, headers, body, signal, redirect });
+    text = await response.text();
   } catch (error) {
-    const kind = signal?.aborted ? 'cancellation' : 'timeout';
-    logResult(kind);
-    if (kind === 'cancellation') return err(new RemoteException(kind));
+    logResult('timeout');
     const details = { httpStatus: -1, serverError: { code: 500 }, rootException: error };
-    return err(new RemoteException(kind, details));
+    return err(new RemoteException('timeout', details));
   }
   const answer = { status: response.status, body: readBody(response, text) };
   logResult(answer.status, answer.body);
@@ -168,7 +149,8 @@ async function send(request: Request): Promise<Outcome<Answer>> {
     return ok(answer);
   }
   const failure = failureOf(response, answer.body, isSession);
-  if (failure.kind === 'unAuthenticated') tellSignedOut(token);
+  // A guest has no session to end, and may have signed in meanwhile.
+  if (failure.kind === 'unAuthenticated' && token) tellSignedOut(token);
   return err(failure);
 }
 
