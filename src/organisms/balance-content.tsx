@@ -25,7 +25,7 @@ type Props = {
   quickActions?: ItemDataCardCover[];
   onQuickAction: (item: ItemDataCardCover) => void;
   transaction?: Transaction;
-  onTransaction: () => void;
+  onTransaction?: () => void;
 };
 
 /** What stands on a large balance card: the amount, what can be done with it, and the last transaction. */
@@ -38,7 +38,7 @@ export function MolContentTextM({ title, subtitle, quickActions = [], transactio
         <span className={styles.amount}>
           <MaskedAmount
             price={onToggle ? price : (price ?? {})}
-            isLoading={isLoading && onToggle !== undefined}
+            isLoading={isLoading}
             currency={currency}
             valueType="headlineSmallCustom1"
           />
@@ -77,7 +77,7 @@ export function MolContentTextM({ title, subtitle, quickActions = [], transactio
   );
 }
 
-type StripProps = Transaction & { isLoading: boolean; onPressed: () => void };
+type StripProps = Transaction & { isLoading: boolean; onPressed?: () => void };
 
 function LastTransaction({ title, price, thumbnail, seeAll, isLoading, onPressed }: StripProps) {
   return (

@@ -2,6 +2,7 @@ import { isNullOrBlank } from '@/design/blank';
 import { BasicButton } from '@/design/button';
 import { BasicDivider } from '@/design/divider';
 import { BasicTag } from '@/design/tag';
+import { aboveTapLayer } from '@/design/tappable';
 import { BasicRichText, BasicText } from '@/design/text';
 import type { Price } from '@/entities/price';
 import styles from './card-info.module.css';
@@ -71,6 +72,7 @@ export const CardInfoFooter = ({ price, oldPrice, currency, tag, bottomText, but
       {!isNullOrBlank(tag) && <BasicTag text={tag} color="var(--custom-color1)" textColor="#000" />}
       {button && (
         <BasicButton
+          className={aboveTapLayer}
           buttonType="outlined"
           buttonColor="secondary"
           iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_right_outlined-1.svg' }}

@@ -80,11 +80,11 @@ export async function readPrice({ path, body }: ActionParams): Promise<Outcome<P
 const PriceOnWire = z.object({ value: opt(text), currency: opt(text), key: opt(text) });
 
 /** The balance in a block's newer data, under the first of these names that is there. */
-export async function readBalance(action: ActionParams, ...names: string[]): Promise<Outcome<Price>> {
-  const organism = await updateOrganism(action);
-  return organism.andThen((json) => {
-    const price = names.map((name) => json[name]).find(isMap);
-    if (!price) return err(new RemoteException('serverUndefined'));
-    return read(PriceOnWire, price).map(({ value, currency, key }) => ({ value, currency: key ?? currency }));
-  });
+export const readBalance = async (action: ActionParams, ...names: string[]): Promise<Outcome<Price>> =>
+  (await updateOrganism(action)).andThen((organism) => balanceIn(organism, ...names));
+
+export function balanceIn(organism: JsonMap, ...names: string[]): Outcome<Price> {
+  const price = names.map((name) => organism[name]).find(isMap);
+  if (!price) return err(new RemoteException('serverUndefined'));
+  return read(PriceOnWire, price).map(({ value, currency, key }) => ({ value, currency: key ?? currency }));
 }

@@ -7,18 +7,25 @@ import type { ActionParams } from '@/entities/structure';
 import { useRefresh } from '@/navigation/refresh';
 import { updateOrganism } from './update-organism';
 
-interface Options<Name> {
+type Options<Entity> = {
   /** The signals on which the block asks the server for its newer data, through its own `action`. */
   on: string | readonly string[] | undefined;
-  /** What of the newer data takes the place of the old; all else stays as the page brought it. */
-  fields: readonly Name[];
-}
+} & (
+  | {
+      /** What of the newer data takes the place of the old; all else stays as the page brought it. */
+      fields: readonly (keyof Entity)[];
+    }
+  | {
+      /** The same for an answer that isn't written as the block itself is. */
+      take: (newer: JsonMap, current: Entity) => Partial<Entity> | undefined;
+    }
+);
 
 /** A block's record that renews itself. When that fails it stays as it is. */
 export function useRenewedOrganism<Schema extends z.ZodType<{ action?: ActionParams }>>(
   codec: Schema,
   json: JsonMap,
-  { on, fields }: Options<keyof z.output<Schema>>,
+  options: Options<z.output<Schema>>,
 ) {
   const entity = useOrganism(codec, json);
   const [renewed, setRenewed] = useState<{ from: JsonMap; entity: z.output<Schema> }>();
@@ -26,19 +33,27 @@ export function useRenewedOrganism<Schema extends z.ZodType<{ action?: ActionPar
   const isUnderWay = useRef(false);
   const current = renewed?.from === json ? renewed.entity : entity;
 
-  useRefresh(on, async () => {
+  const renew = async () => {
     const { action } = entity ?? {};
     if (isUnderWay.current || !current || isBlank(action?.path)) return;
     isUnderWay.current = true;
     setLoading(true);
     const answer = await updateOrganism({ path: action?.path, body: action?.body });
-    const newer = answer.map((organism) => codec.safeParse(organism).data).unwrapOr(undefined);
-    if (newer) {
-      const changes = fields.filter((name) => newer[name] !== undefined).map((name) => [name, newer[name]]);
-      setRenewed({ from: json, entity: { ...current, ...Object.fromEntries(changes) } });
-    }
+    const take = 'take' in options ? options.take : taking(codec, options.fields);
+    const changes = answer.map((newer) => take(newer, current)).unwrapOr(undefined);
+    if (changes) setRenewed({ from: json, entity: { ...current, ...changes } });
     isUnderWay.current = false;
     setLoading(false);
-  });
-  return { entity: current, isLoading };
+  };
+  useRefresh(options.on, renew);
+  return { entity: current, isLoading, renew };
 }
+
+const taking =
+  <Schema extends z.ZodType>(codec: Schema, fields: readonly (keyof z.output<Schema>)[]) =>
+  (json: JsonMap): Partial<z.output<Schema>> | undefined => {
+    const newer = codec.safeParse(json).data;
+    const taken =
+      newer && fields.filter((name) => newer[name] !== undefined).map((name) => [name, newer[name]]);
+    return taken && Object.fromEntries(taken);
+  };

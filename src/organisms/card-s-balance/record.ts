@@ -1,7 +1,7 @@
 import * as z from 'zod';
 import { ActionOrganism } from '@/entities/actions';
 import { Transaction } from '@/entities/balances';
-import { flag, opt, text } from '@/entities/codecs';
+import { flag, opt, optOr, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Price } from '@/entities/price';
 
@@ -13,7 +13,7 @@ export const OrgCardSBalanceEntity = z.object({
   transaction: opt(Transaction),
   destination: opt(DestinationModel),
   /** An arrow leads to `destination`. */
-  showSubAccount: flag,
+  showSubAccount: optOr(flag, true),
   /** Reads the balance afresh. */
   action: opt(ActionOrganism),
   qrCode: flag,

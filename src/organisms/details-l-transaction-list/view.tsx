@@ -2,11 +2,11 @@ import { useContactNames } from '@/app-state/contacts';
 import { BasicText } from '@/design/text';
 import { MolContentTextIconL } from '@/design/transaction-card';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import type { DestinationModel } from '@/entities/destination';
 import type { ItemTransactionEntity } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
-import { openDestination, openPage } from '@/navigation/destinations';
+import { openDestination } from '@/navigation/destinations';
 import { OrgEmptyPage } from '../empty/empty-page';
+import { wayToTab } from '../open-item';
 import { OrganismSection } from '../organism-section';
 import { OrgDetailsLTransactionListEntity } from './record';
 import styles from './view.module.css';
@@ -36,9 +36,6 @@ export function OrgDetailsLTransactionList({ json }: OrganismProps) {
     </OrganismSection>
   );
 }
-
-const wayToTab = ({ index }: DestinationModel = {}) =>
-  index === undefined ? undefined : () => openPage({ routeName: '/DashboardPage', index });
 
 function Day({ date, items = [] }: ItemTransactionEntity) {
   const findContactName = useContactNames();

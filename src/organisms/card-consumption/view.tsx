@@ -1,0 +1,28 @@
+import type { OrganismProps } from '@/engine/organisms';
+import { refreshPage, useRefresh } from '@/navigation/refresh';
+import { OrganismSection } from '../organism-section';
+import { useRenewedOrganism } from '../use-renewed-organism';
+import { CardConsumption } from './consumption-card';
+import { ConsumptionGrid, titleMaxLines } from './consumption-grid';
+import { OrgMyConsumption } from './record';
+
+const CHANGE = 'MY_LINE_REFRESH_MY_CONSUMPTIONS_DATA';
+
+/** What is left of the line's data, calls and messages. */
+export function OrgCardConsumption({ json }: OrganismProps) {
+  const { entity } = useRenewedOrganism(OrgMyConsumption, json, { on: CHANGE, fields: ['items'] });
+  // The line's banners depend on what is left.
+  useRefresh(CHANGE, () => refreshPage('MY_LINE_REFRESH_BANNER'));
+  const { sectionTitle, seeAll, items = [] } = entity ?? {};
+  if (!items.length) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
+      <ConsumptionGrid>
+        {items.map((item, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: an allowance is its place
+          <CardConsumption key={index} {...item} titleMaxLines={titleMaxLines()} />
+        ))}
+      </ConsumptionGrid>
+    </OrganismSection>
+  );
+}

@@ -1,0 +1,121 @@
+import { isNullOrBlank } from '@/design/blank';
+import { Grid } from '@/design/grid';
+import { pictureOf } from '@/design/picture-of';
+import { BasicTag } from '@/design/tag';
+import { Tappable } from '@/design/tappable';
+import { BasicRichText, BasicText } from '@/design/text';
+import { BasicThumbnail } from '@/design/thumbnail';
+import type { ItemSectionCardL } from '@/entities/list-items';
+import { S } from '@/l10n/texts';
+import { openDestination } from '@/navigation/destinations';
+import styles from './information-card.module.css';
+
+type GridProps = {
+  items: ItemSectionCardL[];
+  /** The least that a card takes. */
+  itemHeight: string;
+  /** Pictures of offers are the app's own icons. */
+  isIconOnly?: boolean;
+};
+
+/** Offers on small cards, two to a row. */
+export const InformationCards = ({ items, itemHeight, isIconOnly }: GridProps) => (
+  <Grid columns={2} itemHeight={itemHeight} rowGap="calc(16 * var(--h))" columnGap="calc(16 * var(--w))">
+    {items.map((item, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: an offer is its place
+      <CardInformation key={index} item={item} isIconOnly={isIconOnly} />
+    ))}
+  </Grid>
+);
+
+function CardInformation({ item, isIconOnly }: { item: ItemSectionCardL; isIconOnly?: boolean }) {
+  const { tag, overLine, subTitle, tagDiscount, destination } = item;
+  const isNew = !isNullOrBlank(tag);
+  return (
+    <Tappable
+      className={`${styles.card} ${isNew ? styles.new : ''}`}
+      onTap={destination && (() => openDestination(destination))}
+    >
+      <div className={styles.ends}>
+        <Picture item={item} isIconOnly={isIconOnly} />
+        {isNew && (
+          <BasicTag text={S.label_status_is_new} hasBackground={false} textColor="var(--primary-text)" />
+        )}
+      </div>
+      {!isNullOrBlank(overLine) && (
+        <BasicText textType="labelSmall" text={overLine} color="var(--on-surface-variant)" maxLines={1} />
+      )}
+      <Headline {...item} />
+      {!isNullOrBlank(subTitle) && (
+        <BasicText textType="labelSmall" text={subTitle} color="var(--on-surface-variant)" maxLines={1} />
+      )}
+      <div className={styles.footer}>
+        <Price {...item} />
+        {!isNullOrBlank(tagDiscount) && (
+          <BasicTag text={tagDiscount} color="var(--custom-color1)" textColor="#000" />
+        )}
+      </div>
+    </Tappable>
+  );
+}
+
+function Picture({ item: { thumbnail }, isIconOnly }: { item: ItemSectionCardL; isIconOnly?: boolean }) {
+  const { imageUrl, icon } = pictureOf(thumbnail);
+  return isIconOnly || icon ? (
+    <BasicThumbnail type="iconSquare" asset={icon} size={28} />
+  ) : (
+    <BasicThumbnail type="imageSquare" url={imageUrl} />
+  );
+}
+
+/** What it is, and how much of it. */
+function Headline({ title, items = [] }: ItemSectionCardL) {
+  const { value, currency } = items[0] ?? {};
+  const hasUnit = !isNullOrBlank(currency);
+  return (
+    <>
+      <BasicText textType="titleSmall" text={title} maxLines={hasUnit ? 1 : 2} />
+      {hasUnit ? (
+        <BasicRichText
+          textType="headlineSmallCustom1"
+          text={value}
+          secondTextType="labelSmall"
+          secondText={currency}
+        />
+      ) : (
+        !isNullOrBlank(value) && <BasicText textType="headlineSmallCustom1" text={value} maxLines={2} />
+      )}
+    </>
+  );
+}
+
+/** What it costs now, and before a reduction. */
+function Price({ price, priceDiscount, subTitle2 }: ItemSectionCardL) {
+  const currency = isNullOrBlank(price?.currency) ? priceDiscount?.currency : price.currency;
+  const isReduced = !isNullOrBlank(priceDiscount?.value);
+  const isStruck = isReduced && !isNullOrBlank(price?.value);
+  return (
+    <div className={styles.price}>
+      <BasicRichText
+        textType="titleMedium"
+        text={isReduced ? priceDiscount.value : price?.value}
+        secondTextType="labelSmall"
+        secondText={currency}
+      />
+      {isStruck ? (
+        <BasicRichText
+          textType="bodySmall"
+          text={price?.value}
+          secondTextType="bodySmall"
+          secondText={currency}
+          color="var(--on-surface-variant)"
+          isLineThrough
+        />
+      ) : (
+        !isNullOrBlank(subTitle2) && (
+          <BasicText textType="labelMedium" text={subTitle2} color="var(--on-surface-variant)" maxLines={2} />
+        )
+      )}
+    </div>
+  );
+}
