@@ -1,3 +1,5 @@
+import { bodyOf } from './body';
+
 const KEPT = 1000;
 const LARGEST_BODY = 64 * 1024;
 
@@ -12,26 +14,14 @@ export function eventLog({ readable }: { readable: boolean }) {
       return new Response(null, { status: 204 });
     }
     if (request.method !== 'POST') return new Response(null, { status: 405 });
-    const text = await textOf(request);
-    if (text === undefined) return new Response(null, { status: 413 });
+    const body = await bodyOf(request, LARGEST_BODY);
+    if (!body) return new Response(null, { status: 413 });
     try {
-      const sent = text.split('\n').filter(Boolean);
+      const sent = body.toString().split('\n').filter(Boolean);
       events = [...events, ...sent.map((line) => JSON.parse(line))].slice(-KEPT);
       return new Response(null, { status: 204 });
     } catch {
       return new Response(null, { status: 400 });
     }
   };
-}
-
-/** The body, unless it is too large. */
-async function textOf(request: Request): Promise<string | undefined> {
-  const chunks: Uint8Array[] = [];
-  let size = 0;
-  for await (const chunk of request.body ?? []) {
-    size += chunk.length;
-    if (size > LARGEST_BODY) return undefined;
-    chunks.push(chunk);
-  }
-  return Buffer.concat(chunks).toString();
 }

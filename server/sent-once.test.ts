@@ -41,3 +41,27 @@ test('other requests, sessions and paths have answers of their own', async () =>
   expect(await gateway('/pay', ask('1'))).toBeNull();
   expect(backend).toHaveBeenCalledTimes(6);
 });
+
+test('one that broke off on its way goes out when it is repeated', async () => {
+  const backend = vi.fn(async () => Response.json({}));
+  const gateway = sentOnce(backend);
+  const broken = new ReadableStream({
+    start(body) {
+      body.enqueue(new TextEncoder().encode('{"amou'));
+      body.error(new Error('the connection broke'));
+    },
+  });
+  const init = { method: 'POST', headers: ask('1').headers, body: broken, duplex: 'half' };
+  await expect(gateway('/pay', new Request('http://gateway/api/pay', init as RequestInit))).rejects.toThrow();
+  expect((await gateway('/pay', ask('1')))?.status).toBe(200);
+  expect(backend).toHaveBeenCalledTimes(1);
+});
+
+test('keeps only as many answers as there is room for, the newest', async () => {
+  const backend = vi.fn(async () => new Response('0123456789'));
+  const gateway = sentOnce(backend, 25);
+  for (const id of ['1', '2', '3', '3', '2']) await gateway('/pay', ask(id));
+  expect(backend).toHaveBeenCalledTimes(3);
+  await gateway('/pay', ask('1'));
+  expect(backend).toHaveBeenCalledTimes(4);
+});

@@ -1,3 +1,4 @@
+import { bodyOf } from './body';
 import type { Backend } from './gateway';
 
 /** The app names with it, each time anew, what must not happen twice. */
@@ -6,33 +7,59 @@ const ID = 'x-request-id';
 /** How long a repetition finds the answer to the first request. */
 const KEPT_FOR = 5 * 60_000;
 
-type Kept = { body: ArrayBuffer; status: number; headers: Headers } | null;
+const MEGABYTE = 1024 * 1024;
+const LARGEST_REQUEST = 32 * MEGABYTE;
+/** The oldest answers make room for newer ones. */
+const MOST_KEPT = 256 * MEGABYTE;
+
+type Answer = { body: ArrayBuffer; status: number; headers: Headers } | null;
+type Kept = { answer: Promise<Answer>; size: number };
 
 /**
  * A browser sends a request again by itself when the connection breaks before the answer comes. One with an id goes
  * to the backend once, even if the app has gone meanwhile, and whoever repeats it gets the answer to the first.
  */
-export function sentOnce(backend: Backend): Backend {
-  const answers = new Map<string, Promise<Kept>>();
+export function sentOnce(backend: Backend, mostKept = MOST_KEPT): Backend {
+  const kept = new Map<string, Kept>();
+  let size = 0;
 
-  async function ask(path: string, { url, method, headers, body }: Request): Promise<Kept> {
-    const request = new Request(url, { method, headers, body, duplex: 'half' } as RequestInit);
+  function forget(name: string): void {
+    size -= kept.get(name)?.size ?? 0;
+    kept.delete(name);
+  }
+
+  async function ask(path: string, request: Request): Promise<Answer> {
     const answer = await backend(path, request);
-    if (!answer) return null;
-    return { body: await answer.arrayBuffer(), status: answer.status, headers: answer.headers };
+    return answer && { body: await answer.arrayBuffer(), status: answer.status, headers: answer.headers };
+  }
+
+  function keep(name: string, answer: Promise<Answer>): void {
+    const entry = { answer, size: 0 };
+    kept.set(name, entry);
+    setTimeout(() => forget(name), KEPT_FOR).unref();
+    const measure = (answer: Answer) => {
+      if (kept.get(name) !== entry) return;
+      entry.size = answer?.body.byteLength ?? 0;
+      size += entry.size;
+      for (const oldest of kept.keys()) if (size > mostKept) forget(oldest);
+    };
+    answer.then(measure, () => {});
   }
 
   return async (path, request) => {
     const id = request.headers.get(ID);
     if (!id) return backend(path, request);
-    const name = [path, id, request.headers.get('authorization')].join('\n');
-    let answer = answers.get(name);
+    const { url, method, headers } = request;
+    // Only a request that has come whole counts as sent: the browser repeats one that broke off on its way.
+    const body = await bodyOf(request, LARGEST_REQUEST);
+    if (!body) return new Response(null, { status: 413 });
+    const name = [path, id, headers.get('authorization')].join('\n');
+    let answer = kept.get(name)?.answer;
     if (!answer) {
-      answer = ask(path, request);
-      answers.set(name, answer);
-      setTimeout(() => answers.delete(name), KEPT_FOR).unref();
+      answer = ask(path, new Request(url, { method, headers, body: body.length ? body : undefined }));
+      keep(name, answer);
     }
-    const kept = await answer;
-    return kept && new Response(kept.body.byteLength ? kept.body : null, kept);
+    const known = await answer;
+    return known && new Response(known.body.byteLength ? known.body : null, known);
   };
 }
