@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { RemoteException } from '@/core/failures';
+import { CacheException, ParseException, RemoteException } from '@/core/failures';
 import { applyConfiguration } from '@/core/settings';
 import { S, setLanguage } from '@/l10n/texts';
 import { answer } from '../../sandbox/backend';
@@ -174,6 +174,16 @@ test('refusals are told in the language of the moment', async () => {
   expect(await refusal({ code: 'toString', message: 'Solde insuffisant.' })).toBe('Solde insuffisant.');
   expect(await refusal({ code: '12' })).toBe('Veuillez réessayer plus tard.');
   expect(await refusal({ code: '12', message: 5 })).toBe('Veuillez réessayer plus tard.');
+});
+
+test('no failure is told in words for developers', () => {
+  const kinds = ['unAuthenticated', 'cancellation', 'unknown', 'badCertificate', 'serverUndefined'] as const;
+  const failures = [
+    new ParseException(),
+    new CacheException('fail'),
+    ...kinds.map((kind) => new RemoteException(kind)),
+  ];
+  expect(new Set(failures.map(messageOf))).toEqual(new Set([S.general_error, S.error_session_ended]));
 });
 
 test('without a network the customer is told so, not of a server fault', async () => {

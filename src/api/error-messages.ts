@@ -38,8 +38,7 @@ function refusalOf({ businessCode = '', message }: ServerError = {}): string {
 
 /** What to tell the customer of a failure, in the language of the moment. */
 export function messageOf(failure: AppException): string {
-  if (failure.type === 'cache') return S.general_error;
-  if (failure.type === 'parse') return S.parseException;
+  if (failure.type !== 'remote') return S.general_error;
   switch (failure.kind) {
     case 'network':
     case 'timeout':
@@ -48,9 +47,7 @@ export function messageOf(failure: AppException): string {
     case 'serverUndefined':
       return refusalOf(failure.serverError);
     case 'unAuthenticated':
-      return S.tokenExpired;
-    case 'cancellation':
-      return S.cancellationException;
+      return S.error_session_ended;
     default:
       return S.general_error;
   }

@@ -36,7 +36,6 @@ export const texts: Texts = {
   title_wallet_blocked: 'الحساب محظور',
 
   // Failures and business errors
-  cancellationException: 'استثناء الإلغاء',
   error_connexion: 'اتصال الشبكة غير متاح، يرجى التحقق من اتصال الإنترنت الخاص بك',
   label_bill: 'فاتورة',
   label_chansim_in_less_72:
@@ -67,9 +66,13 @@ export const texts: Texts = {
     ' Dear customer, you cannot open an account as you have received a pending money transfer awaiting withdrawal.',
   label_user_blocked_message: 'Brivon Moneyالحساب محظور، يرجى الاتصال بخدمة العملاء.',
   noInternetException: 'يرجى التحقق من اتصال الإنترنت الخاص بك',
+
+  // Developers' words: never show them to customers
+  cancellationException: 'استثناء الإلغاء',
   parseException: 'تحليل الاستثناء،',
   tokenExpired: 'رمز منتهي الصلاحية',
   unknownException: 'استثناء غير معروف ',
+  label_message_error_amount: 'نص يحدد أن المبلغ يجب أن يقع ضمن نطاق معين.',
 
   // Permissions and empty pages
   label_deny: 'رفض',
@@ -597,7 +600,6 @@ export const texts: Texts = {
   label_empty_favorites: 'يرجى اختيار خدماتك المفضلة من قائمة الخدمات.',
   label_favorites_between: (min, max) => `يجب أن يكون عدد المفضلة بين ${min} و${max} `,
   label_limit_adding: 'لا يمكنك اختيار أكثر من 8 مفضلات',
-  label_message_error_amount: 'نص يحدد أن المبلغ يجب أن يقع ضمن نطاق معين.',
   label_message_otp: 'سوف تتلقى OTP لتأكيد رقمك.سوف تتلقى OTP لتأكيد رقمك.',
   label_motive_transfert: 'سبب النقل ',
   label_num_cin: 'رقم وثيقة الهوية *',
@@ -688,6 +690,7 @@ export const texts: Texts = {
   label_pause: 'إيقاف مؤقت',
 
   // Texts of this app's own, for signing in
+  error_session_ended: 'انتهت جلستك. يرجى تسجيل الدخول من جديد.',
   label_continue_with_my_line: 'المتابعة بخطي',
   label_use_another_number: 'استخدام رقم آخر',
   error_line_not_recognised: 'لم نتعرف على خطك. أدخل رقم هاتفك بدلًا من ذلك.',

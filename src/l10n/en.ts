@@ -36,7 +36,6 @@ export const texts = {
   title_wallet_blocked: 'Account blocked',
 
   // Failures and business errors
-  cancellationException: 'cancellationException',
   error_connexion: 'Please check your internet connection and try again.',
   label_bill: 'Bill',
   label_chansim_in_less_72:
@@ -68,9 +67,13 @@ export const texts = {
     ' Dear customer, you cannot open an account as you have received a pending money transfer awaiting withdrawal.',
   label_user_blocked_message: 'Your account is blocked, please contact Brivon Money customer service.',
   noInternetException: 'please verify your internet connexion',
+
+  // Developers' words: never show them to customers
+  cancellationException: 'cancellationException',
   parseException: 'parseException',
   tokenExpired: 'tokenExpired',
   unknownException: 'unknownException',
+  label_message_error_amount: 'Text specifying that the amount should fall within a given range.',
 
   // Permissions and empty pages
   label_deny: 'Deny',
@@ -614,7 +617,6 @@ export const texts = {
   label_favorites_between: (min: Value, max: Value) =>
     `The number of favorites should be between ${min} and ${max} `,
   label_limit_adding: 'You have reached the limit for adding favorites.',
-  label_message_error_amount: 'Text specifying that the amount should fall within a given range.',
   label_message_otp: 'You will receive an OTP to confirm your number.',
   label_motive_transfert: 'Reason for transfer ',
   label_num_cin: 'Identity document number*',
@@ -705,6 +707,7 @@ export const texts = {
   label_pause: 'Pause',
 
   // Texts of this app's own, for signing in
+  error_session_ended: 'Your session has ended. Please sign in again.',
   label_continue_with_my_line: 'Continue with my line',
   label_use_another_number: 'Use another number',
   error_line_not_recognised: 'We couldn’t recognise your line. Enter your phone number instead.',

@@ -37,7 +37,6 @@ export const texts: Texts = {
   title_wallet_blocked: 'Compte bloqué ',
 
   // Failures and business errors
-  cancellationException: "Exception d'annulation",
   error_connexion: 'Connexion réseau indisponible, veuillez vérifier votre connexion Internet',
   label_bill: 'Facture',
   label_chansim_in_less_72:
@@ -69,9 +68,13 @@ export const texts: Texts = {
     'Cher client, vous ne pouvez pas ouvrir un compte car vous avez reçu un transfert d’argent en attente de retrait.',
   label_user_blocked_message: 'Compte bloqué, veuillez contacter le service client Brivon Money.',
   noInternetException: 'Veuillez vérifier votre connexion Internet',
+
+  // Developers' words: never show them to customers
+  cancellationException: "Exception d'annulation",
   parseException: "Analyser l'exception",
   tokenExpired: 'Jeton expiré',
   unknownException: 'Exception inconnue',
+  label_message_error_amount: 'Text specifying that the amount should fall within a given range.',
 
   // Permissions and empty pages
   label_deny: 'Refuser',
@@ -618,7 +621,6 @@ export const texts: Texts = {
   label_empty_favorites: 'Veuillez choisir vos services favoris dans la liste des services.',
   label_favorites_between: (min, max) => `Le nombre de favoris doit être entre ${min} et ${max} `,
   label_limit_adding: 'Vous avez atteint la limite de mise en favoris.',
-  label_message_error_amount: 'Text specifying that the amount should fall within a given range.',
   label_message_otp: 'Vous recevrez un OTP pour confirmer votre numéro.',
   label_motive_transfert: 'Motif du transfert ',
   label_num_cin: 'Numéro de la piéce d’identité',
@@ -710,6 +712,7 @@ export const texts: Texts = {
   label_pause: 'Pause',
 
   // Texts of this app's own, for signing in
+  error_session_ended: 'Votre session a expiré. Veuillez vous reconnecter.',
   label_continue_with_my_line: 'Continuer avec ma ligne',
   label_use_another_number: 'Utiliser un autre numéro',
   error_line_not_recognised: 'Nous n’avons pas reconnu votre ligne. Saisissez plutôt votre numéro.',

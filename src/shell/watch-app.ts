@@ -1,6 +1,9 @@
 import { appBloc } from '@/app-state/app-bloc';
+import { http } from '@/core/http-client';
+import { messenger } from '@/design/messenger';
 import { followScreenHeight } from '@/design/screen-height';
 import { applyTheme } from '@/design/theme';
+import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { openTappedNotifications } from '@/platform/notifications';
 import { watchPages } from './watch-pages';
@@ -13,6 +16,7 @@ export function watchApp(): void {
       previous.authenticationStatus === 'authenticated' && state.authenticationStatus === 'unAuthenticated';
     if (signedOut) navigate('/Auth');
   });
+  http.onSignedOut(() => messenger.showErrorSnackbar(S.error_session_ended));
   followScreenHeight();
   watchPages();
   openTappedNotifications(async (json) => {
