@@ -18,12 +18,10 @@ export async function removeSecretCode(): Promise<boolean> {
   return written.every(Boolean);
 }
 
-/** Whether the number that has just signed in allowed biometric unlock; its copy is then the one in use. */
-export function checkHasAuthBiometric(): SecretCodeData | undefined {
+/** Lets the number that has just signed in use biometric unlock again, where it has allowed that before. */
+export function checkHasAuthBiometric(): void {
   const secretCode = copies.entries()[0]?.secretCode;
-  if (isBlank(secretCode?.secret)) return undefined;
-  remember({ secretCode });
-  return secretCode;
+  if (!isBlank(secretCode?.secret)) void remember({ secretCode });
 }
 
 /** Biometric unlock is offered once on a device, and never to who has it. */

@@ -92,11 +92,13 @@ test('biometric unlock is there again at the next sign-in of its number alone', 
   expect(session.secretCode).toBeUndefined();
 
   await signIn(SERGE);
-  expect(checkHasAuthBiometric()).toBeUndefined();
+  checkHasAuthBiometric();
+  expect(session.secretCode).toBeUndefined();
   await signIn(AWA);
-  expect(checkHasAuthBiometric()).toMatchObject({ em: 'keypad', secret: 'encoded' });
-  expect(session.secretCode).toMatchObject({ em: 'keypad' });
+  checkHasAuthBiometric();
+  expect(session.secretCode).toMatchObject({ em: 'keypad', secret: 'encoded' });
 
   await removeSecretCode();
-  expect(checkHasAuthBiometric()).toBeUndefined();
+  checkHasAuthBiometric();
+  expect(session.secretCode).toBeUndefined();
 });

@@ -1,4 +1,5 @@
 import { checkReferral } from '@/api/account';
+import { checkHasAuthBiometric } from '@/api/biometric-unlock';
 import { remember, session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { firstPageAfterSignIn } from '@/app-state/first-page';
@@ -39,6 +40,7 @@ export async function startSession(login: ResponseLogin): Promise<void> {
     isVoreAuthenticated: true,
     firstLaunch: true,
   });
+  checkHasAuthBiometric();
   identify(msisdn, { tenantId: settings.tenantId });
   track('User Signed In', { organism_type: 'org_sticked_buttons' });
   void appBloc.getUserInfo();
