@@ -1,4 +1,6 @@
 import * as z from 'zod';
+import type { Outcome } from '@/core/failures';
+import { clearResponseCache } from '@/core/response-cache';
 import type { JsonMap } from '@/entities/codecs';
 import {
   EntityVerifyOtt,
@@ -26,4 +28,8 @@ export const verifyWalletTransferEligibility = async (body: { amount: string; wa
 };
 
 /** Makes the server ask the wallet anew, after something about it has changed. */
-export const refreshWalletUser = () => post(z.unknown(), '/delete-cache', {});
+export async function refreshWalletUser(): Promise<Outcome<unknown>> {
+  const answer = await post(z.unknown(), '/delete-cache', {});
+  await clearResponseCache();
+  return answer;
+}
