@@ -15,7 +15,7 @@ const Contact = z.object({
   /** The same numbers as the server may write them. */
   serverNames: z.array(text),
 });
-export type Contact = z.output<typeof Contact>;
+type Contact = z.output<typeof Contact>;
 
 const kept = perNumberList('CONTACTS_KEY', 'msisdn', z.object({ contacts: z.array(Contact) }));
 

@@ -9,7 +9,7 @@ import {
 import { contacts } from './contacts';
 
 /** No page may read the address book by itself: "contacts" is granted once the customer has picked some. */
-export type PermissionType = Permission | 'contacts';
+type PermissionType = Permission | 'contacts';
 
 /** Asks for what a tap needs. Who has refused it for good reads where the browser lets them change that. */
 export async function requestPermission(type: PermissionType): Promise<PermissionAnswer> {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { dateFormatBirthDate, dateFormatLog, getDateTimeRange, toDateTime } from './dates';
+import { dateFormatBirthDate, dateFormatLog, toDateTime } from './dates';
 
 const evening = new Date(2024, 2, 5, 17, 8);
 
@@ -23,8 +23,4 @@ test('dates as the server and the log read them', () => {
   expect(dateFormatBirthDate(undefined)).toBe('');
   expect(dateFormatLog(evening)).toBe('2024-03-05 5:08');
   expect(dateFormatLog(new Date(2024, 2, 5, 0, 5))).toBe('2024-03-05 12:05');
-});
-
-test('a range names its day once', () => {
-  expect(getDateTimeRange(evening, new Date(2024, 2, 5, 19), 'en')).toBe('March 5, 2024 • 5:08 PM -7:00 PM');
 });

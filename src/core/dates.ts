@@ -25,11 +25,3 @@ export function dateFormatBirthDate(date: Date | undefined): string {
 export function dateFormatLog(now = new Date()): string {
   return `${dateFormatBirthDate(now)} ${now.getHours() % 12 || 12}:${twoDigits(now.getMinutes())}`;
 }
-
-/** "March 5, 2024 • 5:08 PM -7:00 PM", the times as `language` writes them. */
-export function getDateTimeRange(start: Date, end: Date, language: string): string {
-  const day = start.toLocaleDateString('en-US', { dateStyle: 'long' });
-  const time = (moment: Date) =>
-    moment.toLocaleTimeString(language, { hour: 'numeric', minute: '2-digit' }).replace('\u202f', ' ');
-  return `${day} • ${time(start)} -${time(end)}`;
-}

@@ -37,15 +37,6 @@ export const appBarOf = ({ appBar, screenTitle }: StructuresDto): AppBarEntity =
   title: screenTitle ?? appBar?.title ?? '',
 });
 
-/** The body of a request for a page's data. */
-export interface DataPageParams {
-  screenName?: string;
-  itemId?: string;
-  entityType?: string;
-  previousScreen?: string;
-  reference?: string;
-}
-
 /** A server action, or the update of one organism. */
 export interface ActionParams {
   path?: string;

@@ -13,10 +13,6 @@ interface UserAgentData {
   getHighEntropyValues(hints: string[]): Promise<{ model?: string; platformVersion?: string }>;
 }
 
-/** Tablets, where the server's pages have more room than on a phone. */
-export const isTablet = () =>
-  matchMedia('(pointer: coarse)').matches && Math.min(screen.width, screen.height) >= 600;
-
 /** Headers are Latin: what else a maker put into a name is left out. */
 const headerText = (text = '') => text.replace(/[^\x20-\x7e]/g, '');
 
