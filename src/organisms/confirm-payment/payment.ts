@@ -1,11 +1,12 @@
 import { err } from 'neverthrow';
 import { performAction } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
+import { session } from '@/api/session';
 import { dropRefusedCode } from '@/app-state/secret-code';
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { formattedPath } from '@/core/text';
 import { messenger } from '@/design/messenger';
-import { ActionResponseDTO } from '@/entities/actions';
+import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
@@ -92,20 +93,17 @@ function requestOfSecond(request: unknown, places: unknown): JsonMap {
 }
 
 const WEB_PAGE = '/InAppWebViewPage';
-const STATUS = '/TransactionStatusPagePath';
 
 function goOn(answer: ActionResponseDTO): void {
   const { destination } = answer;
   if (!destination?.routeName) return;
   const route = formattedPath(destination.routeName);
   if (route === WEB_PAGE) openDestination(destination);
-  else if (route === STATUS) openDestination(destination, { body: ActionResponseDTO.encode(answer) });
   else navigate(route, answer);
 }
 
 async function tellFailure(failure: AppException): Promise<void> {
   dropRefusedCode(failure);
-  if (failure.type === 'remote' && failure.kind === 'cancellation') return;
   if (mayHavePassed(failure)) return tellUnknown();
   await messenger.showDialog({
     title: S.title_empty_state_error,
@@ -115,11 +113,14 @@ async function tellFailure(failure: AppException): Promise<void> {
   });
 }
 
-/** No answer came, none that can be read, or one from a server in between that has lost the operator's. */
+/**
+ * No answer came, none that can be read, one from a server in between that has lost the operator's, or one that came
+ * after the customer's session had ended.
+ */
 function mayHavePassed(failure: AppException): boolean {
   if (failure.type !== 'remote') return true;
   const { kind, httpStatus = 0, serverError } = failure;
-  if (kind === 'timeout' || kind === 'unknown' || httpStatus === 502 || httpStatus === 504) return true;
+  if (['timeout', 'unknown', 'cancellation'].includes(kind) || httpStatus === 502 || httpStatus === 504) return true;
   return httpStatus >= 500 && !serverError?.businessCode && !serverError?.message;
 }
 
@@ -129,7 +130,7 @@ export async function tellUnknown(): Promise<void> {
   const looksItUp = await messenger.showDialog<boolean>({
     title: S.title_payment_unknown,
     description: S.label_payment_unknown,
-    positiveButtonText: S.label_check_history,
+    positiveButtonText: session.token ? S.label_check_history : undefined,
     positiveCallback: (close) => close(true),
     negativeButtonText: S.label_close,
     negativeCallback: (close) => close(),

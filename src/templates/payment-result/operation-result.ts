@@ -16,8 +16,13 @@ const trackOpening = ({ track: event }: DestinationModel = {}) => {
   if (event) track(event.eventName ?? '', event.properties);
 };
 
-/** What every last page of an operation does when it opens. */
-export function noteResult({ actionName, contacts = [], destination }: ActionResponseDTO): void {
+const noted = new WeakSet<ActionResponseDTO>();
+
+/** What every last page of an operation does when it opens, unless another one has shown the same answer before. */
+export function noteResult(answer: ActionResponseDTO): void {
+  if (noted.has(answer)) return;
+  noted.add(answer);
+  const { actionName, contacts = [], destination } = answer;
   if (!isBlank(actionName)) void addActionRecentContacts(actionName, contacts);
   if (destination?.track?.eventName) trackOpening(destination);
 }

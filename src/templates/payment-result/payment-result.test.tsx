@@ -4,12 +4,15 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { getCustomScreensBody } from '@/api/custom-screens-body';
 import { getActionRecentContacts } from '@/api/recent-contacts';
 import { remember } from '@/api/session';
+import { track } from '@/core/analytics';
 import { http } from '@/core/http-client';
 import { eventually, pages, startApp, tabs } from '@/navigation/app-fixture';
 import { navigate } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
 import { goBack, openPages, push } from '@/navigation/router';
 import '../routes';
+
+vi.mock('@/core/analytics', { spy: true });
 
 const RECAP = '/RecapSubscriptionPage';
 const HOME = ['/DashboardPage', '/HomePage'];
@@ -83,4 +86,15 @@ test('a success is remembered before the pages below show what it has changed; B
   expect(getActionRecentContacts('BUY_PASS')).toEqual(['0701020304']);
   goBack();
   await expectOpen(HOME);
+});
+
+test('the receipt behind the brief result of a payment is not counted as another payment', async () => {
+  vi.mocked(track).mockClear();
+  navigate('/TransactionStatusPagePath', {
+    destination: { routeName: 'TransactionStatusPagePath', track: { eventName: 'Bill Paid' } },
+    transactionStatusDataBottomSheet: { buttonPrimary: { title: 'See the receipt' } },
+  });
+  await press('See the receipt');
+  await expectOpen(['/TransactionBmSuccessPagePath']);
+  expect(vi.mocked(track).mock.calls).toEqual([['Bill Paid', undefined]]);
 });
