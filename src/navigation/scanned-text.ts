@@ -14,9 +14,14 @@ export function openScannedText(text: string): boolean {
     case 'otherLink':
       return false;
     case 'instantPayment':
-    case 'miniService':
-      void openService(text, scanned.redirection);
+      void redirect(scanned.redirection, () => messenger.showErrorSnackbar());
       return true;
+    case 'miniService': {
+      const openService = () => navigate('/LoadingServiceByQRCodePage', text);
+      if (scanned.redirection) void redirect(scanned.redirection, openService);
+      else openService();
+      return true;
+    }
     default: {
       const page = argumentsOfMoneyLink(scanned, session.msisdn);
       navigate(page.routeName ?? '', page);
@@ -25,12 +30,11 @@ export function openScannedText(text: string): boolean {
   }
 }
 
-async function openService(text: string, redirection: Record<string, string> | undefined): Promise<void> {
-  if (redirection) {
-    const answer = await messenger.whileLoading(getInternalRedirection(redirection));
-    if (answer.isErr()) return messenger.showErrorSnackbar(messageOf(answer.error));
-    const { redirectionType, destinationModel } = answer.value;
-    if (redirectionType === 'NATIVE' && destinationModel) return openDestination(destinationModel);
-  }
-  navigate('/LoadingServiceByQRCodePage', text);
+/** Opens the page of the app that the server names for a partner's code or link; `otherwise` when it names none. */
+async function redirect(request: Record<string, string>, otherwise: () => void): Promise<void> {
+  const answer = await messenger.whileLoading(getInternalRedirection(request));
+  if (answer.isErr()) return messenger.showErrorSnackbar(messageOf(answer.error));
+  const { redirectionType, destinationModel } = answer.value;
+  if (redirectionType === 'NATIVE' && destinationModel) openDestination(destinationModel);
+  else otherwise();
 }
