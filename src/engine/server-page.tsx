@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { isNetworkFailure, messageOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { isBlank, plainText } from '@/core/text';
@@ -21,10 +21,6 @@ interface Props {
   /** Where the server gives none. */
   title?: string;
   hideAppBar?: boolean;
-  /** In place of the bar that the server describes. */
-  appBar?: ReactNode;
-  /** Stands here while a page without a template loads. */
-  skeleton?: ReactNode;
 }
 
 /** A page that the server describes, from its placeholders to its failures. */
@@ -44,10 +40,9 @@ export function ServerPageView({
   controller,
   title = '',
   hideAppBar,
-  appBar,
-  skeleton,
 }: Omit<Props, 'request'> & { controller: PageController }) {
   const { page, skeleton: empty, failure } = useCubit(controller, (state) => state);
+  const isFailed = failure && !page;
   const structure = page ?? empty;
   const bar = structure && appBarOf(structure);
   const heading = plainText(isBlank(bar?.title) ? title : bar?.title);
@@ -56,15 +51,14 @@ export function ServerPageView({
     <CommonScaffold
       appBar={
         !hideAppBar &&
-        !bar?.hide &&
-        (appBar ?? (
+        (isFailed || !bar?.hide) && (
           <MainAppBar
             enableActionSearch={bar?.enableSearch ?? false}
             enableActionAssistance={bar?.enableAssistance ?? false}
             enableActionAvatarUser={bar?.showAvatar ?? false}
             enableActionNotification={bar?.enableNotifications ?? false}
           />
-        ))
+        )
       }
       bottomNavigationBar={
         structure?.footer && (
@@ -87,7 +81,7 @@ export function ServerPageView({
           <OrganismList organisms={empty.organisms} screenName={empty.screenName} loading />
         </div>
       ) : (
-        (skeleton ?? <DefaultLoading />)
+        <DefaultLoading />
       )}
     </CommonScaffold>
   );

@@ -11,17 +11,24 @@ const requestOf = ({ body = {}, typeScreen }: ArgumentsDataScreen): PageRequest 
   from: typeScreen === 'data' ? 'data' : 'template',
 });
 
-/** Any page that the server names: its own, or one of the app's. */
+/** Any page that the server names: its own, or one of the app's. In a sheet it has no bar. */
 export function BasicScreen(props: PageProps<ArgumentsDataScreen>) {
-  const { data } = props;
-  if (data.typeScreen === 'inApp') return <InAppScreen {...props} />;
-  return <ServerPage request={requestOf(data)} title={data.title} hideAppBar={data.hideAppBar} />;
+  const { typeScreen, typeDestination, title } = props.data;
+  if (typeScreen === 'inApp') return <InAppScreen {...props} />;
+  return (
+    <ServerPage
+      request={requestOf(props.data)}
+      title={title}
+      hideAppBar={typeDestination === 'bottomSheet'}
+    />
+  );
 }
 
-export function BasicBottomSheet({ data }: PageProps<ArgumentsDataScreen>) {
+export function BasicBottomSheet(props: PageProps<ArgumentsDataScreen>) {
+  const { data } = props;
   // What the sheet was opened for has changed all pages below it.
   useRefresh(data.routeName?.replaceAll('/', ''), ({ body }) => {
     if (body) navigate('/AppRefresh');
   });
-  return <ServerPage request={requestOf(data)} hideAppBar />;
+  return <BasicScreen {...props} data={{ ...data, typeDestination: 'bottomSheet' }} />;
 }
