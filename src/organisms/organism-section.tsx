@@ -8,6 +8,8 @@ import styles from './organism-section.module.css';
 interface Props {
   sectionTitle?: string;
   seeAll?: SeeAll;
+  /** The name of the picture after the link's text; an arrow without it. */
+  seeAllIcon?: string;
   /** Puts a button to sort or filter in the place of the link. */
   onSort?: () => void;
   /** The content reaches both edges of the screen, as carousels do. */
@@ -16,7 +18,7 @@ interface Props {
 }
 
 /** A block of a page under its title, with the link to the whole list. */
-export function OrganismSection({ sectionTitle, seeAll, onSort, wide, children }: Props) {
+export function OrganismSection({ sectionTitle, seeAll, seeAllIcon, onSort, wide, children }: Props) {
   const { destination } = seeAll ?? {};
   return (
     <section className={styles.section}>
@@ -25,6 +27,7 @@ export function OrganismSection({ sectionTitle, seeAll, onSort, wide, children }
           <WidgetSeeAll
             title={sectionTitle}
             seeAllLabel={seeAll?.label}
+            seeAllIcon={seeAllIcon}
             showSeeAll={seeAll?.show ?? false}
             sectionTitleType={onSort ? 'iconButton' : 'seeAll'}
             onTap={onSort ?? (destination && (() => openDestination(destination)))}

@@ -1,5 +1,6 @@
 import { registerOrganism } from '@/engine/organisms';
 import {
+  OrgQuickActionCarouselLoader,
   OrgQuickActionsBigLoader,
   OrgQuickActionsRoundedLoader,
   OrgQuickActionsSmallLoader,
@@ -16,4 +17,8 @@ registerOrganism('org_quickactions_small', {
 registerOrganism('org_quickactions_rounded', {
   view: async () => (await import('./rounded')).OrgQuickActionsRounded,
   skeleton: OrgQuickActionsRoundedLoader,
+});
+registerOrganism('org_quick_action_carousel', {
+  view: async () => (await import('./carousel')).OrgQuickActionCarousel,
+  skeleton: OrgQuickActionCarouselLoader,
 });

@@ -44,6 +44,12 @@ export const OrgQuickActionsSmallLoader = (props: Props) => (
   </SectionSkeleton>
 );
 
+export const OrgQuickActionCarouselLoader = (props: Props) => (
+  <SectionSkeleton {...props}>
+    <Tiles count={4} />
+  </SectionSkeleton>
+);
+
 export const OrgQuickActionsRoundedLoader = () => (
   <OrganismSection>
     <Tiles count={4} isRound />

@@ -1,0 +1,49 @@
+import * as z from 'zod';
+import { updateData } from '@/api/actions';
+import { getFavoriteServicesIds } from '@/api/favorite-services';
+import { read } from '@/api/post';
+import { secretCode } from '@/app-state/secret-code';
+import { Cubit } from '@/core/cubit';
+import { plainText } from '@/core/text';
+import { ItemDataCardCover } from '@/entities/cards';
+import { type JsonMap, jsonMap, opt } from '@/entities/codecs';
+import type { OrgQuickActionsEntity } from './record';
+
+const Answer = z.object({
+  items: z.array(ItemDataCardCover),
+  /** What the page that edits the choice is opened with. */
+  seeAllButton: opt(z.object({ body: opt(jsonMap) })),
+});
+
+type State = { status: 'loading' | 'ready' | 'failed'; tiles: ItemDataCardCover[]; editBody?: JsonMap };
+
+/** The tiles of the services that the customer has chosen on this device; those of the page until then. */
+export class FavoriteTiles extends Cubit<State> {
+  #action: OrgQuickActionsEntity['action'];
+  #request = 0;
+
+  constructor({ action, quickActions: tiles = [], seeAll }: OrgQuickActionsEntity) {
+    super({ status: 'ready', tiles, editBody: seeAll?.destination?.body });
+    this.#action = action;
+    const favoriteServicesIds = action ? getFavoriteServicesIds() : [];
+    if (favoriteServicesIds.length) void this.load({ favoriteServicesIds });
+  }
+
+  async load(chosen: JsonMap = { favoriteServicesIds: getFavoriteServicesIds() }): Promise<void> {
+    const request = ++this.#request;
+    this.emit({ status: 'loading' });
+    const { path, body } = this.#action ?? {};
+    const answer = await updateData({
+      path: plainText(path),
+      body: { ...body, ...secretCode.current(), ...chosen },
+    });
+    if (this.closed || request !== this.#request) return;
+    answer
+      .andThen((json) => read(Answer, json))
+      .match(
+        ({ items, seeAllButton }) =>
+          this.emit({ status: 'ready', tiles: items, editBody: seeAllButton?.body }),
+        () => this.emit({ status: 'failed' }),
+      );
+  }
+}
