@@ -153,6 +153,7 @@ test.each([
   ['a server that broke down', failure('serverDefined', { httpStatus: 500, serverError: { code: 500 } })],
   ['an answer that can’t be read', answer({ destinationModel: 'none' })],
   ['an answer that says nothing', answer({})],
+  ['an answer to a session that has ended', failure('cancellation')],
 ])('%s is never told as a failure: the history knows', async (_, unknown) => {
   confirmPayment(step());
   await reply(unknown);

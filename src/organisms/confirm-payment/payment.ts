@@ -120,7 +120,8 @@ async function tellFailure(failure: AppException): Promise<void> {
 function mayHavePassed(failure: AppException): boolean {
   if (failure.type !== 'remote') return true;
   const { kind, httpStatus = 0, serverError } = failure;
-  if (['timeout', 'unknown', 'cancellation'].includes(kind) || httpStatus === 502 || httpStatus === 504) return true;
+  if (['timeout', 'unknown', 'cancellation'].includes(kind) || httpStatus === 502 || httpStatus === 504)
+    return true;
   return httpStatus >= 500 && !serverError?.businessCode && !serverError?.message;
 }
 
