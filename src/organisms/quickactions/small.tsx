@@ -1,9 +1,9 @@
+import { requestPermission } from '@/app-state/permissions';
 import { formattedPath } from '@/core/text';
 import type { OrganismProps } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
-import { askForPermission } from '@/platform/permissions';
 import { keepDocument, shareDocument } from '../keep-document';
 import { OrganismSection } from '../organism-section';
 import { useRenewedOrganism } from '../use-renewed-organism';
@@ -17,7 +17,7 @@ async function follow({ actionType, text = '', title = '', id, label, destinatio
   if (actionType === 'DOWNLOAD') await keepDocument({ title, content: text });
   else if (actionType === 'SHARE') await shareDocument({ title, content: text });
   else if (formattedPath(destinationModel?.routeName ?? '') === SHOPS) {
-    navigate(SHOPS, (await askForPermission('location')) === 'granted');
+    navigate(SHOPS, (await requestPermission('location')) === 'granted');
   } else if (destinationModel) {
     openDestination(destinationModel, { itemId: id, title: label });
   }
