@@ -15,7 +15,9 @@ const listeners = new Map<string, Set<(signal: RefreshSignal) => void>>();
 
 /** Tells every open page and block that goes by this name, also those below the top, that its data has changed. */
 export function refreshPage(screenName: string, signal: RefreshSignal = {}): void {
-  for (const listener of [...(listeners.get(screenName) ?? [])]) listener(signal);
+  // With empty parameters, a page could ask for nothing.
+  const body = Object.keys(signal.body ?? {}).length ? signal.body : undefined;
+  for (const listener of [...(listeners.get(screenName) ?? [])]) listener({ ...signal, body });
 }
 
 /** Calls `reload` once for each signal that is sent to one of the names, as long as the view is open. */
