@@ -20,10 +20,13 @@ test('a code serves for 300 seconds after the last accepted check, then asks onc
   expect(expired).toHaveBeenCalledTimes(1);
 });
 
-test('time that passed while the phone slept counts', () => {
+test.each([
+  ['time that passed while the phone slept counts', 301_000],
+  ['a clock that is set back gives no code more time', -3_600_000],
+])('%s', (_, jump) => {
   vi.useFakeTimers();
   secretCode.hold(code);
-  vi.setSystemTime(Date.now() + 301_000);
+  vi.setSystemTime(Date.now() + jump);
   document.dispatchEvent(new Event('visibilitychange'));
   expect(secretCode.current()).toBeUndefined();
 });

@@ -8,7 +8,7 @@ const LIFETIME = 300_000;
  * money operations for 300 seconds after the last accepted check.
  */
 class SecretCode {
-  #held?: { code: JsonMap; until: number };
+  #held?: { code: JsonMap; since: number };
   #timer?: ReturnType<typeof setTimeout>;
   readonly #listeners = new Set<() => void>();
 
@@ -19,16 +19,20 @@ class SecretCode {
 
   hold(code: { em?: string; secret?: string }): void {
     clearTimeout(this.#timer);
-    this.#held = { code, until: Date.now() + LIFETIME };
-    this.#timer = setTimeout(() => this.current(), LIFETIME);
+    this.#held = { code, since: Date.now() };
+    this.#timer = setTimeout(this.#expire, LIFETIME);
   }
+
+  #expire = (): void => {
+    this.drop();
+    for (const listener of this.#listeners) listener();
+  };
 
   /** The held code's fields for a request body; nothing once its time is over. */
   current(): JsonMap | undefined {
-    if (this.#held && Date.now() >= this.#held.until) {
-      this.drop();
-      for (const listener of this.#listeners) listener();
-    }
+    const age = Date.now() - (this.#held?.since ?? 0);
+    // Younger than nothing is a code whose phone has had its clock set back.
+    if (this.#held && (age < 0 || age >= LIFETIME)) this.#expire();
     return this.#held?.code;
   }
 

@@ -60,14 +60,14 @@ test('who refuses the collection is left alone, except by what is forced', async
 
 test('an uncaught error is told once, without the texts that it quotes', async () => {
   const fail = () => {
-    const error = new SyntaxError('Unexpected token in "code 2580"');
+    const error = new SyntaxError('Unexpected token in t":"2580","em"');
     windowEvents.dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason: error }));
   };
   fail();
   fail();
   const crashes = await collected();
   expect(crashes).toMatchObject([
-    ['crash', 'Unexpected token in "…"', { stack: expect.stringContaining('at ') }],
+    ['crash', 'Unexpected token in t"…"', { stack: expect.stringContaining('at ') }],
   ]);
   expect(JSON.stringify(crashes)).not.toContain('2580');
 });

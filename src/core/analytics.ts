@@ -76,7 +76,7 @@ const reported = new Set<string>();
 /** Each uncaught error once, without the texts it quotes: they may come from the customer or the server. */
 function reportCrash(error: unknown): void {
   const { message, stack = '' } = error instanceof Error ? error : new Error(String(error));
-  const name = message.replace(/"[^"]*"/g, '"…"');
+  const name = message.replace(/".*"/s, '"…"');
   if (refusesCollection() || reported.has(name)) return;
   reported.add(name);
   add('crash', name, { stack: stack.replace(message, () => name).slice(0, 1_000) });
