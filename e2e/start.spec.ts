@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { deviceStore } from './account';
 import { expect, test } from './app';
 
 const MOST_SCRIPT = 150_000;
@@ -94,11 +95,24 @@ test('newcomers are asked once whether the app may learn from its use', async ({
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
-test('a session that the server has ended leads to the welcome page', async ({ page, app }) => {
+test('a session that the server has ended leads to the welcome page and leaves nothing behind', async ({
+  page,
+  app,
+}) => {
   await app.signIn();
+  await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
   await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
   await page.reload();
+  await expect(page.getByText('Votre session a expiré')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
+
+  const kept = await deviceStore(page);
+  expect(JSON.stringify(kept)).not.toContain('Awa');
+  expect(kept).not.toHaveProperty('SELLER_TOKEN_KEY');
+  // Several requests were refused, but only one session ended.
+  const farewells = async () =>
+    (await app.events()).filter(({ type, name }) => type === 'identify' && name === '').length;
+  await expect.poll(farewells).toBe(1);
 });
 
 test('over mobile data the first start needs no sign-in', async ({ page }) => {
