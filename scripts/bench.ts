@@ -56,7 +56,7 @@ async function coldStart(context: BrowserContext): Promise<number> {
   await page.addInitScript(() => {
     const look = () => {
       const isThere = document.body?.textContent?.includes('Bonjour');
-      if (isThere) requestAnimationFrame(() => performance.mark('home'));
+      if (isThere) setTimeout(() => performance.mark('home'));
       else requestAnimationFrame(look);
     };
     look();
@@ -104,7 +104,9 @@ screen(LONG, { blocks: Object.fromEntries(blocks.map((block, index) => [`block${
 /** From the arrival of the data of 200 blocks to the first of them on screen. */
 async function longPage(context: BrowserContext): Promise<number> {
   const page = await context.newPage();
-  const data = dataOf(LONG, { language: 'fr', say: ({ fr }) => fr } as Call);
+  const answer = JSON.stringify(dataOf(LONG, { language: 'fr', say: ({ fr }) => fr } as Call));
+  // The sandbox's pictures stand in its answers; an operator's are files of their own.
+  const data = JSON.parse(answer.replaceAll(/data:image[^"\\]*/g, '/icon.svg'));
   const template = Buffer.from(templateOf(LONG, 'fr') ?? '').toString('base64');
   await page.route('**/templates', async (route) => {
     const answer = await route.fetch();
@@ -128,7 +130,8 @@ async function longPage(context: BrowserContext): Promise<number> {
           performance.mark('data');
           const look = () => {
             if (document.querySelector('[aria-busy="true"]')) requestAnimationFrame(look);
-            else requestAnimationFrame(() => setTimeout(() => performance.mark('drawn')));
+            // What waits in a frame's callback runs once the frame is painted.
+            else setTimeout(() => performance.mark('drawn'));
           };
           requestAnimationFrame(look);
           return body;
@@ -168,14 +171,21 @@ async function opensOffline(browser: Browser, server: Server): Promise<string> {
 async function firstScript(browser: Browser, server: Server): Promise<number> {
   const context = await browser.newContext({ ...PHONE, baseURL: server.address, serviceWorkers: 'block' });
   const page = await context.newPage();
+  await page.addInitScript(() => {
+    new MutationObserver((_, observer) => {
+      if (!document.querySelector('#root button')) return;
+      performance.mark('first page');
+      observer.disconnect();
+    }).observe(document, { childList: true, subtree: true });
+  });
   await page.goto('/');
   await page.getByRole('button').first().waitFor();
-  const bytes = await page.evaluate(() =>
-    performance
-      .getEntriesByType('resource')
-      .filter(({ name }) => /\.js$/.test(name))
-      .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
-  );
+  const bytes = await page.evaluate(() => {
+    const shown = performance.getEntriesByName('first page')[0]?.startTime ?? Number.NaN;
+    return (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name, startTime }) => name.endsWith('.js') && startTime < shown)
+      .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
+  });
   await context.close();
   return bytes / 1000;
 }

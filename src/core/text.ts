@@ -3,9 +3,15 @@ export function isBlank(value: string | null | undefined): value is '' | 'null' 
   return !value || value === 'null' || value === 'NULL';
 }
 
+const ENTITIES: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', '#x27': "'", '#x2F': '/' };
+
 /** What a person would read of an HTML text: tags dropped, character references decoded. Never markup. */
 export function plainText(html: string | null | undefined): string {
   if (!html || !/[<&]/.test(html)) return html ?? '';
+  // Nearly all that is left are the few references that page templates write: no need for a document of their own.
+  if (!/<|&(?!(?:amp|lt|gt|quot|#x27|#x2F);)/.test(html)) {
+    return html.replace(/&([#\w]+);/g, (_, name) => ENTITIES[name] ?? '');
+  }
   return new DOMParser().parseFromString(html, 'text/html').body.textContent ?? '';
 }
 

@@ -5,7 +5,12 @@ export type ThemeChoice = 'light' | 'dark' | 'device';
 const listeners = new Set<() => void>();
 let applied = false;
 
-const deviceIsDark = () => matchMedia('(prefers-color-scheme: dark)');
+let device: MediaQueryList | undefined;
+// Asked by every picture of a page.
+const deviceIsDark = () => {
+  device ??= matchMedia('(prefers-color-scheme: dark)');
+  return device;
+};
 
 /** Shows the app in a theme; after the first time, the screen fades over. */
 export function applyTheme(choice: ThemeChoice): void {

@@ -34,17 +34,8 @@ function Skeleton({ json }: { json: JsonMap }) {
   return View ? <View sectionTitle={typeof title === 'string' ? title : undefined} /> : null;
 }
 
-/** How many blocks are read and drawn at once; those after them wait until they come near the screen. */
-const AT_ONCE = 6;
-
-function WhenNear({ at, children }: { at: number; children: ReactNode }) {
-  const place = useRef<HTMLDivElement>(null);
-  const [near, setNear] = useState(at < AT_ONCE);
-  useEffect(() => {
-    if (!near && place.current) return whenNear(place.current, () => setNear(true));
-  }, [near]);
-  return near ? children : <div ref={place} className={styles.far} />;
-}
+/** As many blocks are read and drawn at a time: the first ones at once, the others before the customer gets there. */
+const STEP = 2;
 
 interface Props {
   organisms?: JsonMap;
@@ -55,21 +46,41 @@ interface Props {
 
 /** The blocks of a page in the server's order. What isn't a block, or of no known kind, takes no room. */
 export function OrganismList({ organisms = {}, screenName, loading }: Props) {
-  return Object.entries(organisms).map(([key, json], index) => {
+  const [drawn, setDrawn] = useState(STEP);
+  const blocks = Object.entries(organisms).flatMap(([key, json]) => {
     const kind = isMap(json) ? kindOf(json, screenName) : undefined;
-    if (!kind || !isMap(json)) return null;
-    return (
-      <div key={key} className={styles[kind.section ?? 'block']}>
-        <Alone name={String(json.organismName)}>
-          {loading ? (
-            index < AT_ONCE && <Skeleton json={json} />
-          ) : (
-            <WhenNear at={index}>
-              <Block json={json} screenName={screenName} />
-            </WhenNear>
-          )}
-        </Alone>
-      </div>
-    );
+    return kind && isMap(json) ? [{ key, json, kind }] : [];
   });
+  // The placeholders of those that come next stay where they are until then.
+  const shown = blocks.slice(0, loading ? 2 * STEP : drawn + STEP);
+  return (
+    <>
+      {shown.map(({ key, json, kind }, index) => (
+        <div key={key} className={styles[kind.section ?? 'block']}>
+          <Alone name={String(json.organismName)}>
+            {loading || index >= drawn ? (
+              <Skeleton json={json} />
+            ) : (
+              <Block json={json} screenName={screenName} />
+            )}
+          </Alone>
+        </div>
+      ))}
+      {!loading && drawn < blocks.length && (
+        <RoomForMore
+          key={drawn}
+          blocks={blocks.length - shown.length}
+          onNear={() => setDrawn(drawn + STEP)}
+        />
+      )}
+    </>
+  );
+}
+
+function RoomForMore({ blocks, onNear }: { blocks: number; onNear: () => void }) {
+  const room = useRef<HTMLDivElement>(null);
+  const latest = useRef(onNear);
+  latest.current = onNear;
+  useEffect(() => (room.current ? whenNear(room.current, () => latest.current()) : undefined), []);
+  return <div ref={room} style={{ blockSize: `calc(${blocks * 180} * var(--h))` }} />;
 }

@@ -5,13 +5,6 @@ const TRIGGER = 72;
 /** The page follows the finger ever more slowly. */
 const reachOf = (distance: number) => (TRIGGER * 2 * distance) / (distance + TRIGGER * 2);
 
-function scrollerOf(element: Element): Element {
-  for (let place = element.parentElement; place; place = place.parentElement) {
-    if (/auto|scroll/.test(getComputedStyle(place).overflowY)) return place;
-  }
-  return document.documentElement;
-}
-
 /** Runs `onRefresh` when the customer pulls the page down from its top, and shows that it runs. */
 export function PullToRefresh({
   onRefresh,
@@ -29,7 +22,7 @@ export function PullToRefresh({
     const place = area.current;
     const mark = indicator.current;
     if (!place || !mark) return;
-    const scroller = scrollerOf(place);
+    const scroller = place.closest('[data-scrolls]') ?? document.documentElement;
     let start: { x: number; y: number } | undefined;
     let pulled = 0;
     let busy = false;

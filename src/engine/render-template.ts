@@ -90,12 +90,8 @@ function toJsonText(rendered: string): string {
     const end = piece.indexOf(END);
     const value = end < 0 ? '' : piece.slice(0, end);
     const text = piece.slice(end + 1);
-    if (inside) json += insideString(value);
-    else {
-      json += value;
-      inside = endsInsideString(value, inside);
-    }
-    json += text;
+    // Outside of strings only whole JSON can stand, which opens no string that it doesn't close.
+    json += (inside ? insideString(value) : value) + text;
     inside = endsInsideString(text, inside);
   }
   return json;

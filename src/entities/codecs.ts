@@ -10,16 +10,30 @@ export const isMap = (value: unknown): value is JsonMap =>
 
 export const text = z.string();
 
+/** Whatever the server sends, typed as what it should be. */
+const wire = <Value>() => z.unknown() as unknown as z.ZodCustom<Value, Value>;
+
+type Absent<Value> = Value | null | undefined;
+type Optional<Schema extends z.ZodType> = z.ZodCodec<
+  z.ZodOptional<z.ZodCustom<Absent<z.input<Schema>>, Absent<z.input<Schema>>>>,
+  z.ZodOptional<Schema>
+>;
+
 /** An optional field. An absent key and null are the same, and neither is written. */
-export const opt = <Schema extends z.ZodType>(schema: Schema) =>
-  z.codec(z.custom<z.input<Schema> | null | undefined>().optional(), schema.optional(), {
-    decode: (value) => value ?? undefined,
-    encode: (value) => value,
-  });
+export function opt<Schema extends z.ZodType>(schema: Schema): Optional<Schema> {
+  const field = z.optional(schema);
+  // Pages hold tens of thousands of these, nearly all of them absent: a codec would take five steps for each.
+  field._zod.run = (payload, context) => {
+    if (payload.value !== undefined && payload.value !== null) return schema._zod.run(payload, context);
+    payload.value = undefined;
+    return payload;
+  };
+  return field as unknown as Optional<Schema>;
+}
 
 /** An optional field with a value of its own when the server sends none. */
 export const optOr = <Schema extends z.ZodType>(schema: Schema, fallback: z.input<Schema>) =>
-  z.codec(z.custom<z.input<Schema> | null | undefined>().optional(), schema, {
+  z.codec(wire<z.input<Schema> | null | undefined>().optional(), schema, {
     decode: (value) => value ?? fallback,
     encode: (value) => value,
   });
@@ -29,8 +43,8 @@ export const optOr = <Schema extends z.ZodType>(schema: Schema, fallback: z.inpu
  * Optional in the type alone, so that records made in code name only the flags they raise.
  */
 export const flag = z.codec(
-  z.custom<boolean | 'true' | 'false' | null | undefined>().optional(),
-  z.custom<boolean | undefined>() as unknown as z.ZodOptional<z.ZodBoolean>,
+  wire<boolean | 'true' | 'false' | null | undefined>().optional(),
+  wire<boolean | undefined>() as unknown as z.ZodOptional<z.ZodBoolean>,
   {
     decode: (value) => value === true || value === 'true',
     encode: (value) => (value ? ('true' as const) : ('false' as const)),
@@ -51,7 +65,7 @@ export function intFromString(value: unknown): number | undefined {
 
 /** An integer that also comes as decimal text; unreadable counts as absent. Written as text. */
 export const integerText = z.codec(
-  z.custom<number | string | null | undefined>().optional(),
+  wire<number | string | null | undefined>().optional(),
   z.number().int().optional(),
   { decode: intFromString, encode: (value) => (value === undefined ? undefined : String(value)) },
 );
@@ -72,13 +86,13 @@ export const lenientEnum = <const Texts extends readonly [string, ...string[]]>(
   texts: Texts,
   fallback: Texts[number],
 ) =>
-  z.codec(z.custom<Texts[number]>(), z.custom<Texts[number]>(), {
+  z.codec(wire<Texts[number]>(), wire<Texts[number]>(), {
     decode: (value) => (texts.includes(value) ? value : fallback),
     encode: (value) => value,
   });
 
 /** "#rrggbb" or "#aarrggbb" on the wire, a CSS colour in the app; text without "#" counts as absent. */
-export const colour = z.codec(z.custom<string | null | undefined>().optional(), z.string().optional(), {
+export const colour = z.codec(wire<string | null | undefined>().optional(), z.string().optional(), {
   decode: (value, context) => {
     if (typeof value !== 'string' || !value.startsWith('#')) return undefined;
     const digits = value.slice(1);
