@@ -6,7 +6,7 @@ import type { OrgDetailsLTransactionListEntity } from '@/organisms/details-l-tra
 import { booksOf, type Entry } from './books';
 import { walletAccess } from './features/session';
 import type { Block, Call, Customer, Json, Language, Said } from './kit';
-import { behindCode, icon, page, price, seeAll } from './samples/sample';
+import { behindCode, historyPage, icon, page, price, seeAll } from './samples/sample';
 
 type SignedIn = Call & { customer: Customer };
 
@@ -44,13 +44,18 @@ const ICONS: Record<string, string> = {
   TOP_UP: 'atom_specialicon_topup.svg',
 };
 
+export const iconOf = ({ operation }: Entry) => icon(ICONS[operation] ?? 'atom_specialicon_transfer.svg');
+
+export const dateFormat = (language: Language, options: Intl.DateTimeFormatOptions) =>
+  new Intl.DateTimeFormat(LOCALES[language], { timeZone: 'Africa/Abidjan', ...options });
+
 /** The customer's last movements by day, as every list of transactions shows them. */
 function lastMovements(
   { customer, language, say }: SignedIn,
   count: number,
 ): z.input<typeof ItemTransactionEntity>[] {
   const format = (options: Intl.DateTimeFormatOptions) => {
-    const written = new Intl.DateTimeFormat(LOCALES[language], { timeZone: 'Africa/Abidjan', ...options });
+    const written = dateFormat(language, options);
     return ({ at }: Entry) => written.format(at);
   };
   const dayOf = format({ weekday: 'long', day: 'numeric', month: 'long' });
@@ -62,8 +67,7 @@ function lastMovements(
     price: price(money(entry.amount, 'exceptZero')),
     priceColor: entry.amount > 0 ? ('GREEN' as const) : ('BLACK' as const),
     status: entry.amount > 0 ? ('EARN' as const) : ('BURN' as const),
-    thumbnail: icon(ICONS[entry.operation] ?? 'atom_specialicon_transfer.svg'),
-    destinationModel: page('/TransactionReceiptPagePath', 'TRANSACTION_RECEIPT', { itemId: entry.id }),
+    thumbnail: iconOf(entry),
   });
   const entries = booksOf(customer).entries.slice(0, count);
   return [...new Set(entries.map(dayOf))].map((date) => ({
@@ -102,9 +106,8 @@ export const lastTransactions = (count: number): Block => ({
   sectionTitle: { fr: 'Dernières opérations', en: 'Last operations', ar: 'آخر العمليات' },
   data: forCustomers((call): z.input<typeof OrgDetailsLTransactionListEntity> | undefined => {
     const transactions = lastMovements(call, count);
-    const history = page('/TransactionsHistoryPagePath', 'TRANSACTIONS_HISTORY');
     return transactions.length
-      ? { isFiltered: 'false', transactions, seeAll: seeAll(call.say, history) }
+      ? { isFiltered: 'false', transactions, seeAll: seeAll(call.say, historyPage) }
       : undefined;
   }),
 });

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type * as z from 'zod';
-import type { ActionResponseDTO } from '@/entities/actions';
+import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { book, type Entry, findTwin } from './books';
 import { money } from './customer-blocks';
 import { checkSecretCode } from './features/secret-code';
@@ -11,19 +11,22 @@ import { page, price } from './samples/sample';
 type SignedIn = Call & { customer: Customer };
 type Payment = Omit<Entry, 'id' | 'at'>;
 type Answer = z.input<typeof ActionResponseDTO>;
+type Button = z.input<typeof ButtonPrimary>;
+/** What the customer gets for a payment, and the button that leads there. */
+type Purchase = { deliver: () => void; seeIt: Button };
 
 /** Payments that wait for the customer's word on whether they are meant a second time. */
-const doubtful = slice(() => new Map<string, Payment>());
+const doubtful = slice(() => new Map<string, [Payment, Purchase?]>());
 
 /**
  * What a "Confirm" button posts to: takes the secret code and pays, or first asks about a payment that has just been
  * made in the same way.
  */
-export function pay(call: SignedIn, payment: Payment): Answer {
+export function pay(call: SignedIn, payment: Payment, purchase?: Purchase): Answer {
   checkSecretCode(call);
-  if (!findTwin(call.customer, payment)) return paid(call, book(call, payment));
+  if (!findTwin(call.customer, payment)) return settle(call, payment, purchase);
   const transactionId = randomUUID();
-  doubtful(call.customer).set(transactionId, payment);
+  doubtful(call.customer).set(transactionId, [payment, purchase]);
   return {
     showConfirmDialog: true,
     screenData: {
@@ -53,10 +56,20 @@ endpoint('/payments/second', (call): Answer => {
   const payment = waiting.get(String(transactionId));
   if (!payment) refuse(400, 'ALREADY_ANSWERED', call.say(ANSWERED));
   waiting.delete(String(transactionId));
-  return action === 'CONFIRM_TRANSACTION' ? paid(call, book(call, payment)) : {};
+  return action === 'CONFIRM_TRANSACTION' ? settle(call, ...payment) : {};
 });
 
-function paid({ say }: SignedIn, { id, operation, title, counterpart, amount, fee }: Entry): Answer {
+function settle(call: SignedIn, payment: Payment, purchase?: Purchase): Answer {
+  const entry = book(call, payment);
+  purchase?.deliver();
+  return paid(call, entry, purchase?.seeIt);
+}
+
+function paid(
+  { say }: SignedIn,
+  { id, operation, title, counterpart, amount, fee }: Entry,
+  seeIt?: Button,
+): Answer {
   const francs = (value: number) => `${money(value)} FCFA`;
   const lines: [Said, string][] = [
     [{ fr: 'Bénéficiaire', en: 'Receiver', ar: 'المستفيد' }, counterpart],
@@ -90,7 +103,7 @@ function paid({ say }: SignedIn, { id, operation, title, counterpart, amount, fe
         title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
         destination: { popUntilRoot: 'true' },
       },
-      buttonSecondary: {
+      buttonSecondary: seeIt ?? {
         title: say({ fr: 'Voir mes opérations', en: 'See my operations', ar: 'عرض عملياتي' }),
         destination: page('/DashboardPage', 'MY_WALLET', { index: '1', refreshMyWallet: 'true' }),
       },

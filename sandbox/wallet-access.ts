@@ -2,7 +2,7 @@ import type { Block, Customer, Json } from './kit';
 import type { Destination } from './samples/sample';
 
 /** Who may use the wallet, and what the others lack. */
-const accessOf = (customer?: Customer): Destination['access_mode'] => ({
+export const accessOf = (customer?: Customer): Destination['access_mode'] => ({
   accessTo: 'WALLET',
   enable: customer?.secretCode ? 'true' : 'false',
   mode: customer ? 'HAS_NO_WALLET' : 'GUEST',

@@ -1,10 +1,8 @@
 import { booksOf } from '../books';
 import { money } from '../customer-blocks';
-import { endpoint, slice } from '../kit';
+import { endpoint } from '../kit';
+import { lineOf } from '../line';
 import { checkSecretCode } from './secret-code';
-
-/** What is left on the customer's line, in whole francs. */
-export const lineOf = slice(() => ({ credit: 1_850 }));
 
 const currency = 'FCFA';
 

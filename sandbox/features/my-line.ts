@@ -1,33 +1,157 @@
 import type * as z from 'zod';
-import type { MyLine } from '@/organisms/card-myline-balance/record';
-import { complete, forCustomers, signInCard } from '../customer-blocks';
-import { type Block, screen } from '../kit';
-import { cardConsumption, sectionCardLInfo, sectionCardSInfoSingleList } from '../samples/line';
-import { page, price } from '../samples/sample';
+import type { ItemMyConsumption } from '@/entities/list-items';
+import type { OrgMyConsumption } from '@/organisms/card-consumption/record';
+import type { OrgSubscriptionsEntity } from '@/organisms/card-description-partial-2/record';
+import type { OrgCardLBalance } from '@/organisms/card-l-balance/record';
+import type { OrgSectionCardSInfo } from '@/organisms/section-card-s-info-single-list/record';
+import { dateFormat, forCustomers, money, signInCard } from '../customer-blocks';
+import { type Block, type Call, endpoint, type Json, type Said, type SignedIn, screen } from '../kit';
+import { type Allowance, lineOf, validPasses, volume } from '../line';
+import { contentBanner } from '../samples/media';
+import { type Destination, icon, page, price, seeAll } from '../samples/sample';
+import { buying, dataOffers, INTERNET, mixes } from './line-offers';
+
+const until = ({ language, say }: Call, date: Date) => {
+  const day = dateFormat(language, { day: 'numeric', month: 'long' }).format(date);
+  return say({ fr: `Jusqu’au ${day}`, en: `Until ${day}`, ar: `حتى ${day}` });
+};
+
+/** The blocks of whoever has a line; the others see the offers alone. */
+const forLines = (data: (call: SignedIn) => object): Block['data'] =>
+  forCustomers((call) => (call.customer.hasLine ? data(call) : undefined));
+
+const usage = page('/BasicScreenPagePath', 'MY_CONSUMPTIONS');
+
+const SHORTCUTS: [label: Said, thumbnail: string, destination: Destination][] = [
+  [
+    { fr: 'Recharger', en: 'Top up', ar: 'شحن' },
+    'atom_secondaryicon_topup.svg',
+    page('/BasicScreenPagePath', 'LINE_TOP_UP'),
+  ],
+  [
+    { fr: 'Acheter un pass', en: 'Buy a pass', ar: 'شراء باقة' },
+    'atom_secondaryicon_achatdepass.svg',
+    page('/BasicScreenPagePath', 'LINE_OFFERS'),
+  ],
+  [{ fr: 'Mes pass', en: 'My passes', ar: 'باقاتي' }, 'atom_secondaryicon_history.svg', usage],
+];
+
+const credit = ({ customer }: SignedIn) => money(lineOf(customer).credit);
 
 const balance: Block = {
-  organismName: 'org_card_myline_balance',
-  data: forCustomers(({ customer, say }): z.input<typeof MyLine> | undefined =>
-    customer.hasLine
-      ? {
-          label: say({ fr: 'Mon crédit', en: 'My credit', ar: 'رصيدي' }),
-          balance: price('******'),
-          action: { path: '/organisms/line-balance', body: {}, destinationModel: {} },
-          destinationModel: page('/myConsumptionPage', 'MY_CONSUMPTIONS'),
-        }
-      : undefined,
+  organismName: 'org_card_l_balance',
+  data: forLines((call): z.input<typeof OrgCardLBalance> => {
+    const { customer, say } = call;
+    return {
+      title: say({ fr: 'Mon crédit', en: 'My credit', ar: 'رصيدي' }),
+      subTitle: until(call, lineOf(customer).creditUntil),
+      amount: price(credit(call)),
+      quickActions: SHORTCUTS.map(([label, thumbnail, destinationModel]) => ({
+        label: say(label),
+        thumbnail: icon(thumbnail),
+        destinationModel,
+      })),
+      action: { path: '/organisms/line-credit', body: {} },
+    };
+  }),
+};
+
+endpoint('/organisms/line-credit', (call) => ({
+  organisms: { org1: { amount: { value: credit(call), key: 'FCFA' } } },
+}));
+
+const NAMES: Record<Allowance, Said> = {
+  DATA: { fr: 'Internet', en: 'Internet', ar: 'الإنترنت' },
+  VOICE: { fr: 'Appels', en: 'Calls', ar: 'المكالمات' },
+  SMS: { fr: 'Messages', en: 'Messages', ar: 'الرسائل' },
+};
+
+/** What is left of everything that the customer has bought, and until when there is some of it. */
+function allowances(call: SignedIn): z.input<typeof ItemMyConsumption>[] {
+  const line = lineOf(call.customer);
+  const passes = validPasses(line);
+  const bonus = {
+    id: 'BONUS',
+    consumptionType: 'OTHER' as const,
+    title: call.say({ fr: 'Bonus', en: 'Bonus', ar: 'المكافأة' }),
+    price: price(money(line.bonus)),
+    subTitle: until(call, line.creditUntil),
+  };
+  const bought = Object.entries(NAMES).flatMap(([name, title]) => {
+    const kind = name as Allowance;
+    const holding = passes.filter(({ left }) => left[kind]);
+    if (!holding.length) return [];
+    const left = holding.reduce((sum, pass) => sum + (pass.left[kind] ?? 0), 0);
+    const last = Math.max(...holding.map((pass) => pass.until.getTime()));
+    return {
+      id: kind,
+      consumptionType: kind,
+      title: call.say(title),
+      price: volume(kind, left, call.language),
+      subTitle: until(call, new Date(last)),
+    };
+  });
+  return [...bought, bonus];
+}
+
+const consumption = (more: (call: Call) => object = () => ({})): Block => ({
+  organismName: 'org_card_consumption',
+  sectionTitle: { fr: 'Il vous reste', en: 'What you have left', ar: 'المتبقي لديك' },
+  data: forLines(
+    (call): z.input<typeof OrgMyConsumption> => ({
+      items: allowances(call),
+      action: { path: '/organisms/consumption', body: {} },
+      ...more(call),
+    }),
+  ),
+});
+
+endpoint('/organisms/consumption', (call) => ({ organisms: { org1: { items: allowances(call) } } }));
+
+const passes: Block = {
+  organismName: 'org_card_description_partial_2',
+  sectionTitle: { fr: 'Mes pass', en: 'My passes', ar: 'باقاتي' },
+  data: forLines(
+    (call): z.input<typeof OrgSubscriptionsEntity> => ({
+      items: validPasses(lineOf(call.customer)).map((pass) => ({
+        title: call.say(pass.offer.title),
+        label: call.say(pass.offer.title),
+        description: until(call, pass.until),
+        thumbnail: icon('atom_specialicon_purchasespass.svg'),
+        price: price(money(pass.offer.price)),
+        tag: call.say({ fr: 'Actif', en: 'Active', ar: 'نشطة' }),
+        destinationModel: buying(call, pass.offer),
+      })),
+    }),
   ),
 };
 
-const consumption = complete(cardConsumption);
+const internet: Block = {
+  organismName: 'org_section_card_s_info_single_list',
+  sectionTitle: INTERNET,
+  data: (call) => {
+    const offers: z.input<typeof OrgSectionCardSInfo> = {
+      title: call.say(INTERNET),
+      items: dataOffers(call),
+      seeAll: seeAll(call.say, page('/BasicScreenPagePath', 'LINE_OFFERS')),
+    };
+    return offers as Json;
+  },
+};
 
 screen('MY_LINE', {
   guests: true,
   blocks: {
     balance,
     signIn: signInCard({ fr: 'Votre ligne', en: 'Your line', ar: 'خطك' }),
-    consumption: { ...consumption, data: forCustomers((call) => consumption.data?.(call)) },
-    packs: sectionCardSInfoSingleList,
-    offers: sectionCardLInfo,
+    consumption: consumption(({ say }) => ({ seeAll: seeAll(say, usage) })),
+    banners: contentBanner,
+    internet,
+    mixes,
   },
+});
+
+screen('MY_CONSUMPTIONS', {
+  title: { fr: 'Ma consommation', en: 'My usage', ar: 'استهلاكي' },
+  blocks: { consumption: consumption(), passes },
 });

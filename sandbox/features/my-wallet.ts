@@ -1,10 +1,31 @@
-import { complete, lastTransactions, walletCardOf } from '../customer-blocks';
-import { type SignedIn, screen } from '../kit';
+import type * as z from 'zod';
+import type { MyLine } from '@/organisms/card-myline-balance/record';
+import { complete, forCustomers, lastTransactions, walletCardOf } from '../customer-blocks';
+import { type Block, type SignedIn, screen } from '../kit';
 import { contentBanner } from '../samples/media';
 import { quickActionCarousel } from '../samples/quickactions';
+import { page, price } from '../samples/sample';
 import { checkSecretCode } from './secret-code';
 import { shownAccount } from './wallet-accounts';
 import { partnerServices } from './web-pages';
+
+const credit: Block = {
+  organismName: 'org_card_myline_balance',
+  data: forCustomers(({ customer, say }): z.input<typeof MyLine> | undefined =>
+    customer.hasLine
+      ? {
+          label: say({ fr: 'Mon crédit', en: 'My credit', ar: 'رصيدي' }),
+          balance: price(''),
+          action: {
+            path: '/organisms/line-balance',
+            body: {},
+            destinationModel: { access_mode: { accessTo: 'LINE', enable: 'true' } },
+          },
+          destinationModel: page('/DashboardPage', undefined, { index: '2' }),
+        }
+      : undefined,
+  ),
+};
 
 /** Only whoever has given the secret code sees it. Another account is chosen from there, without the code. */
 screen('MY_WALLET', {
@@ -15,8 +36,9 @@ screen('MY_WALLET', {
   blocks: {
     balance: walletCardOf('org_card_s_balance_v2', shownAccount),
     quickActions: complete(quickActionCarousel),
+    transactions: lastTransactions(10),
+    credit,
     banners: contentBanner,
     partners: partnerServices,
-    transactions: lastTransactions(10),
   },
 });

@@ -12,7 +12,7 @@ const ICONS: Record<ConsumptionType, string> = {
 };
 
 /** Longer amounts would not fit in a card at full size. */
-const LONG = 9;
+const LONG = 7;
 
 type Props = Pick<ItemMyConsumption, 'consumptionType' | 'title' | 'price' | 'subTitle'> & {
   titleMaxLines?: number;
@@ -22,7 +22,7 @@ type Props = Pick<ItemMyConsumption, 'consumptionType' | 'title' | 'price' | 'su
 /** What is left of one of the line's allowances. */
 export function CardConsumption({ consumptionType: kind = 'SMS', title, price, subTitle, ...more }: Props) {
   const { titleMaxLines = 1, onTap } = more;
-  const { value = '', currency = '' } = price ?? {};
+  const { value = '', currency } = price ?? {};
   return (
     <Tappable className={`${styles.card} ${styles[kind]}`} onTap={onTap}>
       <BasicThumbnail type="iconWithoutSquare" asset={ICONS[kind]} size={28} />
@@ -34,7 +34,7 @@ export function CardConsumption({ consumptionType: kind = 'SMS', title, price, s
         className={styles.title}
       />
       <BasicRichText
-        textType={value.length + currency.length > LONG ? 'titleCustom1' : 'headlineSmallCustom1'}
+        textType={value.length >= LONG ? 'titleCustom1' : 'headlineSmallCustom1'}
         text={value}
         secondTextType="labelSmall"
         secondText={currency}

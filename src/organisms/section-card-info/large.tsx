@@ -4,6 +4,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemSectionCardL } from '@/entities/list-items';
 import { openDestination } from '@/navigation/destinations';
 import { CardInfoBody, CardInfoFooter } from '../card-info';
+import { CardStack } from '../card-stack';
 import styles from './large.module.css';
 import { OrgCardLInformationPassMix } from './record';
 import { Sections } from './sections';
@@ -19,12 +20,9 @@ function List({ json, isOverview }: OrganismProps & { isOverview?: boolean }) {
   return (
     <Sections sections={items} titleType={isOverview ? 'titleCustom1' : 'titleSmall'}>
       {(cards) => (
-        <div className={styles.cards}>
-          {cards.map((card, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: an offer is its place
-            <OrgCardLInformation key={index} {...card} />
-          ))}
-        </div>
+        <CardStack items={cards} isLoose>
+          {(card) => <OrgCardLInformation {...card} />}
+        </CardStack>
       )}
     </Sections>
   );

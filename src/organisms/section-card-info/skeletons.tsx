@@ -1,16 +1,13 @@
 import { Grid } from '@/design/grid';
 import { Skeleton } from '@/design/skeleton';
+import { CardStackSkeleton } from '../card-stack-skeleton';
 import { SectionSkeleton } from '../section-skeleton';
-import styles from './large.module.css';
 
 type Props = { sectionTitle?: string };
 
 export const OrgCardLInformationPassMixLoader = ({ sectionTitle }: Props) => (
   <SectionSkeleton sectionTitle={sectionTitle}>
-    <div className={styles.cards}>
-      <Skeleton height="calc(150 * var(--h))" />
-      <Skeleton height="calc(150 * var(--h))" />
-    </div>
+    <CardStackSkeleton count={2} height="calc(150 * var(--h))" isLoose />
   </SectionSkeleton>
 );
 

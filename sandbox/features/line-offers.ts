@@ -1,0 +1,206 @@
+import type * as z from 'zod';
+import type { ItemSectionCardL } from '@/entities/list-items';
+import type { OrgQuickActionsEntity } from '@/organisms/quickactions/record';
+import type { OrgCardLInformationPassMix } from '@/organisms/section-card-info/record';
+import { money } from '../customer-blocks';
+import { type Block, type Call, endpoint, type Json, refuse, type Said, type SignedIn, screen } from '../kit';
+import { type Allowance, addCredit, addPass, lineOf, OFFERS, type Offer, volume } from '../line';
+import { pay } from '../payments';
+import { recap } from '../recaps';
+import { icon, page, price } from '../samples/sample';
+import { accessOf } from '../wallet-access';
+
+type Card = z.input<typeof ItemSectionCardL>;
+
+/** Whoever taps an offer sees what it costs from the wallet before they pay. */
+const summary = ({ customer }: Pick<Call, 'customer'>, body: Json) =>
+  page('/BasicBottomSheetRouterPath', 'TRANSACTION_RECAP', {
+    typeDestination: 'bottomSheet',
+    bottomSheetHeight: 'large',
+    access_mode: accessOf(customer),
+    body,
+  });
+
+export const buying = (call: Call, { id }: Offer) => summary(call, { actionType: 'LINE_OFFER', offer: id });
+
+const VALID: Record<number, Said> = {
+  1: { fr: 'Valable 24 heures', en: 'Valid for 24 hours', ar: 'صالح لمدة 24 ساعة' },
+  7: { fr: 'Valable 7 jours', en: 'Valid for 7 days', ar: 'صالح لمدة 7 أيام' },
+  30: { fr: 'Valable 30 jours', en: 'Valid for 30 days', ar: 'صالح لمدة 30 يومًا' },
+};
+
+const volumes = ({ contents }: Offer, { language }: Call) =>
+  Object.entries(contents).map(([kind, amount]) => volume(kind as Allowance, amount, language));
+
+/** What an offer holds, in one line: "5 Go + 120 min". */
+const inWords = (offer: Offer, call: Call) =>
+  volumes(offer, call)
+    .map(({ value, currency }) => `${value} ${currency}`)
+    .join(' + ');
+
+const isMix = ({ contents }: Offer) => Object.keys(contents).length > 1;
+
+/** Offers of data alone, each on a small card. */
+export const dataOffers = (call: Call): Card[] =>
+  OFFERS.filter((offer) => !isMix(offer)).map((offer) => ({
+    title: call.say(offer.title),
+    tag: offer.isNew ? 'NEW' : undefined,
+    items: volumes(offer, call),
+    subTitle: call.say(VALID[offer.days] as Said),
+    price: price(money(offer.before ?? offer.price)),
+    priceDiscount: offer.before ? price(money(offer.price)) : undefined,
+    thumbnail: icon('atom_specialicon_data.svg'),
+    destination: buying(call, offer),
+  }));
+
+const NEW: Said = { fr: 'Nouveau', en: 'New', ar: 'جديد' };
+
+/** Offers of several things at once, on cards as wide as the page. */
+export const mixes: Block = {
+  organismName: 'org_section_card_l_info',
+  data: (call) => {
+    const cards = OFFERS.filter(isMix).map(
+      (offer): Card => ({
+        title: call.say(offer.title),
+        tag: offer.isNew ? call.say(NEW) : undefined,
+        items: volumes(offer, call),
+        priceDiscount: price(money(offer.price)),
+        price: offer.before ? price(money(offer.before)) : undefined,
+        tagDiscount: offer.before ? `-${Math.round(100 - (100 * offer.price) / offer.before)} %` : undefined,
+        description: call.say(VALID[offer.days] as Said),
+        destination: buying(call, offer),
+      }),
+    );
+    const sections: z.input<typeof OrgCardLInformationPassMix> = {
+      items: [
+        {
+          sectionTitle: call.say({ fr: 'Tout en un', en: 'All in one', ar: 'الكل في باقة واحدة' }),
+          items: cards,
+        },
+      ],
+    };
+    return sections as Json;
+  },
+};
+
+export const INTERNET: Said = { fr: 'Pass internet', en: 'Data passes', ar: 'باقات الإنترنت' };
+
+screen('LINE_OFFERS', {
+  title: { fr: 'Tous les pass', en: 'All passes', ar: 'جميع الباقات' },
+  guests: true,
+  blocks: {
+    data: {
+      organismName: 'org_section_card_s_info',
+      data: (call) => {
+        const sections: z.input<typeof OrgCardLInformationPassMix> = {
+          items: [{ sectionTitle: call.say(INTERNET), items: dataOffers(call) }],
+        };
+        return sections as Json;
+      },
+    },
+    mixes,
+  },
+});
+
+const TOP_UPS = [500, 1_000, 2_000, 5_000];
+const TOP_UP: Said = { fr: 'Recharger ma ligne', en: 'Top up my line', ar: 'شحن خطي' };
+
+screen('LINE_TOP_UP', {
+  title: TOP_UP,
+  blocks: {
+    amounts: {
+      organismName: 'org_quickactions_small',
+      sectionTitle: { fr: 'Combien ?', en: 'How much?', ar: 'كم المبلغ؟' },
+      data: (call) => {
+        const amounts: z.input<typeof OrgQuickActionsEntity> = {
+          quickActions: TOP_UPS.map((amount) => ({
+            label: `${money(amount)} FCFA`,
+            thumbnail: icon('atom_specialicon_topup.svg'),
+            destinationModel: summary(call, { actionType: 'LINE_TOP_UP', amount }),
+          })),
+        };
+        return amounts as Json;
+      },
+    },
+  },
+});
+
+const GONE: Said = {
+  fr: 'Cette offre n’existe plus.',
+  en: 'This offer is no longer there.',
+  ar: 'لم يعد هذا العرض متاحًا.',
+};
+
+function offerIn({ body, say }: Call): Offer {
+  return OFFERS.find(({ id }) => id === body.offer) ?? refuse(400, 'OFFER_GONE', say(GONE));
+}
+
+function topUpIn({ body, say }: Call): number {
+  const amount = Number(body.amount);
+  return TOP_UPS.includes(amount) ? amount : refuse(400, 'AMOUNT_REFUSED', say(GONE));
+}
+
+const numberOf = (call: Call) =>
+  (call as SignedIn).customer.msisdn.replace(/^225/, '').replace(/(..)(?=.)/g, '$1 ');
+
+recap('LINE_OFFER', (call) => {
+  const offer = offerIn(call);
+  return {
+    sectionTitle: call.say({ fr: 'Vous achetez', en: 'You buy', ar: 'أنت تشتري' }),
+    title: call.say(offer.title),
+    subTitle: inWords(offer, call),
+    thumbnail: icon('atom_specialicon_purchasespass.svg'),
+    amount: offer.price,
+    fee: 0,
+    action: { path: '/line/buy', body: { offer: offer.id } },
+  };
+});
+
+recap('LINE_TOP_UP', (call) => ({
+  sectionTitle: call.say({ fr: 'Vous rechargez', en: 'You top up', ar: 'أنت تشحن' }),
+  title: call.say({ fr: 'Ma ligne', en: 'My line', ar: 'خطي' }),
+  subTitle: numberOf(call),
+  thumbnail: icon('atom_specialicon_topup.svg'),
+  amount: topUpIn(call),
+  fee: 0,
+  action: { path: '/line/top-up', body: { amount: topUpIn(call) } },
+}));
+
+const seeLine = ({ say }: Call) => ({
+  title: say({ fr: 'Voir ma ligne', en: 'See my line', ar: 'عرض خطي' }),
+  destination: page('/DashboardPage', undefined, {
+    index: '2',
+    refreshMyLine: 'true',
+    refreshMyWallet: 'true',
+  }),
+});
+
+endpoint('/line/buy', (call) => {
+  const offer = offerIn(call);
+  const payment = {
+    operation: 'LINE_OFFER',
+    title: offer.title,
+    counterpart: numberOf(call),
+    amount: -offer.price,
+    fee: 0,
+  };
+  return pay(call, payment, {
+    deliver: () => addPass(lineOf(call.customer), offer),
+    seeIt: seeLine(call),
+  });
+});
+
+endpoint('/line/top-up', (call) => {
+  const amount = topUpIn(call);
+  const payment = {
+    operation: 'TOP_UP',
+    title: { fr: 'Recharge', en: 'Top-up', ar: 'شحن رصيد' },
+    counterpart: numberOf(call),
+    amount: -amount,
+    fee: 0,
+  };
+  return pay(call, payment, {
+    deliver: () => addCredit(lineOf(call.customer), amount),
+    seeIt: seeLine(call),
+  });
+});
