@@ -186,4 +186,30 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
   await unknown.getByRole('button', { name: fr.label_check_history }).click();
   await expect(page.getByText('-2 525').filter({ visible: true })).toHaveCount(1);
   expect(await payments(app)).toEqual([-2525]);
+
+  await button(page, 'Tout voir').filter({ visible: true }).last().click();
+  await expect(heading(page, fr.label_my_transaction)).toBeVisible();
+  await button(page, 'Maquis Chez Tantie -2 525').click();
+  await expect(page.getByRole('dialog', { name: '-2 525' }).getByText('Effectuée')).toBeVisible();
+});
+
+test('whose session ends during a payment hears that it may have gone through', async ({
+  page,
+  app,
+  context,
+}) => {
+  await app.signIn();
+  await enterMerchant(page, '123456');
+  await enterAmount(page, '2500');
+  const otherTab = await context.newPage();
+  await page.route('**/api/wallet/pay-merchant', async (route) => {
+    const response = await route.fetch();
+    await app.sandbox('/sandbox/expire', { msisdn: AWA });
+    await otherTab.goto('/');
+    await heading(page, 'Bienvenue sur Tavik').waitFor();
+    await route.fulfill({ response });
+  });
+  await confirm(page);
+  await expect(page.getByRole('dialog', { name: fr.title_payment_unknown })).toBeVisible();
+  expect(await payments(app)).toEqual([-2525]);
 });

@@ -52,6 +52,9 @@ export const booksOf = slice(({ secretCode }): Books => {
         amount: 15_000,
       }),
       past(50, { operation: 'TOP_UP', title: TOP_UP, counterpart: '07 07 07 07 07', amount: -1_000 }),
+      ...Array.from({ length: 9 }, (_, month) =>
+        EVERY_MONTH.map((entry, index) => past(24 * (30 * month + 5 * index + 4), entry)),
+      ).flat(),
     ],
   };
 });
@@ -59,6 +62,16 @@ export const booksOf = slice(({ secretCode }): Books => {
 export const PAYMENT: Said = { fr: 'Paiement marchand', en: 'Merchant payment', ar: 'دفع لتاجر' };
 const RECEIVED: Said = { fr: 'Transfert reçu', en: 'Money received', ar: 'تحويل مُستلم' };
 const TOP_UP: Said = { fr: 'Recharge', en: 'Top-up', ar: 'شحن رصيد' };
+
+const SENT: Said = { fr: 'Transfert envoyé', en: 'Money sent', ar: 'تحويل مُرسل' };
+const BILL: Said = { fr: 'Paiement de facture', en: 'Bill payment', ar: 'دفع فاتورة' };
+
+const EVERY_MONTH: Omit<Entry, 'id' | 'at' | 'fee'>[] = [
+  { operation: 'MONEY_TRANSFER', title: SENT, counterpart: '05 04 03 02 01', amount: -25_000 },
+  { operation: 'PAY_BILL', title: BILL, counterpart: 'Électricité', amount: -14_250 },
+  { operation: 'TOP_UP', title: TOP_UP, counterpart: '07 07 07 07 07', amount: -2_000 },
+  { operation: 'MONEY_TRANSFER', title: RECEIVED, counterpart: '01 02 03 04 05', amount: 120_000 },
+];
 
 const TOO_LITTLE: Said = {
   fr: 'Votre solde est insuffisant pour cette opération.',

@@ -5,7 +5,7 @@ import { type Block, type Said, screen } from '../kit';
 import { cardLCarouselOverlay } from '../samples/card-carousels';
 import { contentBanner, storyCarousel } from '../samples/media';
 import { quickactionsSmall } from '../samples/quickactions';
-import { behindCode, page, price } from '../samples/sample';
+import { behindCode, historyPage, price } from '../samples/sample';
 import { guarded } from '../wallet-access';
 import { partnerServices } from './web-pages';
 
@@ -45,7 +45,7 @@ const walletCard = walletCardOf('org_card_s_balance_welcome_v2', ({ customer, sa
   transaction: {
     show: 'true',
     title: say({ fr: 'Mes opérations', en: 'My operations', ar: 'عملياتي' }),
-    seeAll: { destination: page('/TransactionsHistoryPagePath', 'TRANSACTIONS_HISTORY') },
+    seeAll: { destination: historyPage },
   },
 }));
 

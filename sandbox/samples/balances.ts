@@ -3,7 +3,7 @@ import { OrgCardLBalance } from '@/organisms/card-l-balance/record';
 import { MyLine } from '@/organisms/card-myline-balance/record';
 import { OrgCardSBalanceEntity } from '@/organisms/card-s-balance/record';
 import type { Said } from '../kit';
-import { type Card, type Destination, icon, page, price, type Say, sample } from './sample';
+import { type Card, type Destination, historyPage, icon, page, price, type Say, sample } from './sample';
 
 const BALANCE: Said = { fr: 'Solde disponible', en: 'Available balance', ar: 'الرصيد المتاح' };
 const MY_LINE: Said = { fr: 'Ma ligne', en: 'My line', ar: 'خطي' };
@@ -27,7 +27,7 @@ const transaction = (say: Say) => ({
   seeAll: {
     label: say(HISTORY),
     show: 'true' as const,
-    destination: page('/TransactionsHistoryPagePath', 'TRANSACTIONS_HISTORY'),
+    destination: historyPage,
   },
 });
 

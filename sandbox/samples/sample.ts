@@ -60,3 +60,8 @@ export const seeAll = (say: Say, destination: Destination, label = SEE_ALL) => (
   show: 'true' as const,
   destination,
 });
+
+/** Where every "See all" of transactions leads. */
+export const historyPage = page('/TransactionsHistoryPagePath', 'TRANSACTIONS_HISTORY', {
+  body: { requestHistoryTransaction: { path: '/wallet-transactions/history' } },
+});

@@ -1,0 +1,133 @@
+import { useEffect, useRef } from 'react';
+import { messageOf } from '@/api/error-messages';
+import { useContactNames } from '@/app-state/contacts';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/button';
+import { RowPicture } from '@/design/content-text';
+import { EmptyData, ScreenEmptyData } from '@/design/empty-screen';
+import { Icon } from '@/design/icon';
+import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page-frame';
+import { RowSkeleton } from '@/design/skeleton';
+import { Tappable } from '@/design/tappable';
+import { BasicRichText, BasicText } from '@/design/text';
+import { whenNear } from '@/design/when-near';
+import type { CardItemEntity } from '@/entities/cards';
+import { isMap, type JsonMap } from '@/entities/codecs';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { S } from '@/l10n/texts';
+import { openPage } from '@/navigation/destinations';
+import { goBack } from '@/navigation/navigate';
+import type { PageProps } from '@/navigation/routes';
+import { TransactionHistory } from './transaction-history';
+import styles from './transaction-history-page.module.css';
+import { useTextColour } from './use-text-colour';
+
+export default function TransactionHistoryPage({ data }: PageProps<ArgumentsDataScreen>) {
+  const history = useOwnCubit(() => new TransactionHistory(data.body));
+  const { transactions, isEndReached, failure } = useCubit(history, (state) => state);
+  const isEmpty = transactions.length === 0;
+  if (failure && isEmpty) {
+    return (
+      <ScreenEmptyData.failed
+        failure={failure}
+        buttonAction={history.loadMore}
+        buttonSecondaryTitle={S.label_btn_back}
+        buttonSecondaryAction={goBack}
+      />
+    );
+  }
+  return (
+    <CommonScaffold appBar={<MainAppBar />}>
+      <CommonAppBarSliver title={S.label_my_transaction} />
+      {isEmpty && isEndReached ? (
+        <EmptyData
+          illustration="not_found.json"
+          title={S.title_empty_search}
+          message={S.subTitle__empty_search}
+        />
+      ) : (
+        <div className={styles.rows}>
+          {transactions.map((transaction, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: rows are only ever added at the end
+            <Row key={index} {...transaction} />
+          ))}
+          {failure ? (
+            <div role="alert" className={styles.failure}>
+              <BasicText textType="bodyMedium" text={messageOf(failure)} />
+              <BasicButton buttonType="text" label={S.label_btn_try_again} onPressed={history.loadMore} />
+            </div>
+          ) : (
+            !isEndReached && <NextRows key={transactions.length} onNear={history.loadMore} />
+          )}
+        </div>
+      )}
+    </CommonScaffold>
+  );
+}
+
+/** Asks for more rows when the customer comes near the last one. */
+function NextRows({ onNear }: { onNear: () => void }) {
+  const place = useRef<HTMLDivElement>(null);
+  useEffect(() => (place.current ? whenNear(place.current, onNear) : undefined), [onNear]);
+  return (
+    <div ref={place} aria-busy="true">
+      <RowSkeleton />
+      <RowSkeleton />
+      <RowSkeleton />
+    </div>
+  );
+}
+
+function Row({ thumbnail, label, beneficiary = '', richTitle, subtitle, destinationModel }: CardItemEntity) {
+  const findContactName = useContactNames();
+  const colourOf = useTextColour();
+  const details = destinationModel?.body?.bottomSheet;
+  const hasDetails = isMap(details) && Object.keys(details).length > 0;
+  return (
+    <Tappable className={styles.row} onTap={hasDetails ? () => openDetails(details) : undefined}>
+      <RowPicture icon={thumbnail?.value} />
+      <span className={styles.what}>
+        <BasicText textType="titleSmall" text={label?.text} maxLines={2} />
+        <BasicText
+          textType="labelMedium"
+          text={findContactName(beneficiary)}
+          color="var(--on-surface-variant)"
+          maxLines={1}
+        />
+      </span>
+      <span className={styles.amount}>
+        <bdi dir="ltr">
+          <BasicRichText
+            textType="titleSmall"
+            text={richTitle?.first?.text}
+            color={colourOf(richTitle?.first)}
+            secondTextType="labelMedium"
+            secondText={richTitle?.second?.text}
+            secondColor={colourOf(richTitle?.second)}
+          />
+        </bdi>
+        <BasicText
+          textType="labelMedium"
+          text={subtitle?.text}
+          color="var(--on-surface-variant)"
+          maxLines={1}
+        />
+      </span>
+      {hasDetails && <Icon name="atom_primaryicon_right_outlined-1.svg" size={20} />}
+    </Tappable>
+  );
+}
+
+function openDetails(details: JsonMap): void {
+  const screenName = 'Details_Transaction';
+  openPage(
+    {
+      screenName,
+      routeName: '/BasicBottomSheetPath',
+      typeDestination: 'bottomSheet',
+      typeScreen: 'inApp',
+      body: { screenName, body: details },
+    },
+    'large',
+  );
+}
