@@ -33,7 +33,7 @@ const SHORTCUTS: [label: Said, thumbnail: string, destination: Destination][] = 
     'atom_secondaryicon_achatdepass.svg',
     page('/BasicScreenPagePath', 'LINE_OFFERS'),
   ],
-  [{ fr: 'Mes pass', en: 'My passes', ar: 'باقاتي' }, 'atom_secondaryicon_history.svg', usage],
+  [{ fr: 'Mes pass', en: 'My passes', ar: 'باقاتي' }, 'atom_secondaryicon_purchases.svg', usage],
 ];
 
 const credit = ({ customer }: SignedIn) => money(lineOf(customer).credit);

@@ -83,8 +83,8 @@ export const ticket = sample(
     .map(({ id, title, subTitle, date, thumbnail, price: amount }, index) => ({
       id,
       title,
-      subTitle,
-      subTitle1: say({ fr: 'Place standard', en: 'Standard seat', ar: 'مقعد عادي' }),
+      subTitle1: subTitle,
+      subTitle2: say({ fr: 'Place standard', en: 'Standard seat', ar: 'مقعد عادي' }),
       date,
       thumbnail,
       price: amount,

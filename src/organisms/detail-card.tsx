@@ -5,7 +5,6 @@ import { MolContentTextL } from '@/design/content-text';
 import { MolDetailCardBody } from '@/design/detail-card-body';
 import { BasicDivider } from '@/design/divider';
 import { BasicIconButton } from '@/design/icon-button';
-import { messenger } from '@/design/messenger';
 import { pictureOf } from '@/design/picture-of';
 import { aboveTapLayer, TapLayer } from '@/design/tappable';
 import { BasicRichText, BasicText } from '@/design/text';
@@ -14,6 +13,7 @@ import type { Thumbnail } from '@/entities/thumbnail';
 import type { Footer } from '@/entities/transaction-details';
 import { S } from '@/l10n/texts';
 import { AvailableBalance } from './available-balance';
+import { copyCode } from './copy-code';
 import styles from './detail-card.module.css';
 import type { OrgRecapEntityItem, Voucher } from './recap/record';
 
@@ -101,15 +101,6 @@ function Picture({ thumbnail, icon }: { thumbnail?: Thumbnail; icon?: string }) 
   return <BasicThumbnail type="imageSquare" url={own.imageUrl} asset={picture} />;
 }
 
-async function copy(code = ''): Promise<void> {
-  await navigator.clipboard.writeText(code);
-  messenger.showSnackbar({
-    message: S.label_copied_to_clipboard,
-    duration: 1000,
-    backgroundColor: '#1c1b1f',
-  });
-}
-
 const Coupon = ({ title, subTitle1, thumbnail, placeHolderThumbnail }: Voucher) => (
   <MolContentTextL
     title={title}
@@ -121,7 +112,7 @@ const Coupon = ({ title, subTitle1, thumbnail, placeHolderThumbnail }: Voucher) 
       <BasicIconButton
         icon="atom_primaryicon_copy_outlined.svg"
         label={S.label_copy}
-        onPressed={() => copy(title)}
+        onPressed={() => copyCode(title)}
       />
     }
   />

@@ -1,0 +1,96 @@
+import { updateData } from '@/api/actions';
+import { read } from '@/api/post';
+import { formattedPath, isBlank } from '@/core/text';
+import { BasicButton } from '@/design/button';
+import { BasicIconButton } from '@/design/icon-button';
+import { messenger } from '@/design/messenger';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { useSubmission } from '@/engine/submission';
+import { ActionResponse } from '@/entities/actions';
+import type { MolButtonEntity } from '@/entities/buttons';
+import { S } from '@/l10n/texts';
+import { openDestination } from '@/navigation/destinations';
+import { goBack, popTo } from '@/navigation/navigate';
+import { refreshPage } from '@/navigation/refresh';
+import { useOwnRequest } from '../use-own-request';
+import { OrgButtonEntity } from './record';
+import { OrgButtonLoader } from './skeleton';
+import styles from './view.module.css';
+
+/** A button as the server describes it, at once or when it is asked. */
+export function OrgButton({ json }: OrganismProps) {
+  const entity = useOrganism(OrgButtonEntity, json);
+  const answer = useOwnRequest(OrgButtonEntity, entity?.request);
+  if (!entity?.request?.selfCall) return entity ? <Button {...entity} /> : null;
+  if (answer === 'loading') return <OrgButtonLoader />;
+  return answer === 'failed' ? null : <Button {...answer} />;
+}
+
+function follow({ message, successful, refreshScreen, destination }: ActionResponse): void {
+  if (!isBlank(message)) {
+    if (successful) messenger.showSuccessSnackbar(message);
+    else messenger.showErrorSnackbar(message);
+  }
+  if (!isBlank(refreshScreen)) refreshPage(refreshScreen);
+  if (destination?.popUntilRoot) popTo(formattedPath(destination.routeName ?? ''));
+  else if (destination) openDestination(destination);
+}
+
+function Button({ molButton, enabled, expand }: OrgButtonEntity) {
+  const submit = useSubmission();
+  if (!molButton) return null;
+  const { destinationModel, action } = molButton;
+  const onPressed = () => {
+    if (destinationModel) {
+      if (destinationModel.popUntilRoot) goBack();
+      openDestination(destinationModel);
+    } else if (action) {
+      const { path, body = {} } = action;
+      void submit(
+        async () => (await updateData({ path, body })).andThen((json) => read(ActionResponse, json)),
+        follow,
+      );
+    }
+  };
+  return (
+    <div className={`${styles.frame} ${expand ? styles.wide : ''}`}>
+      <Look {...molButton} onPressed={enabled ? onPressed : undefined} />
+    </div>
+  );
+}
+
+const KINDS = { FILLED: 'filled', FILLEDTONAL: 'outlined', OUTLINED: 'outlined', GHOST: 'text' } as const;
+const ICON_KINDS = { FILLED: 'filled', FILLEDTONAL: 'tonal', OUTLINED: 'outlined', GHOST: 'basic' } as const;
+
+function Look({
+  type,
+  style,
+  color,
+  text = '',
+  icon,
+  thumbnail,
+  onPressed,
+}: MolButtonEntity & { onPressed?: () => void }) {
+  const picture = icon?.value ?? thumbnail?.value ?? '';
+  if (type === 'ICON') {
+    return (
+      <BasicIconButton
+        icon={picture}
+        label={text || S.label_open}
+        iconButtonType={ICON_KINDS[style]}
+        onPressed={onPressed}
+      />
+    );
+  }
+  const isFilled = style === 'FILLED';
+  return (
+    <BasicButton
+      label={text}
+      buttonType={KINDS[style]}
+      buttonColor={isFilled && color === 'PRIMARY' ? 'primary' : 'secondary'}
+      className={isFilled && onPressed ? styles[color] : ''}
+      iconModel={type === 'ICONTEXT' ? { iconPosition: 'right', icon: picture } : undefined}
+      onPressed={onPressed}
+    />
+  );
+}

@@ -1,0 +1,61 @@
+import { track } from '@/core/analytics';
+import { callPhoneNumber, openLink } from '@/core/open-link';
+import { isNullOrBlank } from '@/design/blank';
+import { BasicButton } from '@/design/button';
+import { BasicText } from '@/design/text';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { Track } from '@/entities/destination';
+import type { Thumbnail } from '@/entities/thumbnail';
+import { goBack } from '@/navigation/navigate';
+import { refreshPage } from '@/navigation/refresh';
+import { directionsTo, StickedButtonWithTitleEntity } from './record';
+import styles from './view.module.css';
+
+const trackTap = (event: Track | undefined) => event && track(event.eventName ?? '', event.properties);
+const iconOf = (thumbnail: Thumbnail | undefined) =>
+  ({ iconPosition: 'left', icon: thumbnail?.value }) as const;
+
+/** A place, with the way there and its number. */
+export function OrgStickedButtonsWithTitle({ json }: OrganismProps) {
+  const entity = useOrganism(StickedButtonWithTitleEntity, json);
+  if (!entity) return null;
+  const { title, subTitle1 = '', subTitle2 = '', destinationItineraryModel, destinationCallModel } = entity;
+
+  const showWay = () => {
+    const { location, track: event } = destinationItineraryModel?.destinationModel ?? {};
+    trackTap(event);
+    openLink(directionsTo(location ?? {}));
+    refreshPage('/ShopLocatorPagePath', { body: location });
+    goBack();
+  };
+  const call = () => {
+    const { destinationType, phone, track: event } = destinationCallModel?.destinationModel ?? {};
+    trackTap(event);
+    if (destinationType === 'ACTION_CALL' && !isNullOrBlank(phone)) callPhoneNumber(phone);
+  };
+  return (
+    <section className={styles.place}>
+      <BasicText as="h2" textType="titleCustom1" text={title} maxLines={2} />
+      <BasicText
+        textType="labelMedium"
+        text={`${subTitle1} ${subTitle2}`.trim()}
+        color="var(--on-surface)"
+        maxLines={1}
+      />
+      <div className={styles.buttons}>
+        <BasicButton
+          buttonType="outlined"
+          buttonColor="secondary"
+          label={destinationItineraryModel?.label ?? ''}
+          iconModel={iconOf(destinationItineraryModel?.thumbnail)}
+          onPressed={showWay}
+        />
+        <BasicButton
+          label={destinationCallModel?.label ?? ''}
+          iconModel={iconOf(destinationCallModel?.thumbnail)}
+          onPressed={call}
+        />
+      </div>
+    </section>
+  );
+}

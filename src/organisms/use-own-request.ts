@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+import type * as z from 'zod';
+import { updateData } from '@/api/actions';
+import { read } from '@/api/post';
+import type { RequestOrgEntity } from '@/entities/request-org';
+
+/** What a block asks the server for by itself before it can show anything; `failed` when that can't be had. */
+export function useOwnRequest<Schema extends z.ZodType>(
+  codec: Schema,
+  request: RequestOrgEntity | undefined,
+) {
+  const [answer, setAnswer] = useState<z.output<Schema> | 'loading' | 'failed'>('loading');
+  useEffect(() => {
+    if (!request?.selfCall) return;
+    let isGone = false;
+    updateData({ path: request.path, body: request.requestParams }).then((outcome) => {
+      if (!isGone) setAnswer(outcome.andThen((json) => read(codec, json)).unwrapOr('failed'));
+    });
+    return () => {
+      isGone = true;
+    };
+  }, [codec, request]);
+  return answer;
+}
