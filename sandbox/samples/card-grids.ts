@@ -7,22 +7,18 @@ import { type Card, icon, page, type Say, sample, seeAll } from './sample';
 const CATEGORIES: Said = { fr: 'Catégories', en: 'Categories', ar: 'الفئات' };
 
 const CATEGORY_LIST: [id: string, label: Said, icon: string][] = [
-  [
-    'events',
-    { fr: 'Billetterie', en: 'Tickets', ar: 'التذاكر' },
-    'atom_primaryicon_monthcalendar_outlined.svg',
-  ],
+  ['events', { fr: 'Billetterie', en: 'Tickets', ar: 'التذاكر' }, 'atom_primaryicon_ticket_outlined.svg'],
   [
     'video',
     { fr: 'Films et séries', en: 'Films and series', ar: 'أفلام ومسلسلات' },
-    'atom_primaryicon_play.svg',
+    'atom_primaryicon_film_outlined.svg',
   ],
-  ['games', { fr: 'Jeux', en: 'Games', ar: 'ألعاب' }, 'atom_primaryicon_gaming_filled.svg'],
+  ['games', { fr: 'Jeux', en: 'Games', ar: 'ألعاب' }, 'atom_primaryicon_gaming_outlined.svg'],
   ['shops', { fr: 'Boutiques', en: 'Shops', ar: 'متاجر' }, 'atom_primaryicon_shop_outlined.svg'],
-  ['music', { fr: 'Musique', en: 'Music', ar: 'موسيقى' }, 'atom_primaryicon_sound_on_filled.svg'],
-  ['home', { fr: 'Maison', en: 'Home', ar: 'المنزل' }, 'atom_specialicon_home_identity.svg'],
-  ['travel', { fr: 'Voyages', en: 'Travel', ar: 'السفر' }, 'atom_secondaryicon_globe_outlined.svg'],
-  ['bills', { fr: 'Factures', en: 'Bills', ar: 'فواتير' }, 'atom_secondaryicon_billamount.svg'],
+  ['music', { fr: 'Musique', en: 'Music', ar: 'موسيقى' }, 'atom_primaryicon_music_outlined.svg'],
+  ['home', { fr: 'Maison', en: 'Home', ar: 'المنزل' }, 'atom_primaryicon_home_outlined.svg'],
+  ['travel', { fr: 'Voyages', en: 'Travel', ar: 'السفر' }, 'atom_primaryicon_travel_outlined.svg'],
+  ['bills', { fr: 'Factures', en: 'Bills', ar: 'فواتير' }, 'atom_primaryicon_bill_outlined.svg'],
 ];
 
 const categories = (say: Say): Card[] =>

@@ -75,17 +75,22 @@ const SCENES = {
 
 export type Scene = keyof typeof SCENES;
 
+const isArabic = (text: string) => /\p{Script=Arabic}/u.test(text);
+
 /** White words on a shade at the top, as operators draw them into their banners. */
 function headlineOf(text: string): string {
-  const isArabic = /\p{Script=Arabic}/u.test(text);
-  const place = isArabic ? 'x="376" direction="rtl"' : 'x="24"';
+  const place = isArabic(text) ? 'x="376" direction="rtl"' : 'x="24"';
   const words = text.replace(/[&<]/g, (character) => `&#${character.charCodeAt(0)};`);
   return `<linearGradient id="b" x2="0" y2="1"><stop stop-opacity=".75"/><stop offset="1" stop-opacity="0"/></linearGradient><path d="M0 0h400v170H0z" fill="url(#b)"/><text ${place} y="82" fill="#fff" font-family="system-ui,sans-serif" font-size="27" font-weight="700">${words}</text>`;
 }
 
 /** The address of a picture, as a thumbnail's value. */
 export function picture(scene: Scene, headline?: string): string {
-  const [from, to, shapes] = SCENES[scene];
+  const [from, to, subject] = SCENES[scene];
+  // The subject makes room for the words.
+  const shapes = headline
+    ? `<g transform="translate(${isArabic(headline) ? -130 : 130} 0)">${subject}</g>`
+    : subject;
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 250" preserveAspectRatio="xMidYMid slice"><linearGradient id="a" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path d="M0 0h400v250H0z" fill="url(#a)"/>${shapes}${headline ? headlineOf(headline) : ''}</svg>`;
   return `data:image/svg+xml,${encodeURIComponent(svg)}`;
 }

@@ -25,7 +25,7 @@ const ACTIONS: [Said, string, Destination][] = [
   ],
   [
     { fr: 'Mes factures', en: 'My bills', ar: 'فواتيري' },
-    'atom_secondaryicon_billamount.svg',
+    'atom_specialicon_bill.svg',
     page('/MyBillsMainPage', 'MY_BILLS'),
   ],
   [
@@ -35,12 +35,12 @@ const ACTIONS: [Said, string, Destination][] = [
   ],
   [
     { fr: 'Boutiques', en: 'Shops', ar: 'المتاجر' },
-    'atom_secondaryicon_store_outlined.svg',
+    'atom_specialicon_store.svg',
     page('/ShopLocatorPagePath'),
   ],
   [
     { fr: 'Assistance', en: 'Help', ar: 'المساعدة' },
-    'atom_secondaryicon_assistance_outlined.svg',
+    'atom_specialicon_assistance.svg',
     page('/AssistancePagePath'),
   ],
 ];

@@ -11,7 +11,13 @@ export const LabelledPicture = ({ children, label, onTap }: Props) => (
   <Tappable className={styles.cell} onTap={onTap}>
     {children}
     {!isNullOrBlank(label) && (
-      <BasicText textType="labelSmall" text={label} textAlign="center" maxLines={2} />
+      <BasicText
+        textType="labelSmall"
+        text={label}
+        textAlign="center"
+        maxLines={2}
+        className={styles.label}
+      />
     )}
   </Tappable>
 );

@@ -57,6 +57,7 @@ export function WidgetSeeAll({
   tags = [],
   ...texts
 }: SeeAllProps) {
+  const hasArrow = isNullOrBlank(seeAllIcon);
   return (
     <div className={styles.section}>
       <Header titleMaxLines={3} {...texts}>
@@ -65,9 +66,10 @@ export function WidgetSeeAll({
             buttonType="text"
             buttonColor="secondary"
             label={seeAllLabel}
+            className={hasArrow ? styles.arrow : undefined}
             iconModel={{
               iconPosition: 'right',
-              icon: isNullOrBlank(seeAllIcon) ? 'atom_primaryicon_right_outlined-1.svg' : seeAllIcon,
+              icon: hasArrow ? 'atom_primaryicon_right_outlined-1.svg' : seeAllIcon,
             }}
             onPressed={onTap}
           />

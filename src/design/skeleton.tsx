@@ -16,9 +16,11 @@ export const Skeleton = ({ width, height, radius }: Props) => (
   />
 );
 
-/** The header of a block whose title isn't known yet. */
+/** The header of a block whose title isn't known yet, as high as the title. */
 export const TitleSkeleton = () => (
-  <Skeleton width="var(--org-title-loader-width)" height="var(--org-title-loader-height)" radius="99px" />
+  <div className={styles.title}>
+    <Skeleton width="var(--org-title-loader-width)" height="var(--org-title-loader-height)" radius="99px" />
+  </div>
 );
 
 /** A row: its picture, two lines. */

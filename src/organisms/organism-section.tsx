@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { isNullOrBlank } from '@/design/blank';
 import { WidgetSeeAll } from '@/design/section-header';
+import { TitleSkeleton } from '@/design/skeleton';
 import type { SeeAll } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
 import styles from './organism-section.module.css';
@@ -14,15 +15,19 @@ interface Props {
   onSort?: () => void;
   /** The content reaches both edges of the screen, as carousels do. */
   wide?: boolean;
+  /** A bar stands for a title that isn't known yet. */
+  isLoading?: boolean;
   children: ReactNode;
 }
 
 /** A block of a page under its title, with the link to the whole list. */
-export function OrganismSection({ sectionTitle, seeAll, seeAllIcon, onSort, wide, children }: Props) {
+export function OrganismSection(props: Props) {
+  const { sectionTitle, seeAll, seeAllIcon, onSort, wide, isLoading, children } = props;
   const { destination } = seeAll ?? {};
+  const isNamed = !isNullOrBlank(sectionTitle) || onSort !== undefined;
   return (
-    <section className={styles.section}>
-      {(!isNullOrBlank(sectionTitle) || onSort) && (
+    <section className={`${styles.section} ${isNamed || isLoading ? styles.titled : ''}`}>
+      {isNamed ? (
         <div className={styles.inset}>
           <WidgetSeeAll
             title={sectionTitle}
@@ -33,6 +38,12 @@ export function OrganismSection({ sectionTitle, seeAll, seeAllIcon, onSort, wide
             onTap={onSort ?? (destination && (() => openDestination(destination)))}
           />
         </div>
+      ) : (
+        isLoading && (
+          <div className={styles.inset}>
+            <TitleSkeleton />
+          </div>
+        )
       )}
       <div className={wide ? undefined : styles.inset}>{children}</div>
     </section>

@@ -1,5 +1,3 @@
-import { isBlank } from '@/core/text';
-import { WidgetSeeAll } from '@/design/section-header';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { openDestination } from '@/navigation/destinations';
 import { BookableCard } from '../cards/bookable-card';
@@ -12,16 +10,7 @@ export function CardCarouselWithoutThumbnail({ json }: OrganismProps) {
   const { sectionTitle, destination, items = [] } = useOrganism(OrgCardCoverDestination, json) ?? {};
   if (!items.length) return null;
   return (
-    <OrganismSection>
-      {(destination || !isBlank(sectionTitle)) && (
-        <div className={styles.heading}>
-          <WidgetSeeAll
-            sectionTitleType="iconButton"
-            title={sectionTitle}
-            onTap={destination && (() => openDestination(destination))}
-          />
-        </div>
-      )}
+    <OrganismSection sectionTitle={sectionTitle} onSort={destination && (() => openDestination(destination))}>
       <div className={styles.cards}>
         {items.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place

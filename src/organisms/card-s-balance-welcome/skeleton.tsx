@@ -5,13 +5,7 @@ import styles from './view.module.css';
 
 export const OrgCardSBalanceWelcomeLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
   <div className={styles.welcome}>
-    {isNullOrBlank(sectionTitle) ? (
-      <span className={styles.title}>
-        <TitleSkeleton />
-      </span>
-    ) : (
-      <WidgetSeeAll title={sectionTitle} />
-    )}
+    {isNullOrBlank(sectionTitle) ? <TitleSkeleton /> : <WidgetSeeAll title={sectionTitle} />}
     <div className={styles.cards}>
       <Skeleton height="calc(100 * var(--h))" />
       <Skeleton height="calc(100 * var(--h))" />

@@ -22,7 +22,7 @@ const Tiles = ({ count, isRound, hasBanner }: { count: number; isRound?: boolean
     columns={4}
     itemHeight="0px"
     rowGap="calc(16 * var(--h))"
-    columnGap="calc(8 * var(--w))"
+    columnGap="calc(16 * var(--w))"
     banner={hasBanner && <Skeleton height="200px" />}
   >
     {Array.from({ length: count }, (_, place) => (

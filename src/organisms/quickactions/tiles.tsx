@@ -20,7 +20,7 @@ export function Tiles({ items, shape, onTap, banner }: Props) {
       columns={4}
       itemHeight="0px"
       rowGap="calc(16 * var(--h))"
-      columnGap="calc(8 * var(--w))"
+      columnGap="calc(16 * var(--w))"
       banner={banner}
     >
       {items.map((item, index) => (
