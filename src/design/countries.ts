@@ -37,6 +37,6 @@ export function findCountries(all: Country[], search: string): Country[] {
 /** Groups the digits as the country writes its numbers. Deleting a sign between them deletes the digit before it. */
 export function formatAsTyped(isoCode: string, text: string, previous: string): string {
   const digits = text.replace(/[^\d+]/g, '');
-  const onlySignDeleted = text.length < previous.length && digits === previous.replace(/[^\d+]/g, '');
+  const onlySignDeleted = text.length === previous.length - 1 && digits === previous.replace(/[^\d+]/g, '');
   return new AsYouType(isoCode as CountryCode).input(onlySignDeleted ? digits.slice(0, -1) : digits);
 }
