@@ -1,7 +1,7 @@
-import { Grid } from '@/design/grid';
 import { WidgetSeeAll } from '@/design/section-header';
 import type { ItemMyConsumption } from '@/entities/list-items';
 import { S } from '@/l10n/texts';
+import { TwoColumns } from '../two-columns';
 import { CardConsumption } from './consumption-card';
 import styles from './data-balance-choice.module.css';
 
@@ -15,12 +15,7 @@ export const CardConsumptionContainer = ({ items, onChosen }: Props) => (
       subtitle={S.label_select_consumption}
       subtitleMaxLines={2}
     />
-    <Grid
-      columns={2}
-      itemHeight="var(--org-my-consumption-height)"
-      rowGap="calc(16 * var(--h))"
-      columnGap="calc(16 * var(--w))"
-    >
+    <TwoColumns itemHeight="var(--org-my-consumption-height)">
       {items.map(({ title, subTitle1, price }, index) => (
         <CardConsumption
           // biome-ignore lint/suspicious/noArrayIndexKey: a balance is its place
@@ -32,6 +27,6 @@ export const CardConsumptionContainer = ({ items, onChosen }: Props) => (
           onTap={() => onChosen(index)}
         />
       ))}
-    </Grid>
+    </TwoColumns>
   </div>
 );

@@ -1,5 +1,4 @@
 import { isNullOrBlank } from '@/design/blank';
-import { Grid } from '@/design/grid';
 import { pictureOf } from '@/design/picture-of';
 import { BasicTag } from '@/design/tag';
 import { Tappable } from '@/design/tappable';
@@ -8,6 +7,7 @@ import { BasicThumbnail } from '@/design/thumbnail';
 import type { ItemSectionCardL } from '@/entities/list-items';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
+import { TwoColumns } from '../two-columns';
 import styles from './information-card.module.css';
 
 type GridProps = {
@@ -20,12 +20,12 @@ type GridProps = {
 
 /** Offers on small cards, two to a row. */
 export const InformationCards = ({ items, itemHeight, isIconOnly }: GridProps) => (
-  <Grid columns={2} itemHeight={itemHeight} rowGap="calc(16 * var(--h))" columnGap="calc(16 * var(--w))">
+  <TwoColumns itemHeight={itemHeight}>
     {items.map((item, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: an offer is its place
       <CardInformation key={index} item={item} isIconOnly={isIconOnly} />
     ))}
-  </Grid>
+  </TwoColumns>
 );
 
 function CardInformation({ item, isIconOnly }: { item: ItemSectionCardL; isIconOnly?: boolean }) {

@@ -1,7 +1,7 @@
-import { Grid } from '@/design/grid';
 import { Skeleton } from '@/design/skeleton';
 import { CardStackSkeleton } from '../card-stack-skeleton';
 import { SectionSkeleton } from '../section-skeleton';
+import { TwoColumns } from '../two-columns';
 
 type Props = { sectionTitle?: string };
 
@@ -13,14 +13,9 @@ export const OrgCardLInformationPassMixLoader = ({ sectionTitle }: Props) => (
 
 export const OrgCardSInformationListLoader = ({ sectionTitle }: Props) => (
   <SectionSkeleton sectionTitle={sectionTitle}>
-    <Grid
-      columns={2}
-      itemHeight="var(--card-info-s-height)"
-      rowGap="calc(16 * var(--h))"
-      columnGap="calc(16 * var(--w))"
-    >
+    <TwoColumns itemHeight="var(--card-info-s-height)">
       <Skeleton height="100%" />
       <Skeleton height="100%" />
-    </Grid>
+    </TwoColumns>
   </SectionSkeleton>
 );

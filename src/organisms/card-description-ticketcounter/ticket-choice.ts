@@ -1,0 +1,31 @@
+import { parseStringToDouble, toPrecision } from '@/core/amounts';
+import type { ItemDataCardCoverMax } from '@/entities/cards';
+import { type JsonMap, parseStringToInt } from '@/entities/codecs';
+
+/** How many of each kind, by its id, in the order in which the customer has chosen them. */
+export type TicketChoice = ReadonlyMap<string, number>;
+
+export function choose(choice: TicketChoice, id: string, count: number): TicketChoice {
+  const next = new Map(choice);
+  if (count > 0) next.set(id, count);
+  else next.delete(id);
+  return next;
+}
+
+/** As many as there are left, and as one customer may take. */
+export const mostOf = ({ ticketQuantity = '', nbMaxByUser = '' }: ItemDataCardCoverMax) =>
+  Math.min(parseStringToInt(ticketQuantity) ?? 0, parseStringToInt(nbMaxByUser) ?? 0);
+
+export const totalOf = (choice: TicketChoice, items: ItemDataCardCoverMax[]): number =>
+  toPrecision(
+    items.reduce(
+      (sum, { id = '', price }) => sum + (choice.get(id) ?? 0) * parseStringToDouble(price?.value),
+      0,
+    ),
+  );
+
+/** What the next page is asked with. */
+export const orderOf = (choice: TicketChoice, body: JsonMap = {}): JsonMap => ({
+  ...body,
+  tickets: [...choice].map(([ticketId, nbr]) => ({ ticketId, nbr })),
+});
