@@ -1,0 +1,3 @@
+import { registerRoutes } from '@/navigation/routes';
+
+registerRoutes({ '/WriteReviewScrenPagePath': { page: () => import('./write-review-page') } });

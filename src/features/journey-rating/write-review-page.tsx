@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import * as z from 'zod';
+import { post } from '@/api/post';
+import { track } from '@/core/analytics';
+import { BasicButton } from '@/design/button';
+import { Icon } from '@/design/icon';
+import { BasicInput } from '@/design/input';
+import { messenger } from '@/design/messenger';
+import { CommonAppBar, CommonAppBarSliver, CommonScaffold } from '@/design/page-frame';
+import { ReviewRating } from '@/design/review-rating';
+import { BasicText } from '@/design/text';
+import { useSubmission } from '@/engine/submission';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { S } from '@/l10n/texts';
+import { popToRoot } from '@/navigation/navigate';
+import type { PageProps } from '@/navigation/routes';
+import styles from './write-review-page.module.css';
+
+const LONGEST_COMMENT = 350;
+
+const tell = (event: string, more?: object) =>
+  track(event, { organism_title: 'Rate your journey', organism_type: 'org_sticked_buttons', ...more });
+
+async function addRating(rating: number, comment: string, actionType: string) {
+  tell('Send Rating Button Clicked', { stars: rating });
+  const body = { rating, comment, actionType };
+  const answer = await post(z.object({}), '/common/ratings/add-rating', body, { guests: true });
+  tell('Rating Status Delivered', { stars: rating, request_status: answer.isOk() ? 'Success' : 'Echec' });
+  return answer;
+}
+
+/** Asks how an operation went. `entityType` names the operation. */
+export default function WriteReviewPage({ data, close }: PageProps<ArgumentsDataScreen>) {
+  const [rating, setRating] = useState(0);
+  const [comment, setComment] = useState('');
+  const submit = useSubmission();
+
+  const send = () =>
+    submit(
+      () => addRating(rating, comment, data.entityType ?? ''),
+      () => {
+        messenger.showSuccessSnackbar(S.label_success_voice_costumer);
+        close();
+      },
+      () => {
+        messenger.showErrorSnackbar(S.title_error_general, { closable: true });
+        popToRoot();
+      },
+    );
+  const skip = () => {
+    tell('Skip Rating Button Clicked');
+    close();
+  };
+  return (
+    <CommonScaffold
+      appBar={<CommonAppBar leadingButton />}
+      bottomNavigationBar={
+        <div className={styles.buttons}>
+          <BasicButton label={S.label_send} onPressed={rating ? send : undefined} />
+          <BasicButton
+            buttonType="outlined"
+            buttonColor="secondary"
+            label={S.label_remind_me_later}
+            onPressed={skip}
+          />
+        </div>
+      }
+    >
+      <CommonAppBarSliver title={S.title_rate} />
+      <div className={styles.page}>
+        <Icon name="atom_illustration_survey.svg" size={140} />
+        <BasicText as="h2" textType="titleCustom1" text={S.subTitle_rate} />
+        <BasicText as="p" textType="bodyMedium" text={S.label_description_rate} />
+        <BasicText as="p" textType="titleSmall" text={S.label_tap_stars_give_ratings} />
+        <div>
+          <ReviewRating rating={rating} onChanged={setRating} label={S.label_tap_stars_give_ratings} />
+          <div className={styles.scale}>
+            <BasicText textType="labelMedium" text={S.label_poor} />
+            <BasicText textType="labelMedium" text={S.label_excellent} />
+          </div>
+        </div>
+        <div className={styles.comment}>
+          <BasicInput
+            labelText={S.label_rate}
+            value={comment}
+            onChanged={setComment}
+            inputFormatters={[(typed) => typed.slice(0, LONGEST_COMMENT)]}
+            maxLines={3}
+          />
+          <BasicText textType="labelMedium" text={S.label_enter_characters(comment.length)} />
+        </div>
+      </div>
+    </CommonScaffold>
+  );
+}
