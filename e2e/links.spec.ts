@@ -1,26 +1,12 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
+import { pullDown } from './finger';
 import { enterSecretCode, openByLink } from './secret-code';
 import { enterNumber, sentCode } from './sign-in';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 const tab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name });
-
-/** Pulls a sheet down by its bar, once it has come to rest. */
-async function pullDown(page: Page, sheet: Locator): Promise<void> {
-  await sheet.getByRole('button', { name: 'Retour' }).click({ trial: true });
-  const { x, y, width, height } = (await sheet.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', pulled = 0) =>
-    finger.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: x + width / 2, y: y + 20 + pulled }],
-    });
-  await touch('touchStart');
-  for (let part = 1; part <= 10; part++) await touch('touchMove', (part / 10) * 0.8 * height);
-  await touch('touchEnd');
-}
 
 test('home stays where it was left, however far the customer has gone from it', async ({ page, app }) => {
   await app.signIn();
@@ -31,15 +17,16 @@ test('home stays where it was left, however far the customer has gone from it', 
   await giftCards.click();
   await button(page, '5 000 FCFA').click();
   const sheet = page.getByRole('dialog');
-  await expect(button(page, 'Confirmer')).toBeVisible();
-  await pullDown(page, sheet);
+  // Once it has come to rest.
+  await button(page, 'Confirmer').click({ trial: true });
+  await pullDown(page, { x: 180, y: 190 }, 500);
   await expect(sheet).toBeHidden();
   await expect(heading(page, 'Cartes cadeaux')).toBeVisible();
 
   await button(page, '5 000 FCFA').click();
   await button(page, 'Confirmer').click();
   await enterSecretCode(page, '2580');
-  await expect(heading(page, 'Carte cadeau envoyée')).toBeVisible();
+  await expect(sheet.getByRole('heading', { name: 'Carte cadeau envoyée' })).toBeVisible();
   await button(page, 'Retour à l’accueil').last().click();
   await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
   await expect.poll(place).toBe(before);
@@ -113,6 +100,7 @@ test('crafted links end at home, ask the server nothing, and leave the customer 
     '/?routeName=/../Auth',
     '/?id=../logout',
     '/?id=%2e%2e%2flogout',
+    '/unknown/path',
   ]) {
     await page.goto(link);
     await expect(heading(page, 'Bonjour Awa Koné'), link).toBeVisible();

@@ -1,0 +1,14 @@
+import type { Page } from '@playwright/test';
+
+/** Puts a finger on the page, moves it down slowly and lifts it. */
+export async function pullDown(page: Page, from: { x: number; y: number }, distance: number): Promise<void> {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', pulled = 0) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: from.x, y: from.y + pulled }],
+    });
+  await touch('touchStart');
+  for (let part = 1; part <= 10; part++) await touch('touchMove', (part / 10) * distance);
+  await touch('touchEnd');
+}
