@@ -4,6 +4,9 @@ export interface Configuration {
   base_url?: string;
   /** The base64 text of the SHA-256 digest of the backend's certificate in DER form. */
   certificate_pinning_fingerprint?: string;
+  /** Where the app itself is reached, and where the links are that only stand for others. */
+  deeplink_host?: string;
+  base_host_deep_link?: string;
   batch_live_api_key_android?: string;
   batch_inbox_secret_android?: string;
   [key: string]: unknown;

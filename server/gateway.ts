@@ -4,6 +4,7 @@ import { pipeline } from 'node:stream/promises';
 import { type Configuration, publicConfiguration } from './configuration';
 import { eventLog } from './event-log';
 import { inboxKey } from './inbox-key';
+import { linkedAppAddress } from './link-host';
 import type { Pages } from './pages';
 import { sentOnce } from './sent-once';
 
@@ -33,6 +34,11 @@ export function createGateway({ configuration, backend, pages }: Options): Reque
 
   return async (incoming, outgoing) => {
     try {
+      const linked = linkedAppAddress(incoming.headers.host, incoming.url ?? '/', configuration);
+      if (linked) {
+        outgoing.writeHead(302, { location: linked }).end();
+        return;
+      }
       const { pathname, search } = new URL(incoming.url ?? '/', 'http://gateway');
       const answer = pathname.startsWith('/api/')
         ? (request: Request) => api(pathname.slice('/api'.length) + search, request)
