@@ -438,7 +438,7 @@ export const routeTable = {
   '/TavikTvPagePath': args,
 } satisfies Record<string, Row<unknown>>;
 
-export type RoutePath = keyof typeof routeTable;
+type RoutePath = keyof typeof routeTable;
 
 /** What the path must be given. Of a path that the server names, nothing is known. */
 export type DataOf<Path extends string> = Path extends RoutePath

@@ -20,7 +20,7 @@ type Refusal = string | undefined;
  * Takes a code, or answers why it can't. Until then `typed` serves whoever needs the code in another form; it is
  * absent when the customer showed finger or face instead.
  */
-export type PinPadCallback = (code: DataPinPadCallback, typed?: TypedCode) => Refusal | Promise<Refusal>;
+type PinPadCallback = (code: DataPinPadCallback, typed?: TypedCode) => Refusal | Promise<Refusal>;
 
 export type PinPadOptions = {
   /** What the operation asks of the code. */

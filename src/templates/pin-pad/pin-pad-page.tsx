@@ -120,10 +120,3 @@ function PinPad({
     </section>
   );
 }
-
-/** Stands where a keypad will be. */
-export const PinpadPageLoading = () => (
-  <section className={styles.pad} aria-busy="true" aria-label={S.label_loading}>
-    <Keypad />
-  </section>
-);
