@@ -667,6 +667,8 @@ export const texts: Texts = {
   label_offline: 'أنت غير متصل بالإنترنت. قد لا تكون المعلومات المعروضة محدّثة.',
   label_show_balance: 'إظهار الرصيد',
   label_hide_balance: 'إخفاء الرصيد',
+  label_download_bill: 'تنزيل الفاتورة',
+  label_share_bill: 'مشاركة الفاتورة',
   title_payment_unknown: 'لا يوجد رد بعد',
   label_payment_unknown:
     'لا نعرف بعد ما إذا كانت عملية الدفع قد تمت. تحقق من سجل معاملاتك قبل الدفع مرة أخرى.',

@@ -684,6 +684,8 @@ export const texts = {
   label_offline: 'You’re offline. What you see may be out of date.',
   label_show_balance: 'Show the balance',
   label_hide_balance: 'Hide the balance',
+  label_download_bill: 'Download the bill',
+  label_share_bill: 'Share the bill',
   title_payment_unknown: 'No answer yet',
   label_payment_unknown:
     'We don’t know yet whether your payment went through. Check your history before paying again.',

@@ -689,6 +689,8 @@ export const texts: Texts = {
   label_offline: 'Vous êtes hors ligne. Les informations affichées ne sont peut-être plus à jour.',
   label_show_balance: 'Afficher le solde',
   label_hide_balance: 'Masquer le solde',
+  label_download_bill: 'Télécharger la facture',
+  label_share_bill: 'Partager la facture',
   title_payment_unknown: 'Pas encore de réponse',
   label_payment_unknown:
     'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',
