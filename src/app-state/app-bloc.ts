@@ -22,6 +22,8 @@ const statusOf = ({ token }: Session) => (token ? 'authenticated' : 'unAuthentic
 
 /** What every screen shares. The stored session is the source; this tells views when it changes. */
 class AppBloc extends Cubit<AppState> {
+  #counts = 0;
+
   constructor() {
     super({ theme: 0, authenticationStatus: 'unAuthenticated', counterNotification: 0 });
     onRemembered((changed) => {
@@ -41,8 +43,9 @@ class AppBloc extends Cubit<AppState> {
     if (!session.token) {
       secretCode.drop();
       Object.assign(accessModeDestination, { lineAccessGranted: false, walletAccessGranted: false });
-      this.emit({ counterNotification: 0 });
     }
+    // Whoever holds the phone now has a badge of their own.
+    void this.notificationCounterChanged({ isInitiated: true });
     this.emit({ authenticationStatus: statusOf(session) });
   }
 
@@ -67,12 +70,12 @@ class AppBloc extends Cubit<AppState> {
 
   /** Counts anew what the badge shows, or empties it because the customer has just opened the list. */
   async notificationCounterChanged({ isInitiated = false } = {}): Promise<void> {
+    this.#counts += 1;
+    const turn = this.#counts;
     if (isInitiated) return this.emit({ counterNotification: 0 });
-    const { token } = session;
-    if (!token) return;
-    const counts = await Promise.all([pendingCount(), getNotificationCounter()]);
-    // Whoever holds the phone now has a badge of their own.
-    if (token === session.token) this.emit({ counterNotification: counts[0] + counts[1] });
+    if (!session.token) return;
+    const [pending, unread] = await Promise.all([pendingCount(), getNotificationCounter()]);
+    if (turn === this.#counts) this.emit({ counterNotification: pending + unread });
   }
 }
 
