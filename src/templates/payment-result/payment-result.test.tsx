@@ -88,11 +88,16 @@ test('a success is remembered before the pages below show what it has changed; B
   await expectOpen(HOME);
 });
 
-test('the receipt behind the brief result of a payment is not counted as another payment', async () => {
+test.each([
+  { buttonPrimary: { title: 'See the receipt' } },
+  {
+    buttonSecondary: { title: 'See the receipt', destination: { routeName: 'TransactionBmSuccessPagePath' } },
+  },
+])('the receipt behind a brief result is not counted as another payment: %j', async (button) => {
   vi.mocked(track).mockClear();
   navigate('/TransactionStatusPagePath', {
     destination: { routeName: 'TransactionStatusPagePath', track: { eventName: 'Bill Paid' } },
-    transactionStatusDataBottomSheet: { buttonPrimary: { title: 'See the receipt' } },
+    transactionStatusDataBottomSheet: button,
   });
   await press('See the receipt');
   await expectOpen(['/TransactionBmSuccessPagePath']);

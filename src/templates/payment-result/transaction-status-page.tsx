@@ -1,10 +1,13 @@
 import { useEffect } from 'react';
+import { formattedPath } from '@/core/text';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { navigate, popToRoot } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { leaveFor, letTryAgain, noteResult, showChanges } from './operation-result';
 import { ResultPage } from './result-page';
+
+const RECEIPT = '/TransactionBmSuccessPagePath';
 
 /** Tells briefly how an operation has ended, in the sheet that it was made in or on a page, before its receipt. */
 export default function TransactionStatusPage({ data: answer, close }: PageProps<ActionResponseDTO>) {
@@ -17,18 +20,21 @@ export default function TransactionStatusPage({ data: answer, close }: PageProps
 
   const { destination, transactionStatusDataBottomSheet: result = {} } = answer;
   const { buttonPrimary: primary, buttonSecondary: secondary, price, ...texts } = result;
+  const seeReceipt = () => navigate(RECEIPT, answer);
   const goOn = () => {
     if (isBlocked && primary?.destination?.tryAgain) letTryAgain(primary, close);
     else if (!destination || destination.popUntilRoot) popToRoot();
-    else navigate('/TransactionBmSuccessPagePath', answer);
+    else seeReceipt();
   };
+  const leave = () =>
+    formattedPath(secondary?.destination?.routeName ?? '') === RECEIPT ? seeReceipt() : leaveFor(secondary);
   return (
     <ResultPage
       isCompact
       isFailure={isBlocked}
       result={isBlocked ? texts : { ...texts, price }}
       primary={primary && { label: primary.title, onPressed: goOn }}
-      secondary={secondary && { label: secondary.title, onPressed: () => leaveFor(secondary) }}
+      secondary={secondary && { label: secondary.title, onPressed: leave }}
     />
   );
 }
