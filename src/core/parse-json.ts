@@ -1,6 +1,6 @@
-type JsonMap = Record<string, unknown>;
+export type JsonMap = Record<string, unknown>;
 
-const isMap = (value: unknown): value is JsonMap =>
+export const isMap = (value: unknown): value is JsonMap =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The keys of the object that the top level holds under `name`, in the order of the text. */

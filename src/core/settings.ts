@@ -1,45 +1,42 @@
 import { err, ok } from 'neverthrow';
 import { type Outcome, ParseException, RemoteException } from './failures';
-
-type Configuration = Record<string, unknown>;
+import { isMap, type JsonMap } from './parse-json';
 
 const text =
   (key: string, otherwise = '') =>
-  (json: Configuration) =>
+  (json: JsonMap) =>
     typeof json[key] === 'string' ? json[key] : otherwise;
 
 /** A text without which no request can be right: any other kind of value spoils the whole configuration. */
-const soundText = (key: string) => (json: Configuration) => {
+const soundText = (key: string) => (json: JsonMap) => {
   if (json[key] !== undefined && typeof json[key] !== 'string') throw new TypeError(`${key} is no text`);
   return json[key] ?? '';
 };
 
 const flag =
   (key: string, otherwise = false) =>
-  (json: Configuration) =>
+  (json: JsonMap) =>
     typeof json[key] === 'boolean' ? json[key] : otherwise;
 
 const integer =
   <Otherwise extends number | undefined>(key: string, otherwise: Otherwise) =>
-  (json: Configuration): number | Otherwise =>
+  (json: JsonMap): number | Otherwise =>
     Number.isInteger(json[key]) ? (json[key] as number) : otherwise;
 
 const list =
   <Item>(key: string, isItem: (item: unknown) => item is Item) =>
-  (json: Configuration): readonly Item[] | undefined => {
+  (json: JsonMap): readonly Item[] | undefined => {
     const value = json[key];
     return Array.isArray(value) && value.every(isItem) ? value : undefined;
   };
 
 const isText = (item: unknown) => typeof item === 'string';
 const isInteger = (item: unknown): item is number => Number.isInteger(item);
-const isObject = (item: unknown): item is Configuration =>
-  typeof item === 'object' && item !== null && !Array.isArray(item);
 const isRange = (item: unknown): item is { start: string; end: string } =>
-  isObject(item) && isText(item.start) && isText(item.end);
+  isMap(item) && isText(item.start) && isText(item.end);
 
-const texts = (key: string) => (json: Configuration) => list(key, isText)(json) ?? [];
-const object = (key: string) => (json: Configuration) => (isObject(json[key]) ? json[key] : undefined);
+const texts = (key: string) => (json: JsonMap) => list(key, isText)(json) ?? [];
+const object = (key: string) => (json: JsonMap) => (isMap(json[key]) ? json[key] : undefined);
 
 const FIELDS = {
   baseUrl: soundText('base_url'),
@@ -73,7 +70,7 @@ const FIELDS = {
   additionalValidPhoneNumbers: list('additional_valid_phone_numbers', isRange),
 
   attemptsNumber: text('attempts_number'),
-  secretCodeLength: (json: Configuration) => {
+  secretCodeLength: (json: JsonMap) => {
     const length = json.secret_code_length;
     const number = typeof length === 'string' && /^\d+$/.test(length) ? Number(length) : length;
     return isInteger(number) ? number : 4;
@@ -110,7 +107,7 @@ const FIELDS = {
 
 type Settings = { readonly [Name in keyof typeof FIELDS]: ReturnType<(typeof FIELDS)[Name]> };
 
-function read(json: Configuration): Settings {
+function read(json: JsonMap): Settings {
   return Object.fromEntries(
     Object.entries(FIELDS).map(([name, field]) => [name, field(json)]),
   ) as unknown as Settings;
@@ -121,7 +118,7 @@ export const settings: Settings = read({});
 
 /** Tests call it with the keys that matter to them. */
 export function applyConfiguration(json: unknown): void {
-  if (!isObject(json)) throw new TypeError('the configuration is no object');
+  if (!isMap(json)) throw new TypeError('the configuration is no object');
   Object.assign(settings, read(json));
 }
 

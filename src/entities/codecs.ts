@@ -1,12 +1,10 @@
 import * as z from 'zod';
+import { isMap, type JsonMap } from '@/core/parse-json';
 
 // The strict content policy forbids code made at run time.
 z.config({ jitless: true });
 
-export type JsonMap = Record<string, unknown>;
-
-export const isMap = (value: unknown): value is JsonMap =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+export { isMap, type JsonMap };
 
 export const text = z.string();
 
