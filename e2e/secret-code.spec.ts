@@ -1,7 +1,9 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
+import { texts as fr } from '../src/l10n/fr';
 import { type App, expect, test } from './app';
 import { enterSecretCode, openByLink } from './secret-code';
+import { askForCode, sentCode } from './sign-in';
 
 const CHANGE = 'Changer mon code secret';
 
@@ -29,10 +31,12 @@ test('the keypad tells nothing of its keys, and lets the right code through', as
   await expect(heading(page, CHANGE)).toBeVisible();
 });
 
-test('three wrong codes block the wallet', async ({ page, app }) => {
+test('three wrong codes block the wallet, one without an answer among them', async ({ page, app }) => {
   await openBehindCode(page, app);
+  await page.getByRole('button', { name: 'Chiffre masqué' }).first().waitFor();
+  await app.sandbox('/sandbox/faults', { faults: [{ path: '/secret-code/verify', times: 1, lost: true }] });
   await enterSecretCode(page, '1111');
-  await expect(page.getByRole('alert')).toHaveText(/Votre code secret est erroné/);
+  await expect(page.getByRole('alert')).toHaveText(fr.noInternetException);
   await enterSecretCode(page, '1111');
   await page.getByRole('dialog').getByRole('button', { name: 'Réessayer' }).click();
   await enterSecretCode(page, '1111');
@@ -76,6 +80,14 @@ test('the owner’s finger stands for the code', async ({ page, app, context }) 
   await enterSecretCode(page, '2580');
   await expect(biometrics).toBeChecked();
 
+  await openBehindCode(page, app);
+  await expect(heading(page, CHANGE)).toBeVisible();
+
+  await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
+  await page.goto('/');
+  await askForCode(page);
+  await page.getByLabel('Saisissez le code').fill(await sentCode(app));
+  await page.getByRole('navigation').waitFor();
   await openBehindCode(page, app);
   await expect(heading(page, CHANGE)).toBeVisible();
 });
