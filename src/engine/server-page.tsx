@@ -6,6 +6,7 @@ import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/button';
 import { DefaultLoading } from '@/design/default-loading';
 import { EmptyData, ScreenEmptyData } from '@/design/empty-screen';
+import { messenger } from '@/design/messenger';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page-frame';
 import { BasicText } from '@/design/text';
 import { appBarOf, type StructuresDto } from '@/entities/structure';
@@ -45,6 +46,8 @@ export function ServerPageView({
   const isFailed = failure && !page;
   const structure = page ?? empty;
   const bar = structure && appBarOf(structure);
+  // On a slow network, nothing else would show that the tap has been heard.
+  const tryAgain = () => messenger.whileLoading(controller.load());
   const heading = plainText(isBlank(bar?.title) ? title : bar?.title);
 
   return (
@@ -71,11 +74,13 @@ export function ServerPageView({
       {heading && <CommonAppBarSliver title={heading} />}
       {page ? (
         <PullToRefresh onRefresh={() => controller.refresh()}>
-          {failure && <Outdated failure={failure} onTryAgain={() => controller.load()} />}
+          {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
           <PageBlocks page={page} />
         </PullToRefresh>
       ) : failure ? (
-        <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.load()} />
+        <div className={styles.failure}>
+          <ScreenEmptyData.failed failure={failure} buttonAction={tryAgain} />
+        </div>
       ) : empty ? (
         <div className={styles.blocks} aria-busy>
           <OrganismList organisms={empty.organisms} screenName={empty.screenName} loading />
