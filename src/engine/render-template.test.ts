@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { parseJson } from '@/core/parse-json';
+import type { JsonMap } from '@/entities/codecs';
 import { renderTemplate } from './render-template';
 
 const inString = (tag: string) => `{"value":"${tag}"}`;
@@ -46,4 +48,10 @@ test('ready JSON members stand outside of strings, and strings after them are st
   const template = '{"kind":"x"{{{members}}},"title":"{{{title}}}"}';
   const json = renderTemplate(template, { members: ',"items":["a\\"b",{"c":1}]', title: 'say "hi"\n' });
   expect(JSON.parse(json)).toEqual({ kind: 'x', items: ['a"b', { c: 1 }], title: 'say "hi"\n' });
+});
+
+test('blocks whose keys look like numbers find their data', () => {
+  const answer = parseJson('{"organisms":{"20":{"title":"first"},"3":{"title":"second"}}}') as JsonMap;
+  const json = renderTemplate(inString('{{organisms.20.title}}, {{organisms.3.title}}'), answer);
+  expect(JSON.parse(json)).toEqual({ value: 'first, second' });
 });

@@ -32,9 +32,10 @@ function step(value: unknown, part: string): { found: boolean; value?: unknown }
       ? { found: true, value: value[Number(part)] }
       : { found: false };
   }
-  return typeof value === 'object' && value !== null && Object.hasOwn(value, part)
-    ? { found: true, value: (value as JsonMap)[part] }
-    : { found: false };
+  if (typeof value !== 'object' || value === null) return { found: false };
+  // Blocks whose keys look like numbers have come with a full stop behind them.
+  const key = Object.hasOwn(value, part) ? part : `${part}.`;
+  return Object.hasOwn(value, key) ? { found: true, value: (value as JsonMap)[key] } : { found: false };
 }
 
 /** The values in force, innermost first. */
