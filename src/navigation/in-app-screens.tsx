@@ -1,3 +1,4 @@
+import { ScreenEmptyData } from '@/design/empty-screen';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { LazyPage } from './page-view';
 import type { PageProps, PageRoute } from './routes';
@@ -9,8 +10,9 @@ export function registerInAppScreens(pages: Record<string, PageRoute['page']>): 
   for (const [screenName, page] of Object.entries(pages)) screens.set(screenName, { page });
 }
 
-/** The page that the arguments name, with what the page around it was given; nothing when the app has none. */
+/** The page that the arguments name, with what the page around it was given. An older app may not have it yet. */
 export function InAppScreen(props: PageProps<ArgumentsDataScreen>) {
   const route = screens.get(props.data.screenName ?? '');
-  return route && <LazyPage route={route} props={props as PageProps<never>} />;
+  if (!route) return <ScreenEmptyData.serverError appBar />;
+  return <LazyPage route={route} props={props as PageProps<never>} />;
 }
