@@ -22,7 +22,7 @@ export const cardConsumption = sample('org_card_consumption', OrgMyConsumption)(
         id: 'data',
         consumptionType: 'DATA',
         title: say({ fr: 'Internet', en: 'Internet', ar: 'الإنترنت' }),
-        price: price('2.4', say(GB)),
+        price: price(say({ fr: '2,4', en: '2.4', ar: '2.4' }), say(GB)),
         subTitle: say({ fr: 'Expire le 30 juin', en: 'Expires on 30 June', ar: 'تنتهي في 30 يونيو' }),
       },
       {
@@ -85,9 +85,9 @@ export const sectionCardLInfoOverview = sample(
 
 const DATA_PACKS: [id: string, volume: string, validity: Said, amount: string, before?: string][] = [
   ['data-1', '1', VALID_TODAY, '300'],
-  ['data-5', '5', VALID_30_DAYS, '2500', '3000'],
-  ['data-12', '12', VALID_30_DAYS, '5000'],
-  ['data-30', '30', VALID_30_DAYS, '10000'],
+  ['data-5', '5', VALID_30_DAYS, '2 500', '3 000'],
+  ['data-12', '12', VALID_30_DAYS, '5 000'],
+  ['data-30', '30', VALID_30_DAYS, '10 000'],
 ];
 
 const dataPacks = (say: Say) =>

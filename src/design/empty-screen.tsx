@@ -22,6 +22,8 @@ type Props = Buttons & {
   /** The name of a drawn picture, or of an animation (".json"). */
   illustration: string | undefined;
   buttonTitle?: string;
+  /** "h1" where it names the whole page. */
+  titleAs?: 'h1' | 'h2';
 };
 
 /** Says that there is nothing to show, and where to go instead. */
@@ -33,6 +35,7 @@ export function EmptyData({
   buttonAction,
   buttonSecondaryTitle,
   buttonSecondaryAction,
+  titleAs = 'h2',
 }: Props) {
   return (
     <div className={styles.screen}>
@@ -45,7 +48,7 @@ export function EmptyData({
           )}
         </div>
       )}
-      <BasicText textType="titleCustom1" text={title} textAlign="center" as="h2" />
+      <BasicText textType="titleCustom1" text={title} textAlign="center" as={titleAs} />
       <BasicText
         textType="bodySmall"
         text={message}
@@ -76,7 +79,7 @@ type Frame = { appBar?: boolean };
 /** Stands in place of a page that has nothing to show. */
 export const EmptyDataScreen = ({ appBar, ...content }: Props & Frame) => (
   <CommonScaffold appBar={appBar && <CommonAppBar leadingButton />}>
-    <EmptyData {...content} />
+    <EmptyData titleAs="h1" {...content} />
   </CommonScaffold>
 );
 

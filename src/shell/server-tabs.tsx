@@ -1,8 +1,18 @@
 import { ServerPage } from '@/engine/server-page';
+import { S } from '@/l10n/texts';
 
-const serverTab = (screenName: string) => () => (
-  <ServerPage request={{ params: { screenName } }} hideAppBar />
+export const MyLinePage = () => (
+  <ServerPage
+    request={{ params: { screenName: 'MY_LINE' } }}
+    title={S.label_my_line_navigation_bottom}
+    hideAppBar
+  />
 );
 
-export const MyLinePage = serverTab('MY_LINE');
-export const MarketPlacePage = serverTab('MARKETPLACE_TAB');
+export const MarketPlacePage = () => (
+  <ServerPage
+    request={{ params: { screenName: 'MARKETPLACE_TAB' } }}
+    title={S.label_market_place_navigation_bottom}
+    hideAppBar
+  />
+);

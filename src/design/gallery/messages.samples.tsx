@@ -4,7 +4,7 @@ import { MessengerHost } from '../messenger-host';
 import type { Samples } from './samples';
 
 const actions: Record<string, () => void> = {
-  'A plain message': () => messenger.showSnackbar({ message: 'Numéro copié' }),
+  'A plain message': () => messenger.showSnackbar({ message: 'Connexion perdue' }),
   'An error': () => messenger.showErrorSnackbar(),
   'An error with a cross': () =>
     messenger.showErrorSnackbar('Le montant dépasse votre plafond journalier.', { closable: true }),

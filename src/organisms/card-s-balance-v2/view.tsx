@@ -72,8 +72,8 @@ function Title({ entity: { title, thumbnail, showSubAccount, destination } }: Pa
   return (
     <Tappable className={styles.title} onTap={canOpen ? () => openDestination(destination) : undefined}>
       {thumbnail?.value && <Icon name={thumbnail.value} />}
-      <BasicText textType="titleSmall" text={title} color="var(--on-primary-fixed)" maxLines={1} />
-      {showSubAccount && <Icon name="atom_primaryicon_down_filled_white.svg" />}
+      <BasicText textType="titleSmall" text={title} color="var(--on-primary-fixed)" maxLines={2} />
+      {showSubAccount && <Icon name="atom_primaryicon_down_filled_white.svg" size={18} />}
     </Tappable>
   );
 }

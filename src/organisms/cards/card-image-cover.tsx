@@ -96,9 +96,9 @@ function CardBody({ title, subTitle, subTitle1, date, price, thumbnailType, thum
       <span className={styles.row}>
         {thumbnailType && <BasicThumbnail type={thumbnailType} url={thumbnailUrl} />}
         <span className={styles.texts}>
-          <BasicText textType="titleSmall" text={title} maxLines={1} />
+          <BasicText textType="titleSmall" text={title} maxLines={2} />
           <PriceText price={price} />
-          {!isNullOrBlank(subTitle) && <BasicText textType="labelMedium" text={subTitle} maxLines={1} />}
+          {!isNullOrBlank(subTitle) && <BasicText textType="labelMedium" text={subTitle} maxLines={2} />}
           {!isNullOrBlank(date) && (
             <BasicText
               textType="labelMedium"
