@@ -2,6 +2,7 @@ import type * as z from 'zod';
 import type { ItemSectionCardL } from '@/entities/list-items';
 import type { OrgQuickActionsEntity } from '@/organisms/quickactions/record';
 import type { OrgCardLInformationPassMix } from '@/organisms/section-card-info/record';
+import type { OrgTabBarChipEntity } from '@/organisms/tab-chip-bar/record';
 import { money } from '../customer-blocks';
 import { type Block, type Call, endpoint, type Json, refuse, type Said, type SignedIn, screen } from '../kit';
 import { type Allowance, addCredit, addPass, lineOf, OFFERS, type Offer, volume } from '../line';
@@ -53,6 +54,7 @@ export const dataOffers = (call: Call): Card[] =>
     destination: buying(call, offer),
   }));
 
+const ALL_IN_ONE: Said = { fr: 'Tout en un', en: 'All in one', ar: 'الكل في باقة واحدة' };
 const NEW: Said = { fr: 'Nouveau', en: 'New', ar: 'جديد' };
 
 /** Offers of several things at once, on cards as wide as the page. */
@@ -74,7 +76,7 @@ export const mixes: Block = {
     const sections: z.input<typeof OrgCardLInformationPassMix> = {
       items: [
         {
-          sectionTitle: call.say({ fr: 'Tout en un', en: 'All in one', ar: 'الكل في باقة واحدة' }),
+          sectionTitle: call.say(ALL_IN_ONE),
           items: cards,
         },
       ],
@@ -89,18 +91,36 @@ screen('LINE_OFFERS', {
   title: { fr: 'Tous les pass', en: 'All passes', ar: 'جميع الباقات' },
   guests: true,
   blocks: {
+    tabs: {
+      organismName: 'org_tab_chip_bar',
+      data: ({ say }) => {
+        const tab = (label: Said, screenName: string) => ({
+          label: say(label),
+          destinationModel: { screenName, body: { screenName } },
+        });
+        const tabs: z.input<typeof OrgTabBarChipEntity> = {
+          items: [tab(INTERNET, 'LINE_OFFERS_DATA'), tab(ALL_IN_ONE, 'LINE_OFFERS_MIX')],
+        };
+        return tabs as Json;
+      },
+    },
+  },
+});
+
+screen('LINE_OFFERS_DATA', {
+  guests: true,
+  blocks: {
     data: {
       organismName: 'org_section_card_s_info',
       data: (call) => {
-        const sections: z.input<typeof OrgCardLInformationPassMix> = {
-          items: [{ sectionTitle: call.say(INTERNET), items: dataOffers(call) }],
-        };
+        const sections: z.input<typeof OrgCardLInformationPassMix> = { items: [{ items: dataOffers(call) }] };
         return sections as Json;
       },
     },
-    mixes,
   },
 });
+
+screen('LINE_OFFERS_MIX', { guests: true, blocks: { mixes } });
 
 const TOP_UPS = [500, 1_000, 2_000, 5_000];
 const TOP_UP: Said = { fr: 'Recharger ma ligne', en: 'Top up my line', ar: 'شحن خطي' };

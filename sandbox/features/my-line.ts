@@ -3,7 +3,9 @@ import type { ItemMyConsumption } from '@/entities/list-items';
 import type { OrgMyConsumption } from '@/organisms/card-consumption/record';
 import type { OrgSubscriptionsEntity } from '@/organisms/card-description-partial-2/record';
 import type { OrgCardLBalance } from '@/organisms/card-l-balance/record';
+import type { OrgHistoryList } from '@/organisms/details-l-list-filter/record';
 import type { OrgSectionCardSInfo } from '@/organisms/section-card-s-info-single-list/record';
+import { booksOf } from '../books';
 import { dateFormat, forCustomers, money, signInCard } from '../customer-blocks';
 import { type Block, type Call, endpoint, type Json, type Said, type SignedIn, screen } from '../kit';
 import { type Allowance, lineOf, validPasses, volume } from '../line';
@@ -126,6 +128,41 @@ const passes: Block = {
   ),
 };
 
+const PAID_FOR_LINE = ['TOP_UP', 'LINE_OFFER'];
+const WEEK = 7 * 86_400_000;
+const PERIODS: [period: string, label: Said][] = [
+  ['MONTH', { fr: 'Ce mois-ci', en: 'This month', ar: 'هذا الشهر' }],
+  ['WEEK', { fr: 'Cette semaine', en: 'This week', ar: 'هذا الأسبوع' }],
+];
+
+/** What the customer has paid for the line. */
+const history: Block = {
+  organismName: 'org_details_l_list_filter',
+  sectionTitle: { fr: 'Mes achats', en: 'My purchases', ar: 'مشترياتي' },
+  data: forLines((call): z.input<typeof OrgHistoryList> => {
+    const { customer, body, language, say } = call;
+    const since = Date.now() - (body.period === 'WEEK' ? WEEK : 4 * WEEK);
+    const written = dateFormat(language, { dateStyle: 'long', timeStyle: 'short' });
+    const periods = PERIODS.map(([period, label]) => ({
+      label: say(label),
+      destination: { screenName: 'MY_CONSUMPTIONS', body: { screenName: 'MY_CONSUMPTIONS', period } },
+    }));
+    return {
+      filterItems: body.period === 'WEEK' ? periods.reverse() : periods,
+      lastUpdate: written.format(new Date()),
+      items: booksOf(customer)
+        .entries.filter(({ operation, at }) => PAID_FOR_LINE.includes(operation) && at.getTime() > since)
+        .map(({ title, counterpart, amount, at }) => ({
+          title: say(title),
+          overline: written.format(at),
+          subTitle: counterpart,
+          price: price(money(amount)),
+          thumbnail: icon('atom_specialicon_topup.svg'),
+        })),
+    };
+  }),
+};
+
 const internet: Block = {
   organismName: 'org_section_card_s_info_single_list',
   sectionTitle: INTERNET,
@@ -153,5 +190,5 @@ screen('MY_LINE', {
 
 screen('MY_CONSUMPTIONS', {
   title: { fr: 'Ma consommation', en: 'My usage', ar: 'استهلاكي' },
-  blocks: { consumption: consumption(), passes },
+  blocks: { consumption: consumption(), passes, history },
 });

@@ -1,18 +1,29 @@
+import type { ComponentType } from 'react';
 import { useContactNames } from '@/app-state/contacts';
+import { isNullOrBlank } from '@/design/blank';
 import { BasicText } from '@/design/text';
 import { MolContentTextIconL } from '@/design/transaction-card';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import type { ItemTransactionEntity } from '@/entities/list-items';
+import type { ItemMyTransaction } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
+import { CardStack } from '../card-stack';
 import { OrgEmptyPage } from '../empty/empty-page';
+import { MovementCard } from '../movement-card';
 import { wayToTab } from '../open-item';
 import { OrganismSection } from '../organism-section';
 import { OrgDetailsLTransactionListEntity } from './record';
 import styles from './view.module.css';
 
+type RowsOf = ComponentType<{ items: ItemMyTransaction[] }>;
+
 /** Transactions under their days, the newest first. */
-export function OrgDetailsLTransactionList({ json }: OrganismProps) {
+export const OrgDetailsLTransactionList = (props: OrganismProps) => <Days {...props} Rows={Transactions} />;
+
+/** The same of what the customer has earned. */
+export const OrgDetailsLEarningList = (props: OrganismProps) => <Days {...props} Rows={Earnings} />;
+
+function Days({ json, Rows }: OrganismProps & { Rows: RowsOf }) {
   const entity = useOrganism(OrgDetailsLTransactionListEntity, json);
   if (!entity) return null;
   const { sectionTitle, seeAll, destination, transactions = [], isFiltered } = entity;
@@ -29,37 +40,63 @@ export function OrgDetailsLTransactionList({ json }: OrganismProps) {
   if (!transactions.length) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll} onSort={seeAll ? undefined : onSort}>
-      {transactions.map((day, index) => (
+      {transactions.map(({ date, items = [] }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a day without a date is known by its place
-        <Day key={index} {...day} />
+        <div key={index} className={styles.day}>
+          {!isNullOrBlank(date) && (
+            <BasicText
+              as="h3"
+              textType="titleSmall"
+              text={date}
+              color="var(--on-surface-variant)"
+              maxLines={1}
+            />
+          )}
+          <Rows items={items} />
+        </div>
       ))}
     </OrganismSection>
   );
 }
 
-function Day({ date, items = [] }: ItemTransactionEntity) {
+function Transactions({ items }: { items: ItemMyTransaction[] }) {
   const findContactName = useContactNames();
   return (
-    <div className={styles.day}>
-      <BasicText as="h3" textType="titleSmall" text={date} color="var(--on-surface-variant)" maxLines={1} />
-      <div className={styles.rows}>
-        {items.map((item, index) => (
-          <MolContentTextIconL
-            // biome-ignore lint/suspicious/noArrayIndexKey: the server gives rows no name
-            key={index}
-            icon={item.thumbnail?.value}
-            title={item.title}
-            subtitle={item.subTitle1}
-            description={item.subTitle2}
-            amount={item.price?.value}
-            currency={item.price?.currency}
-            priceColor={item.priceColor}
-            actions={item.actions}
-            findContactName={findContactName}
-            onDestination={openDestination}
-          />
-        ))}
-      </div>
+    <div className={styles.rows}>
+      {items.map((item, index) => (
+        <MolContentTextIconL
+          // biome-ignore lint/suspicious/noArrayIndexKey: the server gives rows no name
+          key={index}
+          icon={item.thumbnail?.value}
+          title={item.title}
+          subtitle={item.subTitle1}
+          description={item.subTitle2}
+          amount={item.price?.value}
+          currency={item.price?.currency}
+          priceColor={item.priceColor}
+          actions={item.actions}
+          findContactName={findContactName}
+          onDestination={openDestination}
+        />
+      ))}
     </div>
   );
 }
+
+const Earnings = ({ items }: { items: ItemMyTransaction[] }) => (
+  <div className={styles.earnings}>
+    <CardStack items={items} isLoose>
+      {({ thumbnail, subTitle, title, subTitle2, price, subTitle1 }) => (
+        <MovementCard
+          icon={thumbnail?.value}
+          overLine={subTitle}
+          title={title}
+          tag={subTitle2}
+          price={price}
+          amountColor="var(--on-surface)"
+          note={subTitle1}
+        />
+      )}
+    </CardStack>
+  </div>
+);

@@ -37,11 +37,22 @@ export function appliedGroupChoices({ filtres, destinationShow }: OrgFilterCateg
   return choices;
 }
 
-/** The body that loads the page with a choice in each group; `dates` are "yyyy-MM-dd". */
+/** As "yyyy-MM-dd". */
+export type Dates = { startDate?: string; endDate?: string };
+
+const DAY = /^\d{4}-\d\d-\d\d$/;
+const dayIn = (value: unknown) => (typeof value === 'string' && DAY.test(value) ? value : undefined);
+
+export const appliedDates = ({ destinationShow }: OrgFilterCategoryMultipleEntity): Dates => ({
+  startDate: dayIn(destinationShow?.body?.startDate),
+  endDate: dayIn(destinationShow?.body?.endDate),
+});
+
+/** The body that loads the page with a choice in each group. */
 export function bodyWithGroupChoices(
   { destinationShow, withDate }: OrgFilterCategoryMultipleEntity,
   choices: GroupChoices,
-  dates: { startDate?: string; endDate?: string },
+  dates: Dates,
 ): JsonMap {
   const labels = Object.entries(choices).map(([group, item]) => [group, labelOf(item)]);
   return {

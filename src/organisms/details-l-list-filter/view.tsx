@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { isNullOrBlank } from '@/design/blank';
+import { FilterChipButton } from '@/design/filter-chip-button';
+import { BasicText } from '@/design/text';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { ItemFilterHistory } from '@/entities/list-items';
+import { showsEmptyState } from '@/entities/section';
+import { S } from '@/l10n/texts';
+import { refreshPage } from '@/navigation/refresh';
+import { CardStack } from '../card-stack';
+import { OrgEmptyPage } from '../empty/empty-page';
+import { MovementCard } from '../movement-card';
+import { wayToTab } from '../open-item';
+import { OrganismSection } from '../organism-section';
+import { OrgHistoryList } from './record';
+import styles from './view.module.css';
+
+/** A history. Another filter has the page load itself again. */
+export function OrgDetailsLListHistoryTransaction({ json }: OrganismProps) {
+  const entity = useOrganism(OrgHistoryList, json);
+  if (!entity) return null;
+  const { sectionTitle, items = [], destinationModel } = entity;
+  return (
+    <OrganismSection>
+      {!isNullOrBlank(sectionTitle) && <Header {...entity} />}
+      {showsEmptyState(entity) ? (
+        <OrgEmptyPage
+          {...entity}
+          onPressed={wayToTab(destinationModel && { index: 0, ...destinationModel })}
+        />
+      ) : (
+        <CardStack items={items} isLoose>
+          {({ thumbnail, overline, title, price, subTitle }) => (
+            <MovementCard
+              icon={thumbnail?.value}
+              overLine={overline}
+              title={title}
+              price={price}
+              note={subTitle}
+            />
+          )}
+        </CardStack>
+      )}
+    </OrganismSection>
+  );
+}
+
+function Header({ sectionTitle, filterItems = [], lastUpdate }: OrgHistoryList) {
+  const [chosen, setChosen] = useState(filterItems[0]?.label);
+  const filter = ({ label, destination }: ItemFilterHistory) => {
+    setChosen(label);
+    refreshPage(destination?.screenName ?? '', { body: destination?.body ?? {} });
+  };
+  return (
+    <header className={styles.header}>
+      <div className={styles.title}>
+        <BasicText as="h2" textType="titleCustom1" text={sectionTitle} maxLines={2} />
+        {filterItems.length > 0 && (
+          <FilterChipButton
+            items={filterItems}
+            selectedLabel={chosen}
+            onSelected={filter}
+            label={S.label_show_result}
+          />
+        )}
+      </div>
+      <BasicText textType="labelMedium" text={lastUpdate} maxLines={1} />
+    </header>
+  );
+}

@@ -1,0 +1,45 @@
+import { useContactNames } from '@/app-state/contacts';
+import { isNullOrBlank } from '@/design/blank';
+import { withContactNames } from '@/design/contact-names';
+import { Icon } from '@/design/icon';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { showsEmptyState } from '@/entities/section';
+import { openDestination } from '@/navigation/destinations';
+import { CardStack } from '../card-stack';
+import { OrgEmptyPage } from '../empty/empty-page';
+import { MovementCard } from '../movement-card';
+import { tapOn, wayToTab } from '../open-item';
+import { OrganismSection } from '../organism-section';
+import { OrgDetailsLListEntity } from './record';
+
+/** Movements of money. On the page of transactions, contacts are called by their names. */
+export function OrgDetailsLList({ json, screenName }: OrganismProps) {
+  const entity = useOrganism(OrgDetailsLListEntity, json);
+  const findContactName = useContactNames();
+  if (!entity) return null;
+  const { sectionTitle, items = [], destinationModel } = entity;
+  if (showsEmptyState(entity)) return <OrgEmptyPage {...entity} onPressed={wayToTab(destinationModel)} />;
+  if (!items.length) return null;
+  const named = (text = '') =>
+    screenName === 'MY_TRANSACTION' ? withContactNames(text, findContactName) : text;
+  return (
+    <OrganismSection
+      sectionTitle={sectionTitle}
+      onSort={destinationModel && (() => openDestination(destinationModel))}
+    >
+      <CardStack items={items} isLoose>
+        {(item) => (
+          <MovementCard
+            icon={item.thumbnail?.value}
+            overLine={named(item.subTitle1)}
+            title={item.title}
+            price={item.price}
+            note={item.subTitle2}
+            status={!isNullOrBlank(item.thumbnailAction?.value) && <Icon name={item.thumbnailAction.value} />}
+            onTap={tapOn(item)}
+          />
+        )}
+      </CardStack>
+    </OrganismSection>
+  );
+}
