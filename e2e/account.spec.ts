@@ -46,7 +46,8 @@ test('every page follows from French to Arabic to English at once, and none is l
   await expect(page.getByText('إجراءات سريعة')).toBeVisible();
   // A sign that isn't held in its place would stand behind the amount.
   await expectFurtherDown(page, page.locator('bdi[dir=ltr]', { hasText: /^-3 750$/ }));
-  expect(await page.getByRole('main').innerText()).not.toMatch(/[٠-٩]/);
+  const home = page.getByRole('main').filter({ hasText: 'إجراءات سريعة' });
+  expect(await home.innerText()).not.toMatch(/[٠-٩]/);
 
   await press(page, 'ملفي الشخصي');
   await press(page, 'الإعدادات');
