@@ -38,6 +38,8 @@ test('three wrong codes block the wallet, one without an answer among them', asy
   await enterSecretCode(page, '1111');
   await expect(page.getByRole('alert')).toHaveText(fr.noInternetException);
   await enterSecretCode(page, '1111');
+  await expect(page.getByRole('alert')).toHaveText(/Le clavier a expiré/);
+  await enterSecretCode(page, '1111');
   await page.getByRole('dialog').getByRole('button', { name: 'Réessayer' }).click();
   await enterSecretCode(page, '1111');
   await expect(page.getByRole('dialog', { name: 'Compte bloqué' })).toBeVisible();

@@ -8,6 +8,7 @@ import {
   type Call,
   type Customer,
   dataOf,
+  type Endpoint,
   findEndpoint,
   type Json,
   type Language,
@@ -105,15 +106,16 @@ export async function answer(request: Request): Promise<Response | null> {
     customer,
     say,
   };
+  const response = await carryOut(found.endpoint, call);
+  return fault?.lost ? null : response;
+}
+
+async function carryOut(endpoint: Endpoint, call: Call): Promise<Response> {
   try {
-    const result = await found.endpoint.handle(call as Call & { customer: Customer });
-    if (fault?.lost) return null;
-    if (result instanceof Answer) {
-      return result.body === undefined
-        ? new Response(null, { status: result.status })
-        : Response.json(result.body, { status: result.status });
-    }
-    return Response.json(result ?? {});
+    const result = await endpoint.handle(call as Call & { customer: Customer });
+    if (!(result instanceof Answer)) return Response.json(result ?? {});
+    const { status, body } = result;
+    return body === undefined ? new Response(null, { status }) : Response.json(body, { status });
   } catch (error) {
     if (error instanceof Refusal) return Response.json(error.answer, { status: error.status });
     throw error;

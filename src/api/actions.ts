@@ -2,19 +2,13 @@ import { ActionResponseDTO, ResponseUpdateOrg } from '@/entities/actions';
 import { jsonMap } from '@/entities/codecs';
 import { ExternalSpecificTokenEntity } from '@/entities/external-token';
 import type { ActionParams } from '@/entities/structure';
-import { call, openToGuests, post } from './post';
+import { call, once, openToGuests, post } from './post';
 
 // The server itself names the paths of these calls.
 
-/**
- * Carries out an action and tells what comes next. By the id, the gateway knows what the browser sends again when a
- * connection breaks: nothing is paid twice.
- */
+/** Carries out an action and tells what comes next. */
 export const performAction = ({ path = '', body = {} }: ActionParams) =>
-  post(ActionResponseDTO, path, body, {
-    guests: true,
-    headers: { 'x-request-id': crypto.randomUUID() },
-  });
+  post(ActionResponseDTO, path, body, { guests: true, headers: once() });
 
 /** New data for one block of a page. */
 export const updateOrgData = ({ path = '', body = {} }: ActionParams) =>

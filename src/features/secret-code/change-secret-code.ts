@@ -1,6 +1,6 @@
 import * as z from 'zod';
 import { removeSecretCode } from '@/api/biometric-unlock';
-import { post } from '@/api/post';
+import { once, post } from '@/api/post';
 import type { Outcome } from '@/core/failures';
 import { opt, text } from '@/entities/codecs';
 import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
@@ -23,7 +23,7 @@ export async function changeSecretCode(
   newSecret: string,
 ): Promise<Outcome<ChangeSecretCodeEntity>> {
   const body = { ...present, newSecret, walletId: MAIN_WALLET };
-  const answer = await post(ChangeSecretCodeEntity, '/change-pin', body);
+  const answer = await post(ChangeSecretCodeEntity, '/change-pin', body, { headers: once() });
   if (answer.isOk() && answer.value.status === 'SUCCESS') await removeSecretCode();
   return answer;
 }

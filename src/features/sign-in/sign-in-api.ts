@@ -1,6 +1,6 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod';
-import { call } from '@/api/post';
+import { call, once } from '@/api/post';
 import { type Outcome, RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { settings } from '@/core/settings';
@@ -30,14 +30,19 @@ export type ResponseLogin = z.output<typeof ResponseLogin>;
 /** Has a one-time code sent to the number. */
 export async function verifyNumber(msisdn: string): Promise<Outcome<void>> {
   const body = { msisdn, ...(settings.otpClassic ? {} : { device: 'ANDROID' }) };
-  const answer = await http.send({ method: 'POST', path: '/explicit-identify/token', body });
+  const answer = await http.send({ method: 'POST', path: '/explicit-identify/token', body, headers: once() });
   return answer.andThen(({ status }) =>
     status === 201 ? ok() : err(new RemoteException('serverUndefined', { httpStatus: status })),
   );
 }
 
 export const verifyOTP = (msisdn: string, otp: string): Promise<Outcome<ResponseLogin>> =>
-  call(ResponseLogin, { method: 'POST', path: '/explicit-identify/verify', body: { msisdn, otp } });
+  call(ResponseLogin, {
+    method: 'POST',
+    path: '/explicit-identify/verify',
+    body: { msisdn, otp },
+    headers: once(),
+  });
 
 /** Has the operator recognise the line that the phone uses: it works over mobile data alone. */
 export const authDedud = (): Promise<Outcome<ResponseLogin>> =>

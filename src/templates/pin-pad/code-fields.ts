@@ -1,5 +1,5 @@
 import * as z from 'zod';
-import { post } from '@/api/post';
+import { once, post } from '@/api/post';
 import type { SecretCodeData } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import type { Outcome } from '@/core/failures';
@@ -60,7 +60,9 @@ export async function checkCodePin({
   secret,
   position,
 }: Pick<DataPinPadCallback, 'em' | 'secret' | 'position'>): Promise<Outcome<unknown>> {
-  const answer = await post(z.unknown(), '/secret-code/verify', { em, secret, position });
+  // A wrong code counts once.
+  const body = { em, secret, position };
+  const answer = await post(z.unknown(), '/secret-code/verify', body, { headers: once() });
   if (answer.isOk()) secretCode.hold({ em, secret });
   return answer;
 }
