@@ -193,6 +193,26 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
   await expect(page.getByRole('dialog', { name: '-2 525' }).getByText('Effectuée')).toBeVisible();
 });
 
+test('who comes back to the app after a payment without an answer hears of it once', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await enterMerchant(page, '123456');
+  await enterAmount(page, '2500');
+  const faults = [{ path: '/wallet/pay-merchant', times: 1, delay: 60_000 }];
+  await app.sandbox('/sandbox/faults', { faults });
+  const sent = page.waitForRequest('**/api/wallet/pay-merchant');
+  await confirm(page);
+  await sent;
+  await page.reload();
+  const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
+  await unknown.getByRole('button', { name: fr.label_close }).click();
+  await page.reload();
+  await expect(heading(page, 'Bonjour Awa Koné')).toBeVisible();
+  await expect(unknown).toBeHidden();
+});
+
 test('whose session ends during a payment hears that it may have gone through', async ({
   page,
   app,

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { remember, session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
+import { wasPaymentLeft } from '@/app-state/left-payment';
 import { identify } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
@@ -18,7 +19,7 @@ import { VersionScreen } from './version-screen';
 /** How long the home page has the network and the customer's eye to itself. */
 const HOME_TIME = 400;
 
-function catchUp(dashboard: DashboardBloc): void {
+async function catchUp(dashboard: DashboardBloc): Promise<void> {
   void renewPages();
   void dashboard.globalSettingsApp();
   void appBloc.notificationCounterChanged();
@@ -26,6 +27,10 @@ function catchUp(dashboard: DashboardBloc): void {
   if (session.showBottomSheetCollectData === false) {
     void remember({ showBottomSheetCollectData: true });
     push({ page: '/ImproveTavikPage' });
+  }
+  if (wasPaymentLeft()) {
+    const { tellUnknown } = await import('@/organisms/confirm-payment/payment');
+    void tellUnknown();
   }
 }
 

@@ -2,6 +2,7 @@ import { err } from 'neverthrow';
 import { performAction } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
+import { paymentSent, paymentTold } from '@/app-state/left-payment';
 import { dropRefusedCode } from '@/app-state/secret-code';
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { formattedPath } from '@/core/text';
@@ -54,11 +55,11 @@ async function send({ path, body, always }: Payment): Promise<Outcome<ActionResp
   if (!navigator.onLine) return err(new RemoteException('network'));
   const sent = performAction({ path, body: { ...body, ...always } });
   request = sent;
-  try {
-    return await messenger.whileLoading(sent);
-  } finally {
-    request = undefined;
-  }
+  paymentSent();
+  const answer = await messenger.whileLoading(sent);
+  request = undefined;
+  if (answer.isOk() || !mayHavePassed(answer.error)) paymentTold();
+  return answer;
 }
 
 /** The server has just carried out the same payment: the customer says whether this is to be a second one. */
@@ -83,6 +84,7 @@ async function askForSecond(payment: Payment, { screenData, dialogConfirmAction 
   if (isConfirmed) return carryOut(second);
   const answer = await send(second);
   // Whatever became of the refusal: nothing was paid.
+  paymentTold();
   return answer.match(goOn, () => {});
 }
 
@@ -136,6 +138,7 @@ export async function tellUnknown(): Promise<void> {
     negativeButtonText: S.label_close,
     negativeCallback: (close) => close(),
   });
+  paymentTold();
   if (looksItUp) openPage({ routeName: '/DashboardPage', index: 1, screenName: 'MY_WALLET' });
 }
 

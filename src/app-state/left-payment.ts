@@ -1,0 +1,15 @@
+const MARK = 'payment';
+const thisLife = () => String(performance.timeOrigin);
+
+/** From here on, whoever leaves the app hears at its next start that the payment may have gone through. */
+export const paymentSent = (): void => sessionStorage.setItem(MARK, thisLife());
+/** The customer knows what became of it, or that nobody knows yet. */
+export const paymentTold = (): void => sessionStorage.removeItem(MARK);
+
+/** Tells once that the app was reloaded, or ended by the phone, while a payment waited for its answer. */
+export function wasPaymentLeft(): boolean {
+  const life = sessionStorage.getItem(MARK);
+  if (life === null || life === thisLife()) return false;
+  paymentTold();
+  return true;
+}
