@@ -58,10 +58,15 @@ export function createGateway({ configuration, backend, pages }: Options): Reque
 function requestOf(incoming: IncomingMessage, outgoing: ServerResponse): Request {
   const left = new AbortController();
   outgoing.once('close', () => left.abort());
+  const headers = new Headers(
+    Object.entries(incoming.headers).map(([name, value]) => [name, String(value)] as [string, string]),
+  );
+  // The operator recognises a line by where it calls from: what the caller claims of that stands before the truth.
+  headers.append('x-forwarded-for', String(incoming.socket.remoteAddress));
   const hasBody = incoming.method !== 'GET' && incoming.method !== 'HEAD';
   return new Request(new URL(incoming.url ?? '/', 'http://gateway'), {
     method: incoming.method,
-    headers: Object.entries(incoming.headers).map(([name, value]) => [name, String(value)]),
+    headers,
     body: hasBody ? (Readable.toWeb(incoming) as ReadableStream) : undefined,
     signal: left.signal,
     duplex: 'half',

@@ -75,7 +75,13 @@ it('forwards what the app sends and nothing of the browser', async () => {
 
   const response = await fetch(`${gateway}/api//deeplinks/a%20b?x=1`, {
     method: 'POST',
-    headers: { 'x-tenantId': 'ci', authorization: 'Bearer token', cookie: 'a=b', origin: gateway },
+    headers: {
+      'x-tenantId': 'ci',
+      authorization: 'Bearer token',
+      cookie: 'a=b',
+      origin: gateway,
+      'x-forwarded-for': '10.0.0.1',
+    },
     body: '{"amount":"500"}',
   });
 
@@ -84,6 +90,7 @@ it('forwards what the app sends and nothing of the browser', async () => {
   expect(response.headers.has('set-cookie')).toBe(false);
   expect(seen).toMatchObject({ url: '/v1//deeplinks/a%20b?x=1', body: '{"amount":"500"}' });
   expect(seen.headers).toMatchObject({ 'x-tenantid': 'ci', authorization: 'Bearer token' });
+  expect(seen.headers?.['x-forwarded-for']).toMatch(/^10\.0\.0\.1, .*(127\.0\.0\.|::)1$/);
   expect(seen.headers).not.toHaveProperty('cookie');
   expect(seen.headers).not.toHaveProperty('origin');
 });
