@@ -672,6 +672,7 @@ export const texts: Texts = {
   title_payment_unknown: 'لا يوجد رد بعد',
   label_payment_unknown:
     'لا نعرف بعد ما إذا كانت عملية الدفع قد تمت. تحقق من سجل معاملاتك قبل الدفع مرة أخرى.',
+  error_other_payment: 'كانت عملية دفع أخرى لا تزال جارية. لم يتم إرسال هذه العملية.',
   label_check_history: 'التحقق من سجل معاملاتي',
   label_popup_blocked: 'حظر متصفحك هذه الصفحة.',
   label_reload: 'إعادة التحميل',

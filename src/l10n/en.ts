@@ -689,6 +689,7 @@ export const texts = {
   title_payment_unknown: 'No answer yet',
   label_payment_unknown:
     'We don’t know yet whether your payment went through. Check your history before paying again.',
+  error_other_payment: 'Another payment was still under way. This one hasn’t been sent.',
   label_check_history: 'Check my history',
   label_popup_blocked: 'Your browser has blocked this page.',
   label_reload: 'Reload',

@@ -694,6 +694,7 @@ export const texts: Texts = {
   title_payment_unknown: 'Pas encore de réponse',
   label_payment_unknown:
     'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',
+  error_other_payment: 'Un autre paiement était encore en cours. Celui-ci n’a pas été envoyé.',
   label_check_history: 'Vérifier mon historique',
   label_popup_blocked: 'Votre navigateur a bloqué cette page.',
   label_reload: 'Actualiser',

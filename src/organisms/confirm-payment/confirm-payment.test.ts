@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { type Answer, http } from '@/core/http-client';
 import { messenger } from '@/design/messenger';
+import { S } from '@/l10n/texts';
 import { expectOnTop, given, pages, startApp, tabs } from '@/navigation/app-fixture';
 import { openPages } from '@/navigation/router';
 import { OrgConfirmPaymentEntity } from '@/organisms/sticked-buttons/record';
@@ -52,11 +53,12 @@ beforeEach(async () => {
 });
 
 test('any number of taps pay once, until the answer has been followed', async () => {
-  confirmPayment(step());
-  confirmPayment(step());
+  const recap = step();
+  confirmPayment(recap);
+  confirmPayment(recap);
   await reply(success);
   // The next tap comes as fast as the answer.
-  confirmPayment(step());
+  confirmPayment(recap);
   await expectOnTop(SUCCESS);
   expect(posted()).toEqual([['/public/pay', { amount: '500' }]]);
 
@@ -67,15 +69,20 @@ test('any number of taps pay once, until the answer has been followed', async ()
   expect(send).toHaveBeenCalledTimes(2);
 });
 
-test('whoever has sent the wait away and taps again sees it again', async () => {
-  confirmPayment(step());
+test('whoever has sent the wait away and taps again sees it again; another payment has to wait', async () => {
+  const recap = step();
+  confirmPayment(recap);
   messenger.state.loadings[0]?.close();
   expect(messenger.state.loadings).toEqual([]);
-  confirmPayment(step());
+  confirmPayment(recap);
   expect(messenger.state.loadings).toHaveLength(1);
+  confirmPayment(step());
   await reply(success);
   await isIdle();
   expect(send).toHaveBeenCalledTimes(1);
+  const told = messenger.state.dialogs.filter(({ open }) => open);
+  expect(told.map(({ description }) => description)).toEqual([S.error_other_payment]);
+  told[0]?.onPositive?.();
 });
 
 test('a code pays once, and takes the place of what the action says of it', async () => {
@@ -164,13 +171,14 @@ test.each([
 });
 
 test('a refusal says why and lets the customer try again', async () => {
-  confirmPayment(step());
+  const recap = step();
+  confirmPayment(recap);
   await reply(failure('serverDefined', { httpStatus: 400, serverError: { message: 'Too little money' } }));
   const told = await dialog('Error');
   expect(told?.description).toBe('Too little money');
   told?.onPositive?.();
   await vi.waitFor(() => {
-    confirmPayment(step());
+    confirmPayment(recap);
     expect(send).toHaveBeenCalledTimes(2);
   });
   await reply(success);

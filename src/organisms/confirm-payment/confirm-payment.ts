@@ -37,6 +37,6 @@ export function confirmPayment(
     // One tap is one confirmation, however often the pages in between report.
     if (isConfirmed) return;
     isConfirmed = true;
-    void pay({ ...choices, path: payment.path, body: { ...payment.body, ...secretCode } });
+    void pay({ ...choices, of: payment, path: payment.path, body: { ...payment.body, ...secretCode } });
   });
 }

@@ -15,13 +15,15 @@ import { openDestination, openPage, refreshPage } from '@/navigation/destination
 import { navigate } from '@/navigation/navigate';
 
 interface Payment extends ActionParams {
+  /** What the customer has confirmed: however often they tap, it is one payment. */
+  of: object;
   /** Goes with every request of the payment, also with the one that confirms it as a second of its kind. */
   always?: JsonMap;
   /** The server takes no second payment of the kind, and the customer has read so. */
   onTwinRefused?: () => void;
 }
 
-let isUnderWay = false;
+let underWay: object | undefined;
 let request: Promise<unknown> | undefined;
 
 /**
@@ -29,15 +31,17 @@ let request: Promise<unknown> | undefined;
  * wherever it is asked for: a further tap only shows that this one still waits.
  */
 export async function pay(payment: Payment): Promise<void> {
-  if (isUnderWay) {
+  if (underWay) {
+    const isAnother = underWay !== payment.of;
     if (request) await messenger.whileLoading(request);
+    if (isAnother) await tell({ description: S.error_other_payment });
     return;
   }
-  isUnderWay = true;
+  underWay = payment.of;
   try {
     await carryOut(payment);
   } finally {
-    isUnderWay = false;
+    underWay = undefined;
   }
 }
 
@@ -107,13 +111,15 @@ function goOn(answer: ActionResponseDTO): void {
 async function tellFailure(failure: AppException): Promise<void> {
   dropRefusedCode(failure);
   if (mayHavePassed(failure)) return tellUnknown();
-  await messenger.showDialog({
-    title: S.title_empty_state_error,
-    description: messageOf(failure),
+  await tell({ title: S.title_empty_state_error, description: messageOf(failure) });
+}
+
+const tell = (texts: { title?: string; description: string }) =>
+  messenger.showDialog({
+    ...texts,
     positiveButtonText: S.label_ok,
     positiveCallback: (close) => close(),
   });
-}
 
 /**
  * No answer came, none that can be read, one from a server in between that has lost the operator's, or one that came
