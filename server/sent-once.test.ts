@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { sentOnce } from './sent-once';
 
-const ask = (id: string | undefined, session = 'a', signal?: AbortSignal) =>
+const ask = (id: string | undefined, session = 'a', signal?: AbortSignal, body = '{"amount":"500"}') =>
   new Request('http://gateway/api/pay', {
     method: 'POST',
-    body: '{"amount":"500"}',
+    body,
     headers: { authorization: session, ...(id && { 'x-request-id': id }) },
     signal,
   });
@@ -38,8 +38,9 @@ test('other requests, sessions and paths have answers of their own', async () =>
   await gateway('/pay', ask('2'));
   await gateway('/pay', ask('1', 'b'));
   await gateway('/other', ask('1'));
+  await gateway('/pay', ask('1', 'a', undefined, '{}'));
   expect(await gateway('/pay', ask('1'))).toBeNull();
-  expect(backend).toHaveBeenCalledTimes(6);
+  expect(backend).toHaveBeenCalledTimes(7);
 });
 
 test('one that broke off on its way goes out when it is repeated', async () => {

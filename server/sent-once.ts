@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { bodyOf } from './body';
 import type { Backend } from './gateway';
 
@@ -11,6 +12,8 @@ const MEGABYTE = 1024 * 1024;
 const LARGEST_REQUEST = 32 * MEGABYTE;
 /** The oldest answers make room for newer ones. */
 const MOST_KEPT = 256 * MEGABYTE;
+
+const digest = (body: Buffer) => createHash('sha256').update(body).digest('base64');
 
 type Answer = { body: ArrayBuffer; status: number; headers: Headers } | null;
 type Kept = { answer: Promise<Answer>; size: number };
@@ -53,7 +56,8 @@ export function sentOnce(backend: Backend, mostKept = MOST_KEPT): Backend {
     // Only a request that has come whole counts as sent: the browser repeats one that broke off on its way.
     const body = await bodyOf(request, LARGEST_REQUEST);
     if (!body) return new Response(null, { status: 413 });
-    const name = [path, id, headers.get('authorization')].join('\n');
+    // Whoever has only seen the id in some log gets nobody's answer with it.
+    const name = [path, id, headers.get('authorization'), digest(body)].join('\n');
     let answer = kept.get(name)?.answer;
     if (!answer) {
       answer = ask(path, new Request(url, { method, headers, body: body.length ? body : undefined }));
