@@ -151,7 +151,14 @@ const GONE: Said = {
   ar: 'لم يعد هذا العرض متاحًا.',
 };
 
-function offerIn({ body, say }: Call): Offer {
+const NO_LINE: Said = {
+  fr: 'Vous n’avez pas encore de ligne Brivon.',
+  en: 'You don’t have a Brivon line yet.',
+  ar: 'ليس لديك خط بريفون بعد.',
+};
+
+function offerIn({ body, customer, say }: Call): Offer {
+  if (!customer?.hasLine) refuse(400, 'NO_LINE', say(NO_LINE));
   return OFFERS.find(({ id }) => id === body.offer) ?? refuse(400, 'OFFER_GONE', say(GONE));
 }
 
