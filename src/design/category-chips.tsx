@@ -2,6 +2,7 @@ import { dequal } from 'dequal/lite';
 import type { Thumbnail } from '@/entities/thumbnail';
 import styles from './category-chips.module.css';
 import { Icon } from './icon';
+import { pictureOf } from './picture-of';
 import { readable } from './readable';
 import { BasicThumbnail } from './thumbnail';
 
@@ -13,6 +14,13 @@ type Props<T extends Item> = {
   /** A tap on a chip, selected or not: what changes is the caller's to say. */
   onSelected: (item: T) => void;
 };
+
+function Picture({ imageUrl, icon }: ReturnType<typeof pictureOf>) {
+  if (icon) return <Icon name={icon} />;
+  return (
+    imageUrl && <BasicThumbnail type="imageSquare" url={imageUrl} asset="atom_specialicon_missedimg_m.svg" />
+  );
+}
 
 /** Filters, of which one or several are on. */
 export function CategoryChips<T extends Item>({ items, selectedItems = [], onSelected }: Props<T>) {
@@ -30,13 +38,7 @@ export function CategoryChips<T extends Item>({ items, selectedItems = [], onSel
             onClick={() => onSelected(item)}
           >
             {selected && <Icon name="atom_primaryicon_check_outlined.svg" size={18} color="currentColor" />}
-            {!selected && item.thumbnail && (
-              <BasicThumbnail
-                type="imageSquare"
-                url={item.thumbnail.value}
-                asset="atom_specialicon_missedimg_m.svg"
-              />
-            )}
+            {!selected && <Picture {...pictureOf(item.thumbnail)} />}
             <span className={styles.label}>{readable(item.label)}</span>
           </button>
         );

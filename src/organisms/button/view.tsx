@@ -1,18 +1,12 @@
-import { updateData } from '@/api/actions';
-import { read } from '@/api/post';
-import { formattedPath, isBlank } from '@/core/text';
 import { BasicButton } from '@/design/button';
 import { BasicIconButton } from '@/design/icon-button';
-import { messenger } from '@/design/messenger';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import { useSubmission } from '@/engine/submission';
-import { ActionResponse } from '@/entities/actions';
 import type { MolButtonEntity } from '@/entities/buttons';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
-import { goBack, popTo } from '@/navigation/navigate';
-import { refreshPage } from '@/navigation/refresh';
+import { goBack } from '@/navigation/navigate';
 import { useOwnRequest } from '../use-own-request';
+import { useServerAction } from '../use-server-action';
 import { OrgButtonEntity } from './record';
 import { OrgButtonLoader } from './skeleton';
 import styles from './view.module.css';
@@ -26,31 +20,15 @@ export function OrgButton({ json }: OrganismProps) {
   return answer === 'failed' ? null : <Button {...answer} />;
 }
 
-function follow({ message, successful, refreshScreen, destination }: ActionResponse): void {
-  if (!isBlank(message)) {
-    if (successful) messenger.showSuccessSnackbar(message);
-    else messenger.showErrorSnackbar(message);
-  }
-  if (!isBlank(refreshScreen)) refreshPage(refreshScreen);
-  if (destination?.popUntilRoot) popTo(formattedPath(destination.routeName ?? ''));
-  else if (destination) openDestination(destination);
-}
-
 function Button({ molButton, enabled, expand }: OrgButtonEntity) {
-  const submit = useSubmission();
+  const act = useServerAction();
   if (!molButton) return null;
   const { destinationModel, action } = molButton;
   const onPressed = () => {
     if (destinationModel) {
       if (destinationModel.popUntilRoot) goBack();
       openDestination(destinationModel);
-    } else if (action) {
-      const { path, body = {} } = action;
-      void submit(
-        async () => (await updateData({ path, body })).andThen((json) => read(ActionResponse, json)),
-        follow,
-      );
-    }
+    } else if (action) act(action);
   };
   return (
     <div className={`${styles.frame} ${expand ? styles.wide : ''}`}>

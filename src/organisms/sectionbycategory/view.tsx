@@ -1,0 +1,16 @@
+import { CategoryChips } from '@/design/category-chips';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { tapOn } from '../open-item';
+import { OrganismSection } from '../organism-section';
+import { OrgSectionCategoryEntity } from './record';
+
+/** The ways into a catalogue. */
+export function OrgSectionCategory({ json }: OrganismProps) {
+  const { sectionTitle, items = [] } = useOrganism(OrgSectionCategoryEntity, json) ?? {};
+  if (!items.length) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle}>
+      <CategoryChips items={items} onSelected={(item) => tapOn(item, item.label)?.()} />
+    </OrganismSection>
+  );
+}
