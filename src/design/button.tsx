@@ -14,7 +14,6 @@ type Props = {
   buttonType?: ButtonType;
   buttonColor?: ButtonColor;
   iconModel?: IconModel;
-  maxLines?: number;
   className?: string;
   /** "submit" for the button that sends a form. */
   type?: 'button' | 'submit';
@@ -26,7 +25,6 @@ export function BasicButton({
   buttonType = 'filled',
   buttonColor = 'primary',
   iconModel,
-  maxLines = 2,
   className = '',
   type = 'button',
 }: Props) {
@@ -41,9 +39,7 @@ export function BasicButton({
       onClick={onPressed}
     >
       {iconModel?.iconPosition === 'left' && icon}
-      <span className={styles.label} style={{ WebkitLineClamp: maxLines }}>
-        {readable(label)}
-      </span>
+      <span className={styles.label}>{readable(label)}</span>
       {iconModel?.iconPosition === 'right' && icon}
     </button>
   );

@@ -79,7 +79,9 @@ type Frame = { appBar?: boolean };
 /** Stands in place of a page that has nothing to show. */
 export const EmptyDataScreen = ({ appBar, ...content }: Props & Frame) => (
   <CommonScaffold appBar={appBar && <CommonAppBar leadingButton />}>
-    <EmptyData titleAs="h1" {...content} />
+    <div className={styles.page}>
+      <EmptyData titleAs="h1" {...content} />
+    </div>
   </CommonScaffold>
 );
 

@@ -13,7 +13,7 @@ export function IconButtonWithText({ label, onPressed, icon, imageUrl }: Props) 
       <span className={styles.square}>
         {isNullOrBlank(imageUrl) ? <Icon name={icon ?? ''} /> : <NetworkPicture url={imageUrl} />}
       </span>
-      <BasicText textType="labelSmall" text={label} color="var(--on-primary-fixed)" maxLines={1} />
+      <BasicText textType="labelSmall" text={label} color="var(--on-primary-fixed)" maxLines={2} />
     </button>
   );
 }

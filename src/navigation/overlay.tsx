@@ -52,6 +52,7 @@ export function Overlay({ route: { as, height }, askedHeight, onDismiss, childre
         ref={panel}
         role="dialog"
         aria-modal
+        tabIndex={-1}
         className={as === 'sheet' ? styles.sheet : styles.dialog}
         style={{ blockSize }}
       >

@@ -32,7 +32,8 @@ export function PageLayer(props: Props) {
   useEffect(() => {
     if (!inFront || !layer.current) return;
     if (!layer.current.contains(document.activeElement)) {
-      const target = lastFocused.current?.isConnected ? lastFocused.current : layer.current;
+      const start = layer.current.querySelector<HTMLElement>(':scope > [role="dialog"]') ?? layer.current;
+      const target = lastFocused.current?.isConnected ? lastFocused.current : start;
       target.focus({ preventScroll: true });
     }
     if (isOverlay) return shutOutFlowAround(layer.current);

@@ -37,7 +37,6 @@ export const samples: Samples = {
       <BasicButton
         label="Recevoir le reçu de cette opération par courriel &amp; par message"
         buttonType="text"
-        maxLines={2}
         onPressed={press}
       />
     </>

@@ -46,7 +46,7 @@ function Announcement() {
 
 export const samples: Samples = {
   'Headers of sections': () => (
-    <>
+    <div className="gallery-stack">
       <WidgetSeeAll title="Mes services" subtitle="Vos favoris" seeAllLabel="Voir tout" onTap={press} />
       <WidgetSeeAll
         title="Un titre de section bien plus long que les autres"
@@ -56,7 +56,7 @@ export const samples: Samples = {
       />
       <MolSectionTitle title="Contacts récents" actionLabel="Modifier" onAction={press} />
       <MolSectionTitleTag item={{ title: 'Ma ligne', label: 'Prépayé' }} onDestination={press} />
-    </>
+    </div>
   ),
   'Services on tiles': () => (
     <div className="gallery-row">

@@ -57,7 +57,7 @@ export function EntryList({ title, name, entries }: Props) {
         {leading.map((entry) => (
           <Tappable key={entry.title} className={styles.card} onTap={() => open(entry)}>
             <Icon name={entry.icon} size={34} />
-            <BasicText textType="titleSmall" text={entry.title} maxLines={1} className={styles.title} />
+            <BasicText textType="titleSmall" text={entry.title} maxLines={2} className={styles.title} />
             <Icon name="atom_primaryicon_right_outlined-1.svg" />
           </Tappable>
         ))}
