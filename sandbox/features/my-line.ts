@@ -176,11 +176,19 @@ const internet: Block = {
   },
 };
 
+const signIn = signInCard({ fr: 'Votre ligne', en: 'Your line', ar: 'خطك' });
+
+/** Guests see in its place how to get there. */
+const welcome: Block = {
+  ...balance,
+  data: (call) =>
+    call.customer ? balance.data?.(call) : { organismName: signIn.organismName, ...signIn.data?.(call) },
+};
+
 screen('MY_LINE', {
   guests: true,
   blocks: {
-    balance,
-    signIn: signInCard({ fr: 'Votre ligne', en: 'Your line', ar: 'خطك' }),
+    welcome,
     consumption: consumption(({ say }) => ({ seeAll: seeAll(say, usage) })),
     banners: contentBanner,
     internet,

@@ -3,6 +3,6 @@ import styles from './view.module.css';
 
 export const OrgCardLBalanceLoader = () => (
   <div className={styles.section}>
-    <Skeleton height="var(--card-default-height)" />
+    <Skeleton height="calc(196 * var(--h))" />
   </div>
 );
