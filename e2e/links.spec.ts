@@ -19,7 +19,7 @@ test('home stays where it was left, however far the customer has gone from it', 
   const sheet = page.getByRole('dialog');
   // Once it has come to rest.
   await button(page, 'Confirmer').click({ trial: true });
-  await pullDown(page, { x: 180, y: 190 }, 500);
+  await pullDown(page, { x: 180, y: 350 }, 440);
   await expect(sheet).toBeHidden();
   await expect(heading(page, 'Cartes cadeaux')).toBeVisible();
 

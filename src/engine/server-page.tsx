@@ -22,6 +22,8 @@ interface Props {
   /** Where the server gives none. */
   title?: string;
   hideAppBar?: boolean;
+  /** Pulled down, it closes instead of asking for newer data. */
+  isSheet?: boolean;
 }
 
 /** A page that the server describes, from its placeholders to its failures. */
@@ -41,6 +43,7 @@ export function ServerPageView({
   controller,
   title = '',
   hideAppBar,
+  isSheet,
 }: Omit<Props, 'request'> & { controller: PageController }) {
   const { page, skeleton: empty, failure } = useCubit(controller, (state) => state);
   const isFailed = failure && !page;
@@ -50,10 +53,17 @@ export function ServerPageView({
   const tryAgain = () => messenger.whileLoading(controller.load());
   const heading = plainText(isBlank(bar?.title) ? title : bar?.title);
 
+  const content = page && (
+    <>
+      {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
+      <PageBlocks page={page} />
+    </>
+  );
+
   return (
     <CommonScaffold
       appBar={
-        !hideAppBar &&
+        !(hideAppBar || isSheet) &&
         (isFailed || !bar?.hide) && (
           <MainAppBar
             enableActionSearch={bar?.enableSearch ?? false}
@@ -64,6 +74,7 @@ export function ServerPageView({
         )
       }
       bottomNavigationBar={
+        !isFailed &&
         structure?.footer && (
           <div className={styles.footer}>
             <OrganismList organisms={structure.footer} screenName={structure.screenName} loading={!page} />
@@ -72,11 +83,10 @@ export function ServerPageView({
       }
     >
       {heading && <CommonAppBarSliver title={heading} />}
-      {page ? (
-        <PullToRefresh onRefresh={() => controller.refresh()}>
-          {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
-          <PageBlocks page={page} />
-        </PullToRefresh>
+      {content && isSheet ? (
+        content
+      ) : content ? (
+        <PullToRefresh onRefresh={() => controller.refresh()}>{content}</PullToRefresh>
       ) : failure ? (
         <div className={styles.failure}>
           <ScreenEmptyData.failed failure={failure} buttonAction={tryAgain} />

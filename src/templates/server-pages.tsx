@@ -11,16 +11,12 @@ const requestOf = ({ body = {}, typeScreen }: ArgumentsDataScreen): PageRequest 
   from: typeScreen === 'data' ? 'data' : 'template',
 });
 
-/** Any page that the server names: its own, or one of the app's. In a sheet it has no bar. */
+/** Any page that the server names: its own, or one of the app's. */
 export function BasicScreen(props: PageProps<ArgumentsDataScreen>) {
   const { typeScreen, typeDestination, title } = props.data;
   if (typeScreen === 'inApp') return <InAppScreen {...props} />;
   return (
-    <ServerPage
-      request={requestOf(props.data)}
-      title={title}
-      hideAppBar={typeDestination === 'bottomSheet'}
-    />
+    <ServerPage request={requestOf(props.data)} title={title} isSheet={typeDestination === 'bottomSheet'} />
   );
 }
 
