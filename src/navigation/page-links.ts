@@ -180,10 +180,10 @@ export function linkedPageOf(query: URLSearchParams, msisdn: string): LinkedPage
 
 /** Only the operator's and its configured partners' own pages may be shown with what identifies the customer. */
 function isPartner(url: string): boolean {
-  const { baseUrl, baseUrlDevoze, baseUrlGamingWebPay, baseUrlZarozeDi, baseHostDeepLink } = settings;
-  const partners = [baseUrl, baseUrlDevoze, baseUrlGamingWebPay, baseUrlZarozeDi].map(
-    (address) => parseUrl(address)?.host,
-  );
+  const { baseUrl, baseUrlDevoze, baseUrlGamingWebPay, baseUrlZarozeDi } = settings;
+  const partners = [baseUrl, baseUrlDevoze, baseUrlGamingWebPay, baseUrlZarozeDi];
   const address = parseUrl(url);
-  return address?.protocol === 'https:' && [...partners, baseHostDeepLink].includes(address.host);
+  return (
+    address?.protocol === 'https:' && partners.some((partner) => parseUrl(partner)?.host === address.host)
+  );
 }
