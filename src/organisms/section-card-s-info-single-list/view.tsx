@@ -17,8 +17,12 @@ export function OrgCardSInformationSingleList({ json }: OrganismProps) {
     return <OrgEmptyPage {...{ title, message, label, thumbnail }} onPressed={wayToTab(destinationModel)} />;
   }
   if (!items.length) return null;
+  const destination = seeAll?.destination && { ...seeAll.destination, title: sectionTitle };
   return (
-    <OrganismSection sectionTitle={isNullOrBlank(title) ? undefined : sectionTitle} seeAll={seeAll}>
+    <OrganismSection
+      sectionTitle={isNullOrBlank(title) ? undefined : sectionTitle}
+      seeAll={seeAll && { ...seeAll, destination }}
+    >
       <InformationCards items={items} itemHeight="var(--card-info-s-single-list-height)" isIconOnly />
     </OrganismSection>
   );
