@@ -1,8 +1,8 @@
 import type * as z from 'zod';
 import type { ItemTransactionEntity } from '@/entities/list-items';
-import type { OrgCardSBalanceWelcomeV2Entity } from '@/organisms/card-s-balance-v2/record';
-import type { OrgContentTextLEntity } from '@/organisms/content-text-l/record';
-import type { OrgDetailsLTransactionListEntity } from '@/organisms/details-l-transaction-list/record';
+import type { OrgCardSBalanceWelcomeV2Entity } from '@/organisms/balance-and-code/record';
+import type { OrgDetailsLTransactionListEntity } from '@/organisms/movements-by-day/record';
+import type { OrgContentTextLEntity } from '@/organisms/text-row/record';
 import { booksOf, type Entry } from './books';
 import { walletAccess } from './features/session';
 import type { Block, Call, Customer, Json, Language, Said } from './kit';

@@ -1,6 +1,6 @@
 import type * as z from 'zod';
+import type { OrgConfirmPaymentEntity } from '@/organisms/confirm-payment/record';
 import type { OrgRecapEntity } from '@/organisms/recap/record';
-import type { OrgConfirmPaymentEntity } from '@/organisms/sticked-buttons/record';
 import { money } from './customer-blocks';
 import { walletAccess } from './features/session';
 import { type Call, type Customer, type Json, refuse, type Said, screen } from './kit';

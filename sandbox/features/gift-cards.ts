@@ -1,6 +1,6 @@
 import type * as z from 'zod';
 import type { ActionResponseDTO } from '@/entities/actions';
-import type { OrgQuickActionsEntity } from '@/organisms/quickactions/record';
+import type { OrgQuickActionsEntity } from '@/organisms/quick-actions/record';
 import { money } from '../customer-blocks';
 import { type Call, endpoint, type Json, refuse, type Said, screen } from '../kit';
 import { pay } from '../payments';

@@ -1,8 +1,8 @@
 import type * as z from 'zod';
 import type { ItemSectionCardL } from '@/entities/list-items';
-import type { OrgQuickActionsEntity } from '@/organisms/quickactions/record';
-import type { OrgCardLInformationPassMix } from '@/organisms/section-card-info/record';
-import type { OrgTabBarChipEntity } from '@/organisms/tab-chip-bar/record';
+import type { OrgCardLInformationPassMix } from '@/organisms/line-offers/record';
+import type { OrgQuickActionsEntity } from '@/organisms/quick-actions/record';
+import type { OrgTabBarChipEntity } from '@/organisms/tabs/record';
 import { money } from '../customer-blocks';
 import { type Block, type Call, endpoint, type Json, refuse, type Said, type SignedIn, screen } from '../kit';
 import { type Allowance, addCredit, addPass, lineOf, OFFERS, type Offer, volume } from '../line';

@@ -1,5 +1,5 @@
 import type * as z from 'zod';
-import type { OrgConfirmPaymentEntity } from '@/organisms/sticked-buttons/record';
+import type { OrgConfirmPaymentEntity } from '@/organisms/confirm-payment/record';
 import { complete } from '../customer-blocks';
 import { type Json, type Said, screen } from '../kit';
 import { cardLCarousel } from '../samples/card-carousels';

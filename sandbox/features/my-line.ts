@@ -1,10 +1,10 @@
 import type * as z from 'zod';
 import type { ItemMyConsumption } from '@/entities/list-items';
-import type { OrgMyConsumption } from '@/organisms/card-consumption/record';
-import type { OrgSubscriptionsEntity } from '@/organisms/card-description-partial-2/record';
-import type { OrgCardLBalance } from '@/organisms/card-l-balance/record';
-import type { OrgHistoryList } from '@/organisms/details-l-list-filter/record';
-import type { OrgSectionCardSInfo } from '@/organisms/section-card-s-info-single-list/record';
+import type { OrgMyConsumption } from '@/organisms/consumption/record';
+import type { OrgCardLBalance } from '@/organisms/large-balance/record';
+import type { OrgSectionCardSInfo } from '@/organisms/line-offers/record';
+import type { OrgHistoryList } from '@/organisms/movements-filtered/record';
+import type { OrgSubscriptionsEntity } from '@/organisms/subscriptions/record';
 import { booksOf } from '../books';
 import { dateFormat, forCustomers, money, signInCard } from '../customer-blocks';
 import { type Block, type Call, endpoint, type Json, type Said, type SignedIn, screen } from '../kit';

@@ -1,5 +1,5 @@
 import type * as z from 'zod';
-import type { MyLine } from '@/organisms/card-myline-balance/record';
+import type { MyLine } from '@/organisms/line-balance/record';
 import { complete, forCustomers, lastTransactions, walletCardOf } from '../customer-blocks';
 import { type Block, type SignedIn, screen } from '../kit';
 import { contentBanner } from '../samples/media';

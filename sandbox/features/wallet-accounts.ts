@@ -1,6 +1,6 @@
 import type * as z from 'zod';
-import type { OrgCardCover } from '@/organisms/card-cover/record';
-import type { OrgConfirmPaymentEntity } from '@/organisms/sticked-buttons/record';
+import type { OrgCardCover } from '@/organisms/card-list-record';
+import type { OrgConfirmPaymentEntity } from '@/organisms/confirm-payment/record';
 import { booksOf } from '../books';
 import { money } from '../customer-blocks';
 import { type Call, endpoint, type Json, type Said, type SignedIn, screen, slice } from '../kit';

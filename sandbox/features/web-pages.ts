@@ -1,7 +1,7 @@
 import type * as z from 'zod';
 import type { ActionResponseDTO } from '@/entities/actions';
 import type { ExternalSpecificTokenEntity } from '@/entities/external-token';
-import type { OrgQuickActionsEntity } from '@/organisms/quickactions/record';
+import type { OrgQuickActionsEntity } from '@/organisms/quick-actions/record';
 import { forCustomers, money } from '../customer-blocks';
 import { type Block, endpoint, publicEndpoint, refuse, type Said } from '../kit';
 import { admit, isPaid, partnerPage, placeOrder } from '../partner';

@@ -1,7 +1,7 @@
 import { OrgCardSBalanceWelcome } from '@/entities/balances';
-import { OrgCardLBalance } from '@/organisms/card-l-balance/record';
-import { MyLine } from '@/organisms/card-myline-balance/record';
-import { OrgCardSBalanceEntity } from '@/organisms/card-s-balance/record';
+import { OrgCardLBalance } from '@/organisms/large-balance/record';
+import { MyLine } from '@/organisms/line-balance/record';
+import { OrgCardSBalanceEntity } from '@/organisms/wallet-balance/record';
 import type { Said } from '../kit';
 import { type Card, type Destination, historyPage, icon, page, price, type Say, sample } from './sample';
 

@@ -1,5 +1,5 @@
-import { OrgCardCoverDestination } from '@/organisms/card-carousel-without-thumbnail-l/record';
-import { OrgCardCover } from '@/organisms/card-cover/record';
+import { OrgCardCoverDestination } from '@/organisms/bookable-cards/record';
+import { OrgCardCover } from '@/organisms/card-list-record';
 import type { Said } from '../kit';
 import { events, partners, services } from './catalogue';
 import { chime } from './recordings';

@@ -1,5 +1,5 @@
-import { OrgCardCover } from '@/organisms/card-cover/record';
-import { OrgSectionCategoryEntity } from '@/organisms/sectionbycategory/record';
+import { OrgCardCover } from '@/organisms/card-list-record';
+import { OrgSectionCategoryEntity } from '@/organisms/category-chips/record';
 import type { Said } from '../kit';
 import { events, partners, services } from './catalogue';
 import { type Card, icon, page, type Say, sample, seeAll } from './sample';

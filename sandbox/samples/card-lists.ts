@@ -1,6 +1,6 @@
-import { OrgCardCover } from '@/organisms/card-cover/record';
-import { OrgCardLExpandable } from '@/organisms/list-content-text-l-expandable/record';
-import { OrgCardVoucher } from '@/organisms/list-voucher/record';
+import { OrgCardCover } from '@/organisms/card-list-record';
+import { OrgCardVoucher } from '@/organisms/coupons/record';
+import { OrgCardLExpandable } from '@/organisms/expandable-rows/record';
 import type { Said } from '../kit';
 import { services } from './catalogue';
 import { behindCode, type Card, icon, page, photo, type Say, sample } from './sample';

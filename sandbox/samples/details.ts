@@ -1,7 +1,7 @@
 import { OrgCatalogOverview } from '@/organisms/catalog-overview/record';
-import { OrgDetailsCard } from '@/organisms/detailscard/record';
-import { OrgRatingReviewEntity } from '@/organisms/rating-review/record';
-import { StickedButtonWithTitleEntity } from '@/organisms/sticked-buttons-with-title/record';
+import { OrgDetailsCard } from '@/organisms/details-head/record';
+import { StickedButtonWithTitleEntity } from '@/organisms/place-contact/record';
+import { OrgRatingReviewEntity } from '@/organisms/reviews/record';
 import { OrgSubscribeNowEntity } from '@/organisms/subscribe/record';
 import type { Said } from '../kit';
 import { events, services } from './catalogue';

@@ -2,8 +2,8 @@ import {
   OrgFilterCategory,
   OrgFilterCategoryMultiChoice,
   OrgFilterCategoryMultipleEntity,
-} from '@/organisms/filter-category/record';
-import { OrgTabBarChipEntity } from '@/organisms/tab-chip-bar/record';
+} from '@/organisms/filters/record';
+import { OrgTabBarChipEntity } from '@/organisms/tabs/record';
 import type { Said } from '../kit';
 import { icon, type Say, sample } from './sample';
 

@@ -1,7 +1,6 @@
-import { OrgMyConsumption } from '@/organisms/card-consumption/record';
-import { OrgSubscriptionsEntity } from '@/organisms/card-description-partial-2/record';
-import { OrgCardLInformationPassMix } from '@/organisms/section-card-info/record';
-import { OrgSectionCardSInfo } from '@/organisms/section-card-s-info-single-list/record';
+import { OrgMyConsumption } from '@/organisms/consumption/record';
+import { OrgCardLInformationPassMix, OrgSectionCardSInfo } from '@/organisms/line-offers/record';
+import { OrgSubscriptionsEntity } from '@/organisms/subscriptions/record';
 import type { Said } from '../kit';
 import { icon, page, price, type Say, sample, seeAll } from './sample';
 

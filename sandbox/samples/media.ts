@@ -1,7 +1,6 @@
-import { OrgContentBanner } from '@/organisms/content-banner/record';
-import { OrgPreviewCardEntity } from '@/organisms/list-preview/record';
-import { OrgPreviewCardCarouselEntity } from '@/organisms/preview-horizantal/record';
-import { OrgListStoryEntity } from '@/organisms/story-carousel/record';
+import { OrgContentBanner } from '@/organisms/banners/record';
+import { OrgPreviewCardCarouselEntity, OrgPreviewCardEntity } from '@/organisms/previews/record';
+import { OrgListStoryEntity } from '@/organisms/stories/record';
 import type { Said } from '../kit';
 import type { Scene } from './pictures';
 import { page, photo, sample } from './sample';

@@ -1,6 +1,6 @@
+import { OrgConfirmPaymentEntity } from '@/organisms/confirm-payment/record';
 import { OrgRecapEntity, OrgRecapEntityItem } from '@/organisms/recap/record';
-import { OrgConfirmPaymentEntity } from '@/organisms/sticked-buttons/record';
-import { OrgTopUpEntity } from '@/organisms/topup/record';
+import { OrgTopUpEntity } from '@/organisms/top-up/record';
 import type { Said } from '../kit';
 import { behindCode, icon, page, photo, price, type Say, sample } from './sample';
 

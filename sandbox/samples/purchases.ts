@@ -1,6 +1,6 @@
-import { OrgCardCoverPrice } from '@/organisms/card-description-ticketcounter/record';
-import { OrgDetailsLListEntity } from '@/organisms/details-l-list/record';
-import { OrgListTicketEntity } from '@/organisms/ticket/record';
+import { OrgDetailsLListEntity } from '@/organisms/movements/record';
+import { OrgCardCoverPrice } from '@/organisms/ticket-counters/record';
+import { OrgListTicketEntity } from '@/organisms/tickets/record';
 import type { Said } from '../kit';
 import { events, services } from './catalogue';
 import { type Card, icon, page, photo, price, type Say, sample } from './sample';

@@ -1,4 +1,4 @@
-import { OrgQuickActionsEntity } from '@/organisms/quickactions/record';
+import { OrgQuickActionsEntity } from '@/organisms/quick-actions/record';
 import type { Said } from '../kit';
 import { type Card, type Destination, icon, page, photo, type Say, sample, seeAll } from './sample';
 

@@ -1,7 +1,6 @@
 import { ItemSectionTitleTag } from '@/entities/section';
-import { OrgContentTextLEntity } from '@/organisms/content-text-l/record';
-import { OrgDescriptionEntity } from '@/organisms/description/record';
-import { OrgDescriptionWithLabelEntity } from '@/organisms/description-with-label/record';
+import { OrgDescriptionEntity, OrgDescriptionWithLabelEntity } from '@/organisms/description/record';
+import { OrgContentTextLEntity } from '@/organisms/text-row/record';
 import type { Said } from '../kit';
 import { icon, page, sample } from './sample';
 

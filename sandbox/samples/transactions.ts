@@ -1,7 +1,7 @@
-import { OrgDetailsLListEntity } from '@/organisms/details-l-list/record';
-import { OrgDetailsLListCollapseEntity } from '@/organisms/details-l-list-collapse/record';
-import { OrgHistoryList } from '@/organisms/details-l-list-filter/record';
-import { OrgDetailsLTransactionListEntity } from '@/organisms/details-l-transaction-list/record';
+import { OrgDetailsLListCollapseEntity } from '@/organisms/claims/record';
+import { OrgDetailsLListEntity } from '@/organisms/movements/record';
+import { OrgDetailsLTransactionListEntity } from '@/organisms/movements-by-day/record';
+import { OrgHistoryList } from '@/organisms/movements-filtered/record';
 import type { Said } from '../kit';
 import { icon, page, price, type Say, sample } from './sample';
 

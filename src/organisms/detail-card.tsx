@@ -12,9 +12,9 @@ import { BasicThumbnail } from '@/design/thumbnail';
 import type { Thumbnail } from '@/entities/thumbnail';
 import type { Footer } from '@/entities/transaction-details';
 import { S } from '@/l10n/texts';
-import { AvailableBalance } from './available-balance';
 import { copyCode } from './copy-code';
 import styles from './detail-card.module.css';
+import { AvailableBalance } from './masked-balance/available-balance';
 import type { OrgRecapEntityItem, Voucher } from './recap/record';
 
 type Parts = 'sectionTitle' | 'title' | 'subTitle' | 'subTitle2' | 'thumbnail' | 'walletBalance';

@@ -9,7 +9,7 @@ import { http } from '@/core/http-client';
 import { messenger } from '@/design/messenger';
 import { useRefresh } from '@/navigation/refresh';
 import { OrgButton } from './button/view';
-import { OrgListCardLActions } from './list-card-l-actions/view';
+import { OrgListCardLActions } from './service-actions/view';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 

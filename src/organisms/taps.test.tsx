@@ -10,10 +10,10 @@ import { expectOnTop, given, pages, startApp, tabs } from '@/navigation/app-fixt
 import { DASHBOARD_TABS } from '@/navigation/dashboard-tabs';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
-import { CarouselCardLargeWithoutThumbnail } from './card-cover/carousels';
-import { OrgListCardDescriptionButton } from './card-description-single-title/view';
-import { OrgCarouselBanner } from './carousel-banner/view';
+import { CarouselCardLargeWithoutThumbnail } from './card-carousels/carousels';
+import { OrgCarouselBanner } from './details-head/view';
 import { OrgEmpty } from './empty/view';
+import { OrgListCardDescriptionButton } from './one-line-cards/view';
 
 const ACCESS = '/AccessModeBottomSheetPagePath';
 const IMAGE = '/FullScreenImagePage';

@@ -11,7 +11,7 @@ import { TextEntity } from '@/entities/text-entity';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import type { PageProps } from '@/navigation/routes';
-import { Tiles } from '@/organisms/quickactions/tiles';
+import { Tiles } from '@/organisms/quick-actions/tiles';
 import styles from './transaction-details-page.module.css';
 import { useTextColour } from './use-text-colour';
 

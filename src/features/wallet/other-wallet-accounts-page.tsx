@@ -7,7 +7,7 @@ import { PageController } from '@/engine/page-controller';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import type { PageProps } from '@/navigation/routes';
-import { OrgListCardWalletSubAccountLoader } from '@/organisms/list-card-wallet-sub-account/skeleton';
+import { RowsSkeleton } from '@/organisms/rows-skeleton';
 
 /** The customer's other accounts, for the wallet behind this sheet to show one of them. */
 export default function OtherWalletAccountsPage({ data }: PageProps<ArgumentsDataScreen>) {
@@ -24,7 +24,7 @@ export default function OtherWalletAccountsPage({ data }: PageProps<ArgumentsDat
   const button = buttonOf(page?.organisms);
   return (
     <CommonScaffold bottomNavigationBar={button && <OrganismList organisms={{ button }} />}>
-      {page ? accounts && <OrganismList organisms={{ accounts }} /> : <OrgListCardWalletSubAccountLoader />}
+      {page ? accounts && <OrganismList organisms={{ accounts }} /> : <RowsSkeleton />}
     </CommonScaffold>
   );
 }

@@ -5,10 +5,10 @@ import type { MolButtonEntity } from '@/entities/buttons';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { goBack } from '@/navigation/navigate';
-import { useOwnRequest } from '../use-own-request';
 import { useServerAction } from '../use-server-action';
 import { OrgButtonEntity } from './record';
 import { OrgButtonLoader } from './skeleton';
+import { useOwnRequest } from './use-own-request';
 import styles from './view.module.css';
 
 /** A button as the server describes it, at once or when it is asked. */

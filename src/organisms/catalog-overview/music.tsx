@@ -1,7 +1,7 @@
 import { BasicIconButton } from '@/design/icon-button';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
-import { OrgCardCover } from '../card-cover/record';
+import { OrgCardCover } from '../card-list-record';
 import { CardDescriptionBasic } from '../cards/card-description-basic';
 import { OrganismSection } from '../organism-section';
 import { playMedia } from '../play-media';

@@ -1,5 +1,5 @@
 import { registerOrganism } from '@/engine/organisms';
-import { carouselLoader } from '../card-cover/skeletons';
+import { carouselLoader } from '../carousel-skeleton';
 
 registerOrganism('org_catalog_overview', {
   view: async () => (await import('./view')).OrgCatalogOverview,

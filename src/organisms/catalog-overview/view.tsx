@@ -6,7 +6,7 @@ import {
   CardMediaLargeCarousel,
   CarouselCardSmallWithoutThumbnail,
   OrgCarouselCardCoverLarge,
-} from '../card-cover/carousels';
+} from '../card-carousels/carousels';
 import { OrgCardDescriptionMusic } from './music';
 
 const Documents = ({ json }: OrganismProps) => (

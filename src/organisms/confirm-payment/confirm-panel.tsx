@@ -5,9 +5,9 @@ import { MolInformationFunctionalCard } from '@/design/information-card';
 import { BasicRichText, BasicText } from '@/design/text';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
-import type { OrgConfirmPaymentEntity } from '@/organisms/sticked-buttons/record';
 import styles from './confirm-panel.module.css';
 import { confirmPayment } from './confirm-payment';
+import type { OrgConfirmPaymentEntity } from './record';
 
 type Props = {
   entity: OrgConfirmPaymentEntity;

@@ -8,8 +8,8 @@ import { messenger } from '@/design/messenger';
 import { S } from '@/l10n/texts';
 import { expectOnTop, given, pages, startApp, tabs } from '@/navigation/app-fixture';
 import { openPages } from '@/navigation/router';
-import { OrgConfirmPaymentEntity } from '@/organisms/sticked-buttons/record';
 import { confirmPayment } from './confirm-payment';
+import { OrgConfirmPaymentEntity } from './record';
 
 const PIN_PAD = '/PinPadPagePath';
 const SUCCESS = '/SubscriptionSuccessPage';

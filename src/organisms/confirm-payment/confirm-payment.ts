@@ -1,9 +1,9 @@
 import { track } from '@/core/analytics';
 import type { JsonMap } from '@/entities/codecs';
 import { gateMoneyAction, openDestination } from '@/navigation/destinations';
-import type { OrgConfirmPaymentEntity } from '@/organisms/sticked-buttons/record';
 import { openBehindCode } from '../open-behind-code';
 import { pay } from './payment';
+import type { OrgConfirmPaymentEntity } from './record';
 
 type Step = Pick<OrgConfirmPaymentEntity, 'action' | 'destinationModel' | 'goToDestination'>;
 

@@ -1,4 +1,5 @@
 import * as z from 'zod';
+import { Action } from '@/entities/buttons';
 import { opt, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { organismHead } from '@/entities/section';
@@ -10,3 +11,12 @@ export const OrgDescriptionEntity = z.object({
   destinationModel: opt(DestinationModel),
 });
 export type OrgDescriptionEntity = z.output<typeof OrgDescriptionEntity>;
+
+export const OrgDescriptionWithLabelEntity = z.object({
+  organismName: opt(text),
+  /** An HTML fragment. */
+  description: opt(text),
+  /** The icon and label below. */
+  button: opt(Action),
+});
+export type OrgDescriptionWithLabelEntity = z.output<typeof OrgDescriptionWithLabelEntity>;

@@ -5,7 +5,7 @@ import type { DestinationModel } from '@/entities/destination';
 import { changeTabIndex } from '@/navigation/dashboard-tabs';
 import { openDestination } from '@/navigation/destinations';
 import { popTo, popToRoot } from '@/navigation/navigate';
-import { OrgCardCover } from '../card-cover/record';
+import { OrgCardCover } from '../card-list-record';
 
 /** Leaves the pages that led here: for one that is open already, or for a new one. */
 function leaveFor(destination: DestinationModel): void {

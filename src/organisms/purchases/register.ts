@@ -1,5 +1,5 @@
 import { registerOrganism } from '@/engine/organisms';
-import { OrgDetailsLListLoader as skeleton } from '../details-l-list/skeleton';
+import { OrgDetailsLListLoader as skeleton } from '../movements/skeleton';
 
 for (const kind of ['services', 'favorites', 'documents', 'events'] as const) {
   registerOrganism(`org_list_details_l_purchaseslist_${kind}`, {

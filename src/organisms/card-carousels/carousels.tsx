@@ -1,0 +1,106 @@
+import type { ComponentType } from 'react';
+import { ScrollSnapCarousel } from '@/design/snap-carousel';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { ItemDataCardCover } from '@/entities/cards';
+import { OrgCardCover } from '../card-list-record';
+import { BookableCard } from '../cards/bookable-card';
+import { CardImageCover } from '../cards/card-image-cover';
+import { CardImageCoverOverlay } from '../cards/card-image-cover-overlay';
+import { CardMedia } from '../cards/card-media';
+import { tapOn } from '../open-item';
+import { OrganismSection } from '../organism-section';
+import { playMedia } from '../play-media';
+
+type CardProps = { item: ItemDataCardCover };
+
+/** A titled row of cards, one for each item. */
+const carouselOf = (Card: ComponentType<CardProps>) =>
+  function CardCoverCarousel({ json }: OrganismProps) {
+    const { sectionTitle, seeAll, items = [] } = useOrganism(OrgCardCover, json) ?? {};
+    if (!items.length) return null;
+    return (
+      <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll} wide>
+        <ScrollSnapCarousel label={sectionTitle}>
+          {items.map((item, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
+            <Card key={index} item={item} />
+          ))}
+        </ScrollSnapCarousel>
+      </OrganismSection>
+    );
+  };
+
+const coverCard =
+  (imageType: 'large' | 'medium') =>
+  ({ item }: CardProps) => (
+    <CardImageCover
+      imageType={imageType}
+      thumbnailType="imageSquare"
+      title={item.title}
+      subTitle={item.subTitle}
+      coverUrl={item.cover?.value}
+      thumbnailUrl={item.thumbnail?.value}
+      onTap={tapOn(item, item.title)}
+    />
+  );
+
+export const OrgCarouselCardCoverMedium = carouselOf(coverCard('medium'));
+export const OrgCarouselCardCoverLarge = carouselOf(coverCard('large'));
+
+export const OrgCarouselCardCoverOverlay = carouselOf(({ item }) => (
+  <CardImageCoverOverlay
+    title={item.title}
+    label={item.label}
+    thumbnailUrl={item.thumbnail?.value}
+    coverUrl={item.cover?.value}
+    onTap={tapOn(item, item.title)}
+  />
+));
+
+export const OrgCardMPriceCarousel = carouselOf(({ item }) => (
+  <CardImageCover
+    imageType="medium"
+    thumbnailType="imageSquare"
+    title={item.title}
+    subTitle={item.subTitle}
+    coverUrl={item.cover?.value}
+    thumbnailUrl={item.thumbnail?.value}
+    promotionalPrice={item.promotionalPrice}
+    initialPrice={item.initialPrice}
+    tag={item.tag}
+    onTap={tapOn(item, item.label)}
+  />
+));
+
+export const CarouselCardSmallPartnersCatalog = carouselOf(({ item }) => (
+  <CardImageCover
+    imageType="smallBorder"
+    title={item.title}
+    coverUrl={item.cover?.value}
+    price={item.price}
+    onTap={tapOn(item, item.label)}
+  />
+));
+
+export const CarouselCardLargeWithoutThumbnail = carouselOf(BookableCard);
+
+/** Cards to look at: they lead nowhere. */
+export const CarouselCardSmallWithoutThumbnail = carouselOf(({ item }) => (
+  <CardImageCover
+    imageType="smallBorder"
+    title={item.title}
+    subTitle={item.subTitle}
+    coverUrl={item.cover?.value}
+  />
+));
+
+export const CardMediaLargeCarousel = carouselOf(({ item }) => (
+  <CardMedia
+    cardSize="large"
+    title={item.title}
+    subTitle={item.subTitle}
+    coverUrl={item.cover?.value}
+    mediaType={item.video?.type}
+    onPlay={() => playMedia(item.video)}
+  />
+));

@@ -1,0 +1,115 @@
+import { useEffect, useRef, useState } from 'react';
+import { isBlank, plainText } from '@/core/text';
+import { Surface } from '@/design/caption-strip';
+import { MolContentMedia } from '@/design/content-media';
+import { BasicIconButton } from '@/design/icon-button';
+import { CommonAppBar } from '@/design/page-frame';
+import { SwipePages } from '@/design/swipe-pages';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { ItemDataCardCover } from '@/entities/cards';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import type { MediaType } from '@/entities/thumbnail';
+import { S } from '@/l10n/texts';
+import { openDestination } from '@/navigation/destinations';
+import { navigate } from '@/navigation/navigate';
+import { playMedia } from '../play-media';
+import { OrgDetailsCard } from './record';
+import styles from './view.module.css';
+
+/** How a tap on a medium is announced. */
+function getMediaType(type: MediaType | undefined): { icon?: string; tagColor?: string; label?: string } {
+  switch (type) {
+    case 'IMAGE':
+      return { icon: 'atom_primaryicon_righ.svg' };
+    case 'VIDEO':
+    case 'AUDIO':
+      return { icon: 'atom_primaryicon_play_filled.svg', tagColor: '#a885d8', label: S.title_label_tag_play };
+    case 'EXTERNAL':
+      return { icon: 'atom_primaryicon_gaming_filled.svg', label: S.title_label_tag_play };
+    case 'PDF':
+      return { icon: 'atom_primaryicon_righ.svg', tagColor: '#50be87', label: S.title_label_tag_read };
+    default:
+      return {};
+  }
+}
+
+function tapOnMedium({ media, cover, destinationModel }: ItemDataCardCover, page: ArgumentsDataScreen) {
+  const isRecording = media?.type === 'AUDIO' || media?.type === 'VIDEO';
+  const file = isRecording ? media.value : media?.type === 'IMAGE' ? cover?.value : undefined;
+  if (!isBlank(file)) {
+    if (!isRecording) return () => navigate('/FullScreenImagePage', file);
+    return () => playMedia(media, media.type === 'AUDIO' ? (cover ?? { type: 'IMAGE' }) : undefined);
+  }
+  return destinationModel && (() => openDestination(destinationModel, page));
+}
+
+/** The head of a details page, of which a bar stays when the page is scrolled. */
+export function OrgCarouselBanner({ json }: OrganismProps) {
+  const {
+    title,
+    subTitle,
+    cover,
+    thumbnail,
+    actions = [],
+    ...card
+  } = useOrganism(OrgDetailsCard, json) ?? {};
+  const items = (!card.isEmpty && card.items) || [];
+  const [current, setCurrent] = useState(0);
+  const [isCollapsed, setCollapsed] = useState(false);
+  const media = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    if (!media.current) return;
+    const observer = new IntersectionObserver(([entry]) => setCollapsed(!entry?.isIntersecting), {
+      rootMargin: '-56px 0px 0px',
+    });
+    observer.observe(media.current);
+    return () => observer.disconnect();
+  }, []);
+
+  return (
+    <div className={styles.head}>
+      <div className={`${styles.bar} ${isCollapsed ? '' : styles.untitled}`}>
+        <CommonAppBar
+          leadingButton
+          title={plainText(title)}
+          actions={actions.map(({ label, thumbnail: icon, destinationModel }, index) => (
+            <BasicIconButton
+              // biome-ignore lint/suspicious/noArrayIndexKey: a button is its place
+              key={index}
+              icon={icon?.value || 'container_transparent.svg'}
+              label={label ?? S.label_open}
+              onPressed={destinationModel && (() => openDestination(destinationModel))}
+            />
+          ))}
+        />
+      </div>
+      <div ref={media} className={styles.media}>
+        {items.length ? (
+          <SwipePages height="100%" onPageChanged={setCurrent}>
+            {items.map((item, index) => (
+              <MolContentMedia
+                // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+                key={index}
+                title={item.title}
+                subtitle={item.subTitle}
+                tag={item.tag}
+                imageUrl={item.cover?.value}
+                iconUrl={item.iconTag?.type === 'IMAGE' ? item.iconTag.value : undefined}
+                tagIcon={item.iconTag?.type === 'LOCAL' ? item.iconTag.value : undefined}
+                {...getMediaType(item.media?.type)}
+                height="100%"
+                onTap={tapOnMedium(item, { title, subTitle, thumbnail })}
+                dotsLastIndex={items.length > 1 ? items.length - 1 : undefined}
+                dotsPosition={current}
+              />
+            ))}
+          </SwipePages>
+        ) : (
+          <MolContentMedia title={title} subtitle={subTitle} imageUrl={cover?.value} height="100%" />
+        )}
+      </div>
+      <Surface imageUrl={thumbnail?.value} title={title} subtitle={subTitle} />
+    </div>
+  );
+}

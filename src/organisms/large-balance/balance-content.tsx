@@ -1,0 +1,120 @@
+import { isNullOrBlank } from '@/design/blank';
+import { BasicButton } from '@/design/button';
+import { Icon } from '@/design/icon';
+import { BasicIconButton } from '@/design/icon-button';
+import { IconButtonWithText } from '@/design/icon-button-with-text';
+import { pictureOf } from '@/design/picture-of';
+import { Skeleton } from '@/design/skeleton';
+import { BasicRichText, BasicText } from '@/design/text';
+import type { Transaction } from '@/entities/balances';
+import type { ItemDataCardCover } from '@/entities/cards';
+import type { Price } from '@/entities/price';
+import { S } from '@/l10n/texts';
+import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
+import styles from './balance-content.module.css';
+
+type Props = {
+  title?: string;
+  subtitle?: string;
+  /** Absent while it is hidden. */
+  price: Price | undefined;
+  currency?: string;
+  isLoading: boolean;
+  /** Hides the amount, or shows it. Without it, it can always be seen. */
+  onToggle?: () => void;
+  quickActions?: ItemDataCardCover[];
+  onQuickAction: (item: ItemDataCardCover) => void;
+  transaction?: Transaction;
+  onTransaction?: () => void;
+};
+
+/** What stands on a large balance card: the amount, what can be done with it, and the last transaction. */
+export function MolContentTextM({ title, subtitle, quickActions = [], transaction, ...more }: Props) {
+  const { price, currency, isLoading, onToggle, onQuickAction, onTransaction } = more;
+  return (
+    <div className={styles.content}>
+      <BasicText textType="titleMedium" text={title} color="var(--on-primary-fixed)" maxLines={1} />
+      <div className={styles.balance}>
+        <span className={styles.amount}>
+          <MaskedAmount
+            price={onToggle ? price : (price ?? {})}
+            isLoading={isLoading}
+            currency={currency}
+            valueType="headlineSmallCustom1"
+          />
+        </span>
+        {onToggle && !isLoading && (
+          <BasicIconButton
+            icon={eyeIcon(price !== undefined)}
+            label={price ? S.label_hide_balance : S.label_show_balance}
+            color="var(--on-primary-fixed)"
+            onPressed={onToggle}
+          />
+        )}
+      </div>
+      {!isNullOrBlank(subtitle) && (
+        <BasicText textType="labelSmall" text={subtitle} color="var(--on-primary-fixed)" maxLines={1} />
+      )}
+      {quickActions.length > 0 && (
+        <div className={styles.actions}>
+          {quickActions.map((item, index) => {
+            const { icon, imageUrl } = pictureOf(item.thumbnail);
+            return (
+              <IconButtonWithText
+                // biome-ignore lint/suspicious/noArrayIndexKey: a button is its place
+                key={index}
+                label={item.label ?? ''}
+                icon={icon?.replace(/(_white)?\.svg$/, '_white.svg')}
+                imageUrl={imageUrl}
+                onPressed={() => onQuickAction(item)}
+              />
+            );
+          })}
+        </div>
+      )}
+      {transaction && <LastTransaction {...transaction} isLoading={isLoading} onPressed={onTransaction} />}
+    </div>
+  );
+}
+
+type StripProps = Transaction & { isLoading: boolean; onPressed?: () => void };
+
+function LastTransaction({ title, price, thumbnail, seeAll, isLoading, onPressed }: StripProps) {
+  return (
+    <div className={styles.last}>
+      <Icon name={thumbnail?.value ?? ''} size={34} />
+      <span className={styles.what}>
+        {isLoading ? (
+          <Skeleton width="calc(80 * var(--w))" height="calc(8 * var(--h))" />
+        ) : (
+          <>
+            <BasicText
+              textType="labelMedium"
+              text={title}
+              color="var(--on-primary-fixed-variant)"
+              maxLines={1}
+            />
+            {!isNullOrBlank(price?.value) && (
+              <BasicRichText
+                textType="titleMedium"
+                text={price.value}
+                secondTextType="labelSmall"
+                secondText={price.currency}
+                color="var(--on-primary-fixed)"
+              />
+            )}
+          </>
+        )}
+      </span>
+      {seeAll?.show && (
+        <BasicButton
+          buttonType="text"
+          className={styles.more}
+          label={seeAll.label ?? ''}
+          iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_right_outlined-1.svg' }}
+          onPressed={onPressed}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,40 @@
+import { Grid } from '@/design/grid';
+import { Icon } from '@/design/icon';
+import { Tappable } from '@/design/tappable';
+import { BasicText } from '@/design/text';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { ItemDataCardCover } from '@/entities/cards';
+import { openDestination } from '@/navigation/destinations';
+import { OrgCardCover } from '../card-list-record';
+import { OrganismSection } from '../organism-section';
+import styles from './view.module.css';
+
+/** Two large cards to a row. */
+export function OrgContentCardGeneric({ json }: OrganismProps) {
+  const { items = [] } = useOrganism(OrgCardCover, json) ?? {};
+  if (!items.length) return null;
+  return (
+    <OrganismSection>
+      <Grid columns={2} itemHeight="0px" rowGap="16px" columnGap="calc(16 * var(--w))">
+        {items.map((item, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
+          <CardContentGeneric key={index} item={item} />
+        ))}
+      </Grid>
+    </OrganismSection>
+  );
+}
+
+const CardContentGeneric = ({ item }: { item: ItemDataCardCover }) => {
+  const { title, subTitle, thumbnail, destinationModel } = item;
+  return (
+    <Tappable className={styles.card} onTap={destinationModel && (() => openDestination(destinationModel))}>
+      <span className={styles.head}>
+        <Icon name={thumbnail?.value ?? ''} size={34} />
+        <Icon name="atom_primaryicon_right_filled1.svg" />
+      </span>
+      <BasicText textType="titleMedium" text={title} color="var(--secondary)" maxLines={2} />
+      <BasicText textType="titleCustom1" text={subTitle} maxLines={1} />
+    </Tappable>
+  );
+};

@@ -1,0 +1,23 @@
+import * as z from 'zod';
+import { flag, opt, text } from '@/entities/codecs';
+import { DestinationModel } from '@/entities/destination';
+import { ItemDataLInformation, ItemSectionCardL } from '@/entities/list-items';
+import { emptyState, organismHead, SeeAll } from '@/entities/section';
+
+/** Titled sections of information cards. */
+export const OrgCardLInformationPassMix = z.object({
+  organismName: opt(text),
+  items: opt(z.array(ItemDataLInformation)),
+});
+export type OrgCardLInformationPassMix = z.output<typeof OrgCardLInformationPassMix>;
+
+/** One section of small information cards. */
+export const OrgSectionCardSInfo = z.object({
+  ...organismHead,
+  ...emptyState,
+  destinationModel: opt(DestinationModel),
+  animationThumbnail: flag,
+  items: opt(z.array(ItemSectionCardL)),
+  seeAll: opt(SeeAll),
+});
+export type OrgSectionCardSInfo = z.output<typeof OrgSectionCardSInfo>;

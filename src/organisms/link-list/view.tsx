@@ -1,0 +1,25 @@
+import { MolOrgListItem } from '@/design/list-item';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { OrgCardCover } from '../card-list-record';
+import { tapOn } from '../open-item';
+import { OrganismSection } from '../organism-section';
+
+/** A plain list of places to go. */
+export function OrgListItems({ json }: OrganismProps) {
+  const { sectionTitle, seeAll, items = [] } = useOrganism(OrgCardCover, json) ?? {};
+  if (!items.length) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
+      {items.map((item, index) => (
+        <MolOrgListItem
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
+          key={index}
+          title={item.title}
+          image={item.thumbnail?.value}
+          mediaType={item.thumbnail?.type}
+          onTap={tapOn(item, item.title)}
+        />
+      ))}
+    </OrganismSection>
+  );
+}

@@ -1,0 +1,12 @@
+import { registerOrganism } from '@/engine/organisms';
+import { OrgDetailsLListLoader } from '../movements/skeleton';
+import { OrgDetailsLTransactionListLoader } from './skeleton';
+
+registerOrganism('org_details_l_transaction_list', {
+  view: async () => (await import('./view')).OrgDetailsLTransactionList,
+  skeleton: OrgDetailsLTransactionListLoader,
+});
+registerOrganism('org_details_l_earning_list', {
+  view: async () => (await import('./view')).OrgDetailsLEarningList,
+  skeleton: OrgDetailsLListLoader,
+});

@@ -1,0 +1,66 @@
+import { track } from '@/core/analytics';
+import { CardDescriptionSingleTitle } from '@/design/card-description-single-title';
+import { pictureOf } from '@/design/picture-of';
+import { useDark } from '@/design/theme';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { ItemDataCardCover } from '@/entities/cards';
+import type { DestinationModel } from '@/entities/destination';
+import { showsEmptyState } from '@/entities/section';
+import { openDestination } from '@/navigation/destinations';
+import { goBack, navigate } from '@/navigation/navigate';
+import { OrgCardCover } from '../card-list-record';
+import { OrgEmptyPage } from '../empty/empty-page';
+import { OrganismSection } from '../organism-section';
+import styles from './view.module.css';
+
+type Props = OrganismProps & {
+  isTitled?: boolean;
+  open: (destination: DestinationModel, item: ItemDataCardCover) => void;
+};
+
+/** Cards of one line, one under the other. */
+function CardList({ json, isTitled, open }: Props) {
+  useDark();
+  const entity = useOrganism(OrgCardCover, json);
+  if (!entity) return null;
+  if (showsEmptyState(entity)) return <OrgEmptyPage {...entity} onPressed={goBack} />;
+  const { sectionTitle, items = [] } = entity;
+  if (!items.length) return null;
+  return (
+    <OrganismSection sectionTitle={isTitled ? sectionTitle : undefined}>
+      <div className={styles.cards}>
+        {items.map((item, index) => {
+          const { title, thumbnail, destinationModel } = item;
+          return (
+            <CardDescriptionSingleTitle
+              // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
+              key={index}
+              title={title}
+              imageType="imageSquare"
+              {...pictureOf(thumbnail)}
+              onTap={destinationModel && (() => open(destinationModel, item))}
+            />
+          );
+        })}
+      </div>
+    </OrganismSection>
+  );
+}
+
+export const OrgCardDescriptionSingleTitle = (props: OrganismProps) => (
+  <CardList {...props} open={(destination, { title }) => openDestination(destination, { title })} />
+);
+
+/** What is paid from the wallet opens only to customers who can use theirs; the others learn what is missing. */
+function openWithWallet(destination: DestinationModel): void {
+  const { pinPad, track: event } = destination;
+  if (pinPad?.isWallet && (!pinPad.accessWallet || pinPad.blocked)) {
+    const mode = pinPad.accessWallet ? 'BLOCKED' : 'HAS_NO_WALLET';
+    navigate('/AccessModeBottomSheetPagePath', { mode });
+    if (event) track(event.eventName ?? '', event.properties);
+  } else openDestination(destination);
+}
+
+export const OrgListCardDescriptionButton = (props: OrganismProps) => (
+  <CardList {...props} isTitled open={openWithWallet} />
+);

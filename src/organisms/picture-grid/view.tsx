@@ -1,0 +1,54 @@
+import { Grid } from '@/design/grid';
+import { pictureOf } from '@/design/picture-of';
+import { useDark } from '@/design/theme';
+import { MolThumbnailCard } from '@/design/thumbnail-card';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { showsEmptyState } from '@/entities/section';
+import { changeTabIndex } from '@/navigation/dashboard-tabs';
+import { popToRoot } from '@/navigation/navigate';
+import { OrgCardCover } from '../card-list-record';
+import { OrgEmptyPage } from '../empty/empty-page';
+import { tapOn } from '../open-item';
+import { OrganismSection } from '../organism-section';
+
+/** Pictures in rows of four, or the way to where there is something. */
+function OrgThumbnailCardsCarousel({ json, type }: OrganismProps & { type: 'circle' | 'square' }) {
+  useDark();
+  const entity = useOrganism(OrgCardCover, json);
+  const { sectionTitle, seeAll, items = [], destinationModel } = entity ?? {};
+  if (entity && showsEmptyState(entity)) {
+    const showTab = () => {
+      popToRoot();
+      changeTabIndex(destinationModel?.index ?? 0);
+    };
+    return <OrgEmptyPage {...entity} onPressed={showTab} />;
+  }
+  if (!items.length) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
+      <Grid columns={4} itemHeight="0px" rowGap="calc(16 * var(--h))" columnGap="calc(8 * var(--w))">
+        {items.map((item, index) => {
+          const { imageUrl, icon } = pictureOf(item.thumbnail);
+          return (
+            <MolThumbnailCard
+              // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+              key={index}
+              type={type}
+              size={56}
+              circleColor="var(--surface-variant)"
+              imageUrl={imageUrl}
+              placeholder={icon}
+              label={item.title}
+              onTap={tapOn(item, item.label)}
+            />
+          );
+        })}
+      </Grid>
+    </OrganismSection>
+  );
+}
+
+export const OrgCardMGrid = (props: OrganismProps) => <OrgThumbnailCardsCarousel {...props} type="square" />;
+export const OrgCardMGridCircle = (props: OrganismProps) => (
+  <OrgThumbnailCardsCarousel {...props} type="circle" />
+);

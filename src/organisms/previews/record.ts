@@ -1,0 +1,18 @@
+import * as z from 'zod';
+import { ItemDataCardCover } from '@/entities/cards';
+import { opt } from '@/entities/codecs';
+import { organismHead } from '@/entities/section';
+
+/** One carousel of preview pictures. */
+export const OrgPreviewCardCarouselEntity = z.object({
+  ...organismHead,
+  items: opt(z.array(ItemDataCardCover)),
+});
+export type OrgPreviewCardCarouselEntity = z.output<typeof OrgPreviewCardCarouselEntity>;
+
+/** Carousels of preview pictures, one under the other. */
+export const OrgPreviewCardEntity = z.object({
+  ...organismHead,
+  items: opt(z.array(OrgPreviewCardCarouselEntity)),
+});
+export type OrgPreviewCardEntity = z.output<typeof OrgPreviewCardEntity>;

@@ -1,0 +1,37 @@
+import { isNullOrBlank } from '@/design/blank';
+import { Grid } from '@/design/grid';
+import { MolQuickAction } from '@/design/quick-action';
+import { BasicRichText, BasicText } from '@/design/text';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { S } from '@/l10n/texts';
+import { OrgCardCover } from '../card-list-record';
+import styles from './view.module.css';
+
+/** To whom the money goes, and how many there may be. */
+export function OrgThumbnailsCarousel({ json }: OrganismProps) {
+  const { items = [], max = 5 } = useOrganism(OrgCardCover, json) ?? {};
+  if (!items.length) return null;
+  return (
+    <section className={styles.panel}>
+      <BasicText textType="titleCustom1" text={S.label_receivers} maxLines={1} as="h2" />
+      <BasicRichText
+        textType="labelMedium"
+        text={String(items.length)}
+        color="var(--on-surface)"
+        secondTextType="labelMedium"
+        secondText={S.label_max(String(max))}
+        secondColor="var(--on-surface-variant)"
+      />
+      <Grid columns={5} itemHeight="0px" rowGap="8px">
+        {items.map(({ thumbnail, label }, index) => (
+          <MolQuickAction
+            // biome-ignore lint/suspicious/noArrayIndexKey: a receiver is its place
+            key={index}
+            letters={isNullOrBlank(thumbnail?.value) ? '#' : thumbnail?.value}
+            label={label}
+          />
+        ))}
+      </Grid>
+    </section>
+  );
+}

@@ -1,0 +1,79 @@
+import { track } from '@/core/analytics';
+import { callPhoneNumber } from '@/core/open-link';
+import { isNullOrBlank } from '@/design/blank';
+import { MolContentTextL } from '@/design/content-text';
+import { Icon } from '@/design/icon';
+import { messenger } from '@/design/messenger';
+import { pictureOf } from '@/design/picture-of';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { ItemDataCardCover } from '@/entities/cards';
+import { isMap } from '@/entities/codecs';
+import type { ActionScreen } from '@/entities/destination';
+import { S } from '@/l10n/texts';
+import { openDestination } from '@/navigation/destinations';
+import { shareText } from '@/platform/sharing';
+import { OrgCardCover } from '../card-list-record';
+import { OrganismSection } from '../organism-section';
+import { useServerAction } from '../use-server-action';
+
+/** What can be done with a service: keep it among the favourites, share it, end it. */
+export function OrgListCardLActions({ json }: OrganismProps) {
+  const { sectionTitle, items = [] } = useOrganism(OrgCardCover, json) ?? {};
+  const act = useDestinationAction();
+  if (!items.length) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle}>
+      {items.map((item, index) => (
+        <MolContentTextL
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
+          key={index}
+          title={item.label}
+          subtitle={item.subTitle}
+          {...pictureOf(item.thumbnail)}
+          trailing={<Icon name="atom_primaryicon_right_outlined-1.svg" />}
+          showDivider
+          onTap={item.action || item.destinationModel ? () => act(item) : undefined}
+        />
+      ))}
+    </OrganismSection>
+  );
+}
+
+/** A question before what can't be taken back. */
+function confirm({ confirmDialog = {} }: ActionScreen, proceed: () => void): void {
+  const { title, description, primaryButton, secondaryButton } = confirmDialog;
+  void messenger.showDialog({
+    title,
+    description,
+    positiveButtonText: primaryButton ?? S.label_confirm,
+    positiveCallback: (close) => {
+      close();
+      proceed();
+    },
+    negativeButtonText: secondaryButton ?? S.label_cancel,
+    negativeCallback: (close) => close(),
+  });
+}
+
+function share(request: unknown): void {
+  const { description = '', link = '' } = isMap(request) ? request : {};
+  void shareText([description, link].filter(Boolean).join('\n'), String(description));
+}
+
+function useDestinationAction() {
+  const actOnServer = useServerAction();
+  return ({ action, destinationModel, label }: ItemDataCardCover): void => {
+    const { actionName, request } = action?.body ?? {};
+    const { track: event, destinationType, phone } = destinationModel ?? {};
+    const send = () => action && actOnServer(action, action.successMessage);
+    if (actionName === 'SHARE' && request) share(request);
+    else if (actionName === 'UNSUBSCRIPTION' && action) {
+      if (event) track(event.eventName ?? '', event.properties);
+      confirm(action, send);
+    } else if (action && !isNullOrBlank(action.path)) {
+      if (event) track(event.eventName ?? '', event.properties);
+      send();
+    } else if (destinationType === 'ACTION_CALL') callPhoneNumber(phone ?? '');
+    else if (destinationModel) openDestination(destinationModel, { title: label });
+  };
+}

@@ -1,0 +1,29 @@
+import { CardThumbnail } from '@/design/card-thumbnail';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { OrgCardCover } from '../card-list-record';
+import { tapOn } from '../open-item';
+import { OrganismSection } from '../organism-section';
+import styles from './view.module.css';
+
+/** The best of a kind side by side, in the server's order. */
+export function OrgTop3Card({ json }: OrganismProps) {
+  const { sectionTitle, items = [] } = useOrganism(OrgCardCover, json) ?? {};
+  if (!items.length) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle} wide>
+      <div className={styles.row}>
+        {items.map((item, index) => (
+          <CardThumbnail
+            // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
+            key={index}
+            url={item.thumbnail?.value}
+            placeholder="atom_specialicon_missedimg.svg"
+            title={item.title}
+            subtitle={item.subTitle}
+            onTap={tapOn(item, item.label)}
+          />
+        ))}
+      </div>
+    </OrganismSection>
+  );
+}

@@ -1,0 +1,49 @@
+import { pictureOf } from '@/design/picture-of';
+import { MolContentTextLWalletSubAccount } from '@/design/wallet-sub-account-row';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { ItemDataCardCover } from '@/entities/cards';
+import type { ActionScreen } from '@/entities/destination';
+import { refreshPage } from '@/navigation/destinations';
+import { goBack } from '@/navigation/navigate';
+import { OrgCardCover } from '../card-list-record';
+import { readPrice, useMaskedBalance } from '../masked-balance/masked-balance';
+import { OrganismSection } from '../organism-section';
+
+/** The accounts of the wallet. The page behind the sheet that they stand in shows the one that is chosen. */
+export function OrgListCardWalletSubAccount({ json }: OrganismProps) {
+  const { items = [], sectionTitle, seeAll } = useOrganism(OrgCardCover, json) ?? {};
+  if (!items.length) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
+      {items.map((item, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the server gives accounts no name of their own
+        <Account key={index} item={item} />
+      ))}
+    </OrganismSection>
+  );
+}
+
+function choose({ screenName = '', body = {} }: ActionScreen): void {
+  refreshPage(screenName, { body });
+  goBack();
+}
+
+function Account({ item }: { item: ItemDataCardCover }) {
+  const { subTitle, thumbnail, action, walletBalance } = item;
+  const { path, body, destinationModel } = walletBalance?.action ?? {};
+  const { price, isLoading, toggle } = useMaskedBalance({
+    of: 'wallet',
+    destination: destinationModel,
+    read: (secretCode) => readPrice({ path, body: { ...body, ...secretCode } }),
+  });
+  return (
+    <MolContentTextLWalletSubAccount
+      {...pictureOf(thumbnail)}
+      label={subTitle}
+      onTap={action && (() => choose(action))}
+      price={price}
+      isLoading={isLoading}
+      onToggleBalance={toggle}
+    />
+  );
+}
