@@ -4,17 +4,15 @@ import type { OrgCardSBalanceWelcomeV2Entity } from '@/organisms/balance-and-cod
 import type { OrgDetailsLTransactionListEntity } from '@/organisms/movements-by-day/record';
 import type { OrgContentTextLEntity } from '@/organisms/text-row/record';
 import { booksOf, type Entry } from './books';
-import { walletAccess } from './features/session';
-import type { Block, Call, Customer, Json, Language, Said } from './kit';
+import type { Block, Language, Said, SignedIn } from './kit';
 import { behindCode, historyPage, icon, page, price, seeAll } from './samples/sample';
-
-type SignedIn = Call & { customer: Customer };
+import { walletAccess } from './wallet-access';
 
 /** The data of a block that guests don't see. */
 export const forCustomers =
   (data: (call: SignedIn) => object | undefined): Block['data'] =>
   (call) =>
-    call.customer ? (data(call as SignedIn) as Json | undefined) : undefined;
+    call.customer ? data(call as SignedIn) : undefined;
 
 /** An amount as the operator writes it: "125 400". */
 export const money = (amount: number, signDisplay: 'auto' | 'exceptZero' = 'auto') =>
@@ -23,19 +21,19 @@ export const money = (amount: number, signDisplay: 'auto' | 'exceptZero' = 'auto
 /** What guests see in place of what is a customer's own. */
 export const signInCard = (title: Said): Block => ({
   organismName: 'org_content_text_l',
-  data: ({ customer, say }) => {
-    const card: z.input<typeof OrgContentTextLEntity> = {
-      title: say(title),
-      subTitle: say({
-        fr: 'Connectez-vous pour voir votre solde',
-        en: 'Sign in to see your balance',
-        ar: 'سجّل الدخول لرؤية رصيدك',
-      }),
-      thumbnail: icon('org_illustration_guestmode_mywallet.svg'),
-      detailsDestination: page('/goToLogin'),
-    };
-    return customer ? undefined : card;
-  },
+  data: ({ customer, say }): z.input<typeof OrgContentTextLEntity> | undefined =>
+    customer
+      ? undefined
+      : {
+          title: say(title),
+          subTitle: say({
+            fr: 'Connectez-vous pour voir votre solde',
+            en: 'Sign in to see your balance',
+            ar: 'سجّل الدخول لرؤية رصيدك',
+          }),
+          thumbnail: icon('org_illustration_guestmode_mywallet.svg'),
+          detailsDestination: page('/goToLogin'),
+        },
 });
 
 const LOCALES: Record<Language, string> = { fr: 'fr-FR', en: 'en-GB', ar: 'ar-u-nu-latn' };

@@ -108,7 +108,7 @@ export interface Block {
   organismName: string;
   sectionTitle?: Said;
   /** The block's record in wire form; nothing leaves the block out. */
-  data?: (call: Call) => Json | undefined;
+  data?: (call: Call) => object | undefined;
 }
 
 export interface Screen {
@@ -119,7 +119,7 @@ export interface Screen {
   blocks?: Record<string, Block>;
   footer?: Record<string, Block>;
   /** The whole answer of a page that has no template, or fields beside the blocks. */
-  data?: (call: Call) => Json;
+  data?: (call: Call) => object;
   /** A template written by hand instead of the one made from the blocks. */
   template?: (say: (texts: Said) => string) => string;
 }

@@ -4,11 +4,10 @@ import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { book, type Entry, findTwin } from './books';
 import { money } from './customer-blocks';
 import { checkSecretCode } from './features/secret-code';
-import { type Call, type Customer, endpoint, type Json, refuse, type Said, slice } from './kit';
+import { endpoint, type Json, refuse, type Said, type SignedIn, slice } from './kit';
 import { pdf } from './pdf';
 import { page, price } from './samples/sample';
 
-type SignedIn = Call & { customer: Customer };
 type Payment = Omit<Entry, 'id' | 'at'>;
 type Answer = z.input<typeof ActionResponseDTO>;
 type Button = z.input<typeof ButtonPrimary>;

@@ -2,11 +2,10 @@ import type * as z from 'zod';
 import type { OrgConfirmPaymentEntity } from '@/organisms/confirm-payment/record';
 import type { OrgRecapEntity } from '@/organisms/recap/record';
 import { money } from './customer-blocks';
-import { walletAccess } from './features/session';
-import { type Call, type Customer, type Json, refuse, type Said, screen } from './kit';
-import { price } from './samples/sample';
+import { type Call, refuse, type Said, type SignedIn, screen } from './kit';
+import { openTo, price } from './samples/sample';
+import { walletAccess } from './wallet-access';
 
-type SignedIn = Call & { customer: Customer };
 type Card = NonNullable<z.input<typeof OrgRecapEntity>['items']>[number];
 type Confirm = z.input<typeof OrgConfirmPaymentEntity>;
 
@@ -56,7 +55,7 @@ const confirm = (call: SignedIn): Confirm => ({
   enableConfirm: 'true',
   labelButton: call.say({ fr: 'Confirmer', en: 'Confirm', ar: 'تأكيد' }),
   destinationModel: {
-    access_mode: { accessTo: 'WALLET', enable: 'true' },
+    ...openTo('WALLET'),
     pin_pad: {
       isWallet: 'true',
       mode: 'WRITE',
@@ -71,6 +70,6 @@ screen('TRANSACTION_RECAP', {
   title: { fr: 'Récapitulatif', en: 'Summary', ar: 'الملخص' },
   blocks: { recap: { organismName: 'org_recap', data: (call) => ({ items: [card(call)] }) } },
   footer: {
-    confirm: { organismName: 'org_sticked_buttons', data: (call) => confirm(call as SignedIn) as Json },
+    confirm: { organismName: 'org_sticked_buttons', data: (call) => confirm(call as SignedIn) },
   },
 });

@@ -1,5 +1,8 @@
-import type { Block, Customer, Json } from './kit';
+import { type Block, type Customer, slice } from './kit';
 import type { Destination } from './samples/sample';
+
+/** Three wrong secret codes block a wallet. */
+export const walletAccess = slice(() => ({ blocked: false }));
 
 /** Who may use the wallet, and what the others lack. */
 export const accessOf = (customer?: Customer): Destination['access_mode'] => ({
@@ -15,12 +18,8 @@ const MONEY_PAGES = ['/MoneyTransferWalletPagePath', '/PayMerchantPagePath', '/Q
 export const guarded = (quickActions: Block): Block => ({
   ...quickActions,
   data: (call) => {
-    const data = quickActions.data?.(call);
-    const tiles = (data?.quickActions ?? []) as { destinationModel: Destination }[];
-    return {
-      ...data,
-      quickActions: tiles.map((tile) => guardedTile(tile, call.customer)),
-    } satisfies Json;
+    const data: { quickActions?: { destinationModel: Destination }[] } = quickActions.data?.(call) ?? {};
+    return { ...data, quickActions: data.quickActions?.map((tile) => guardedTile(tile, call.customer)) };
   },
 });
 

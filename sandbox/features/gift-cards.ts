@@ -2,7 +2,7 @@ import type * as z from 'zod';
 import type { ActionResponseDTO } from '@/entities/actions';
 import type { OrgQuickActionsEntity } from '@/organisms/quick-actions/record';
 import { money } from '../customer-blocks';
-import { type Call, endpoint, type Json, refuse, type Said, screen } from '../kit';
+import { type Call, endpoint, refuse, type Said, screen } from '../kit';
 import { pay } from '../payments';
 import { recap } from '../recaps';
 import { icon, page, price } from '../samples/sample';
@@ -23,20 +23,17 @@ screen('GIFT_CARDS', {
     amounts: {
       organismName: 'org_quickactions_small',
       sectionTitle: { fr: SHOP, en: SHOP, ar: SHOP },
-      data: () => {
-        const cards: z.input<typeof OrgQuickActionsEntity> = {
-          quickActions: AMOUNTS.map((amount) => ({
-            label: `${money(amount)} FCFA`,
-            thumbnail: icon('atom_specialicon_new.svg'),
-            destinationModel: page('/BasicBottomSheetRouterPath', 'TRANSACTION_RECAP', {
-              typeDestination: 'bottomSheet',
-              bottomSheetHeight: 'large',
-              body: { actionType: 'GIFT_CARD', amount },
-            }),
-          })),
-        };
-        return cards as Json;
-      },
+      data: (): z.input<typeof OrgQuickActionsEntity> => ({
+        quickActions: AMOUNTS.map((amount) => ({
+          label: `${money(amount)} FCFA`,
+          thumbnail: icon('atom_specialicon_new.svg'),
+          destinationModel: page('/BasicBottomSheetRouterPath', 'TRANSACTION_RECAP', {
+            typeDestination: 'bottomSheet',
+            bottomSheetHeight: 'large',
+            body: { actionType: 'GIFT_CARD', amount },
+          }),
+        })),
+      }),
     },
   },
 });

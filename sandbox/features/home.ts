@@ -5,7 +5,7 @@ import { type Block, type Said, screen } from '../kit';
 import { cardLCarouselOverlay } from '../samples/card-carousels';
 import { contentBanner, storyCarousel } from '../samples/media';
 import { quickactionsSmall } from '../samples/quickactions';
-import { behindCode, historyPage, price } from '../samples/sample';
+import { behindCode, historyPage, openTo, price } from '../samples/sample';
 import { guarded } from '../wallet-access';
 import { partnerServices } from './web-pages';
 
@@ -19,12 +19,12 @@ const balances: Block = {
     const line = {
       path: '/organisms/line-balance',
       body: {},
-      destinationModel: { access_mode: { accessTo: 'LINE', enable: 'true' } } as const,
+      destinationModel: openTo('LINE'),
     };
     const wallet = {
       path: '/organisms/wallet-balance',
       body: {},
-      destinationModel: behindCode({ access_mode: { accessTo: 'WALLET', enable: 'true' } }),
+      destinationModel: behindCode(openTo('WALLET')),
     };
     return {
       text: say(GREETING),

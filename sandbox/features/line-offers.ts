@@ -4,6 +4,7 @@ import type { OrgCardLInformationPassMix } from '@/organisms/line-offers/record'
 import type { OrgQuickActionsEntity } from '@/organisms/quick-actions/record';
 import type { OrgTabBarChipEntity } from '@/organisms/tabs/record';
 import { money } from '../customer-blocks';
+import { homeNumber } from '../customers';
 import { type Block, type Call, endpoint, type Json, refuse, type Said, type SignedIn, screen } from '../kit';
 import { type Allowance, addCredit, addPass, lineOf, OFFERS, type Offer, volume } from '../line';
 import { pay } from '../payments';
@@ -60,7 +61,7 @@ const NEW: Said = { fr: 'Nouveau', en: 'New', ar: 'جديد' };
 /** Offers of several things at once, on cards as wide as the page. */
 export const mixes: Block = {
   organismName: 'org_section_card_l_info',
-  data: (call) => {
+  data: (call): z.input<typeof OrgCardLInformationPassMix> => {
     const cards = OFFERS.filter(isMix).map(
       (offer): Card => ({
         title: call.say(offer.title),
@@ -73,15 +74,7 @@ export const mixes: Block = {
         destination: buying(call, offer),
       }),
     );
-    const sections: z.input<typeof OrgCardLInformationPassMix> = {
-      items: [
-        {
-          sectionTitle: call.say(ALL_IN_ONE),
-          items: cards,
-        },
-      ],
-    };
-    return sections as Json;
+    return { items: [{ sectionTitle: call.say(ALL_IN_ONE), items: cards }] };
   },
 };
 
@@ -93,15 +86,12 @@ screen('LINE_OFFERS', {
   blocks: {
     tabs: {
       organismName: 'org_tab_chip_bar',
-      data: ({ say }) => {
+      data: ({ say }): z.input<typeof OrgTabBarChipEntity> => {
         const tab = (label: Said, screenName: string) => ({
           label: say(label),
           destinationModel: { screenName, body: { screenName } },
         });
-        const tabs: z.input<typeof OrgTabBarChipEntity> = {
-          items: [tab(INTERNET, 'LINE_OFFERS_DATA'), tab(ALL_IN_ONE, 'LINE_OFFERS_MIX')],
-        };
-        return tabs as Json;
+        return { items: [tab(INTERNET, 'LINE_OFFERS_DATA'), tab(ALL_IN_ONE, 'LINE_OFFERS_MIX')] };
       },
     },
   },
@@ -112,10 +102,7 @@ screen('LINE_OFFERS_DATA', {
   blocks: {
     data: {
       organismName: 'org_section_card_s_info',
-      data: (call) => {
-        const sections: z.input<typeof OrgCardLInformationPassMix> = { items: [{ items: dataOffers(call) }] };
-        return sections as Json;
-      },
+      data: (call): z.input<typeof OrgCardLInformationPassMix> => ({ items: [{ items: dataOffers(call) }] }),
     },
   },
 });
@@ -131,16 +118,13 @@ screen('LINE_TOP_UP', {
     amounts: {
       organismName: 'org_quickactions_small',
       sectionTitle: { fr: 'Combien ?', en: 'How much?', ar: 'كم المبلغ؟' },
-      data: (call) => {
-        const amounts: z.input<typeof OrgQuickActionsEntity> = {
-          quickActions: TOP_UPS.map((amount) => ({
-            label: `${money(amount)} FCFA`,
-            thumbnail: icon('atom_specialicon_topup.svg'),
-            destinationModel: summary(call, { actionType: 'LINE_TOP_UP', amount }),
-          })),
-        };
-        return amounts as Json;
-      },
+      data: (call): z.input<typeof OrgQuickActionsEntity> => ({
+        quickActions: TOP_UPS.map((amount) => ({
+          label: `${money(amount)} FCFA`,
+          thumbnail: icon('atom_specialicon_topup.svg'),
+          destinationModel: summary(call, { actionType: 'LINE_TOP_UP', amount }),
+        })),
+      }),
     },
   },
 });
@@ -167,8 +151,7 @@ function topUpIn({ body, say }: Call): number {
   return TOP_UPS.includes(amount) ? amount : refuse(400, 'AMOUNT_REFUSED', say(GONE));
 }
 
-const numberOf = (call: Call) =>
-  (call as SignedIn).customer.msisdn.replace(/^225/, '').replace(/(..)(?=.)/g, '$1 ');
+const numberOf = (call: Call) => homeNumber((call as SignedIn).customer.msisdn);
 
 recap('LINE_OFFER', (call) => {
   const offer = offerIn(call);

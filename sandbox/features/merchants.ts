@@ -1,10 +1,10 @@
 import type * as z from 'zod';
 import type { PayMerchantPageData, ScanEnterAmountEntity } from '@/features/merchant-payment/merchant-api';
 import { PAYMENT } from '../books';
-import { type Call, endpoint, type Json, refuse, type Said, screen } from '../kit';
+import { type Call, endpoint, refuse, type Said, screen } from '../kit';
 import { pay } from '../payments';
 import { recap } from '../recaps';
-import { type Destination, icon, page } from '../samples/sample';
+import { type Destination, icon, openTo, page } from '../samples/sample';
 
 interface Merchant {
   name: string;
@@ -88,9 +88,9 @@ const recapPage = (merchantCode: string): Destination =>
   page('/BasicScreenPagePath', 'TRANSACTION_RECAP', { body: { actionType: 'PAY_MERCHANT', merchantCode } });
 
 screen('PAY_MERCHANT', {
-  data: (call) => {
+  data: (call): z.input<typeof PayMerchantPageData> => {
     const { code, name, min, max, lends } = merchantOf(call);
-    const data: z.input<typeof PayMerchantPageData> = {
+    return {
       min,
       max,
       currency: CURRENCY,
@@ -107,14 +107,13 @@ screen('PAY_MERCHANT', {
         }),
       },
     };
-    return data as Json;
   },
 });
 
 screen('PAY_MERCHANT_SCAN_ENTER_AMOUNT', {
-  data: (call) => {
+  data: (call): z.input<typeof ScanEnterAmountEntity> => {
     const { code, name, trade, min, max } = merchantOf(call);
-    const data: z.input<typeof ScanEnterAmountEntity> = {
+    return {
       title: call.say({ fr: 'Payer un marchand', en: 'Pay a merchant', ar: 'الدفع لتاجر' }),
       detailCard: {
         title: name,
@@ -128,12 +127,11 @@ screen('PAY_MERCHANT_SCAN_ENTER_AMOUNT', {
         label: call.say({ fr: 'Continuer', en: 'Continue', ar: 'متابعة' }),
         destinationModel: {
           ...recapPage(code),
-          access_mode: { accessTo: 'WALLET', enable: 'true' },
+          ...openTo('WALLET'),
         },
       },
       cancelButton: { label: call.say({ fr: 'Annuler', en: 'Cancel', ar: 'إلغاء' }) },
     };
-    return data as Json;
   },
 });
 

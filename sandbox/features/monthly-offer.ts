@@ -1,7 +1,7 @@
 import type * as z from 'zod';
 import type { OrgConfirmPaymentEntity } from '@/organisms/confirm-payment/record';
 import { complete } from '../customer-blocks';
-import { type Json, type Said, screen } from '../kit';
+import { type Said, screen } from '../kit';
 import { cardLCarousel } from '../samples/card-carousels';
 import { listContentTextLExpandable } from '../samples/card-lists';
 import { page } from '../samples/sample';
@@ -20,15 +20,12 @@ screen('MONTHLY_OFFER', {
   footer: {
     order: {
       organismName: 'org_sticked_buttons',
-      data: ({ say }) => {
-        const order: z.input<typeof OrgConfirmPaymentEntity> = {
-          labelButton: say({ fr: 'En profiter', en: 'Take it', ar: 'استفد منه' }),
-          enableConfirm: 'true',
-          goToDestination: 'true',
-          destinationModel: page('/BasicScreenPagePath', 'GIFT_CARDS'),
-        };
-        return order as Json;
-      },
+      data: ({ say }): z.input<typeof OrgConfirmPaymentEntity> => ({
+        labelButton: say({ fr: 'En profiter', en: 'Take it', ar: 'استفد منه' }),
+        enableConfirm: 'true',
+        goToDestination: 'true',
+        destinationModel: page('/BasicScreenPagePath', 'GIFT_CARDS'),
+      }),
     },
   },
 });

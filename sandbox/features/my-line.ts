@@ -7,7 +7,7 @@ import type { OrgHistoryList } from '@/organisms/movements-filtered/record';
 import type { OrgSubscriptionsEntity } from '@/organisms/subscriptions/record';
 import { booksOf } from '../books';
 import { dateFormat, forCustomers, money, signInCard } from '../customer-blocks';
-import { type Block, type Call, endpoint, type Json, type Said, type SignedIn, screen } from '../kit';
+import { type Block, type Call, endpoint, type Said, type SignedIn, screen } from '../kit';
 import { type Allowance, lineOf, validPasses, volume } from '../line';
 import { contentBanner } from '../samples/media';
 import { type Destination, icon, page, price, seeAll } from '../samples/sample';
@@ -166,14 +166,11 @@ const history: Block = {
 const internet: Block = {
   organismName: 'org_section_card_s_info_single_list',
   sectionTitle: INTERNET,
-  data: (call) => {
-    const offers: z.input<typeof OrgSectionCardSInfo> = {
-      title: call.say(INTERNET),
-      items: dataOffers(call),
-      seeAll: seeAll(call.say, page('/BasicScreenPagePath', 'LINE_OFFERS')),
-    };
-    return offers as Json;
-  },
+  data: (call): z.input<typeof OrgSectionCardSInfo> => ({
+    title: call.say(INTERNET),
+    items: dataOffers(call),
+    seeAll: seeAll(call.say, page('/BasicScreenPagePath', 'LINE_OFFERS')),
+  }),
 };
 
 const signIn = signInCard({ fr: 'Votre ligne', en: 'Your line', ar: 'خطك' });

@@ -4,7 +4,7 @@ import { complete, forCustomers, lastTransactions, walletCardOf } from '../custo
 import { type Block, type SignedIn, screen } from '../kit';
 import { contentBanner } from '../samples/media';
 import { quickActionCarousel } from '../samples/quickactions';
-import { page, price } from '../samples/sample';
+import { openTo, page, price } from '../samples/sample';
 import { checkSecretCode } from './secret-code';
 import { shownAccount } from './wallet-accounts';
 import { partnerServices } from './web-pages';
@@ -19,7 +19,7 @@ const credit: Block = {
           action: {
             path: '/organisms/line-balance',
             body: {},
-            destinationModel: { access_mode: { accessTo: 'LINE', enable: 'true' } },
+            destinationModel: openTo('LINE'),
           },
           destinationModel: page('/DashboardPage', undefined, { index: '2' }),
         }

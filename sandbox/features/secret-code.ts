@@ -2,10 +2,8 @@ import { randomUUID } from 'node:crypto';
 import type * as z from 'zod';
 import type { ChangeSecretCodeEntity } from '@/features/secret-code/change-secret-code';
 import { forgetKeypads, makeKeypad, readCode, settleKeypad } from '../keypads';
-import { type Call, type Customer, endpoint, type Json, refuse, type Said, slice } from '../kit';
-import { walletAccess } from './session';
-
-type SignedIn = Call & { customer: Customer };
+import { endpoint, type Json, refuse, type Said, type SignedIn, slice } from '../kit';
+import { walletAccess } from '../wallet-access';
 
 /** What is known of a customer's secret code beside its digits. */
 export const secretCodeState = slice(() => ({

@@ -10,6 +10,7 @@ import type {
 import { findCustomer } from '../customers';
 import { Answer, type Call, type Customer, endpoint, publicEndpoint, slice } from '../kit';
 import { endSessions } from '../sessions';
+import { walletAccess } from '../wallet-access';
 import { checkSecretCode } from './secret-code';
 
 /** What customers tell of themselves, and may change in their account. */
@@ -44,9 +45,6 @@ endpoint('/edit-user-info', (call) => {
   Object.assign(own, Object.fromEntries(changes));
   return userInfo(call);
 });
-
-/** Three wrong secret codes block a wallet. */
-export const walletAccess = slice(() => ({ blocked: false }));
 
 endpoint('/wallet/verify', ({ customer, say }): z.input<typeof VerifyWalletEntity> => {
   const { secretCode, hasLine } = customer;

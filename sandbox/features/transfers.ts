@@ -2,18 +2,15 @@ import type * as z from 'zod';
 import type { TaxEntity } from '@/entities/fees';
 import type { ScanEnterAmountEntity } from '@/features/merchant-payment/merchant-api';
 import type { InfoQrCodeEntity } from '@/features/merchant-payment/scan-to-pay';
-import { findCustomer } from '../customers';
-import { type Call, type Customer, endpoint, type Json, refuse, type Said, screen } from '../kit';
+import { findCustomer, homeNumber } from '../customers';
+import { type Customer, endpoint, refuse, type Said, type SignedIn, screen } from '../kit';
 import { pay } from '../payments';
 import { recap } from '../recaps';
-import { icon, page } from '../samples/sample';
+import { icon, openTo, page } from '../samples/sample';
 import { ownerOfCode } from './payment-code';
 
-/** "2250708080808" as people write it at home. */
-const written = (msisdn: string) => msisdn.slice(3).replace(/(..)(?=.)/g, '$1 ');
-
 const nameOf = ({ firstName, lastName, msisdn }: Customer) =>
-  `${firstName} ${lastName}`.trim() || written(msisdn);
+  `${firstName} ${lastName}`.trim() || homeNumber(msisdn);
 
 endpoint('/resolve-user-by-qrcode', ({ body }): z.input<typeof InfoQrCodeEntity> => {
   const code = String(body.code);
@@ -29,8 +26,6 @@ const MOST = 500_000;
 
 /** What the receiver would pay to have the money in cash. */
 const withdrawalFeeOf = (amount: number) => Math.ceil(amount / 50);
-
-type SignedIn = Call & { customer: Customer };
 
 function transferOf({ customer, body, say }: SignedIn) {
   const receiver = findCustomer(String(body.otherMsisdn));
@@ -52,20 +47,16 @@ const NOT_THIS_AMOUNT: Said = {
 };
 
 screen('TRANSFER_MONEY_SCAN_ENTER_AMOUNT', {
-  data: ({ body, say }): Json => {
+  data: ({ body, say }): z.input<typeof ScanEnterAmountEntity> | z.input<typeof TaxEntity> => {
     if (body.withTax === true) {
-      const fee: z.input<typeof TaxEntity> = {
-        value: String(withdrawalFeeOf(Number(body.amount))),
-        currency: 'FCFA',
-      };
-      return fee;
+      return { value: String(withdrawalFeeOf(Number(body.amount))), currency: 'FCFA' };
     }
     const otherMsisdn = String(body.otherMsisdn);
-    const data: z.input<typeof ScanEnterAmountEntity> = {
+    return {
       title: say({ fr: 'Envoyer de l’argent', en: 'Send money', ar: 'إرسال المال' }),
       detailCard: {
         title: String(body.username ?? otherMsisdn),
-        subtitle: written(otherMsisdn),
+        subtitle: homeNumber(otherMsisdn),
         thumbnail: { type: 'AVATAR', value: 'atom_avatar_default.svg' },
       },
       range: { min: String(LEAST), max: String(MOST) },
@@ -78,12 +69,11 @@ screen('TRANSFER_MONEY_SCAN_ENTER_AMOUNT', {
           ...page('/BasicScreenPagePath', 'TRANSACTION_RECAP', {
             body: { actionType: 'MONEY_TRANSFER', otherMsisdn, withTax: false },
           }),
-          access_mode: { accessTo: 'WALLET', enable: 'true' },
+          ...openTo('WALLET'),
         },
       },
       cancelButton: { label: say({ fr: 'Annuler', en: 'Cancel', ar: 'إلغاء' }) },
     };
-    return data as Json;
   },
 });
 
@@ -93,7 +83,7 @@ recap('MONEY_TRANSFER', (call) => {
   return {
     sectionTitle: call.say({ fr: 'Vous envoyez à', en: 'You send to', ar: 'أنت ترسل إلى' }),
     title: nameOf(receiver),
-    subTitle: written(receiver.msisdn),
+    subTitle: homeNumber(receiver.msisdn),
     thumbnail: icon('atom_secondaryicon_transfer.svg'),
     amount,
     fee,

@@ -3,8 +3,8 @@ import type { OrgCardCover } from '@/organisms/card-list-record';
 import type { OrgConfirmPaymentEntity } from '@/organisms/confirm-payment/record';
 import { booksOf } from '../books';
 import { money } from '../customer-blocks';
-import { type Call, endpoint, type Json, type Said, type SignedIn, screen, slice } from '../kit';
-import { behindCode, icon, page } from '../samples/sample';
+import { type Call, endpoint, type Said, type SignedIn, screen, slice } from '../kit';
+import { behindCode, icon, openTo, page } from '../samples/sample';
 import { checkSecretCode } from './secret-code';
 
 const SAVINGS = 'savings';
@@ -20,7 +20,7 @@ const accountIn = ({ body }: Pick<Call, 'body'>) => (body.walletId === SAVINGS ?
 
 const reading = (walletId: string) => ({
   body: { walletId },
-  destinationModel: behindCode({ access_mode: { accessTo: 'WALLET', enable: 'true' } }),
+  destinationModel: behindCode(openTo('WALLET')),
 });
 
 const balanceOf = ({ customer, body }: SignedIn) => ({
@@ -54,33 +54,27 @@ screen('OTHER_ACCOUNTS', {
     accounts: {
       organismName: 'org_list_card_wallet_sub_account',
       sectionTitle: { fr: 'Mes comptes', en: 'My accounts', ar: 'حساباتي' },
-      data: ({ say }) => {
-        const accounts: z.input<typeof OrgCardCover> = {
-          items: Object.entries(NAMES).map(([walletId, name]) => ({
-            subTitle: say(name),
-            thumbnail: icon('atom_secondaryicon_wallet.svg'),
-            action: { screenName: 'MY_WALLET', body: { screenName: 'MY_WALLET', walletId } },
-            walletBalance: { action: { path: '/wallet/account-balance', ...reading(walletId) } },
-          })),
-        };
-        return accounts as Json;
-      },
+      data: ({ say }): z.input<typeof OrgCardCover> => ({
+        items: Object.entries(NAMES).map(([walletId, name]) => ({
+          subTitle: say(name),
+          thumbnail: icon('atom_secondaryicon_wallet.svg'),
+          action: { screenName: 'MY_WALLET', body: { screenName: 'MY_WALLET', walletId } },
+          walletBalance: { action: { path: '/wallet/account-balance', ...reading(walletId) } },
+        })),
+      }),
     },
     button: {
       organismName: 'org_sticked_buttons',
-      data: ({ say }) => {
-        const button: z.input<typeof OrgConfirmPaymentEntity> = {
-          labelButton: say({ fr: 'Offrir une carte cadeau', en: 'Give a gift card', ar: 'إهداء بطاقة' }),
-          enableConfirm: 'true',
-          goToDestination: 'true',
-          destinationModel: {
-            routeName: '/BasicScreenPagePath',
-            screenName: 'GIFT_CARDS',
-            access_mode: { accessTo: 'WALLET', enable: 'true' },
-          },
-        };
-        return button as Json;
-      },
+      data: ({ say }): z.input<typeof OrgConfirmPaymentEntity> => ({
+        labelButton: say({ fr: 'Offrir une carte cadeau', en: 'Give a gift card', ar: 'إهداء بطاقة' }),
+        enableConfirm: 'true',
+        goToDestination: 'true',
+        destinationModel: {
+          routeName: '/BasicScreenPagePath',
+          screenName: 'GIFT_CARDS',
+          ...openTo('WALLET'),
+        },
+      }),
     },
   },
 });

@@ -3,14 +3,12 @@ import { OrgCardLBalance } from '@/organisms/large-balance/record';
 import { MyLine } from '@/organisms/line-balance/record';
 import { OrgCardSBalanceEntity } from '@/organisms/wallet-balance/record';
 import type { Said } from '../kit';
-import { type Card, type Destination, historyPage, icon, page, price, type Say, sample } from './sample';
+import { type Card, historyPage, icon, openTo, page, price, type Say, sample } from './sample';
 
 const BALANCE: Said = { fr: 'Solde disponible', en: 'Available balance', ar: 'الرصيد المتاح' };
 const MY_LINE: Said = { fr: 'Ma ligne', en: 'My line', ar: 'خطي' };
 const LAST: Said = { fr: 'Dernière transaction', en: 'Last transaction', ar: 'آخر معاملة' };
 const HISTORY: Said = { fr: 'Historique', en: 'History', ar: 'السجل' };
-
-const openTo = (accessTo: 'WALLET' | 'LINE'): Destination => ({ access_mode: { accessTo, enable: 'true' } });
 
 const walletAction = {
   path: '/organisms/wallet-balance',

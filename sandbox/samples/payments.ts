@@ -2,7 +2,7 @@ import { OrgConfirmPaymentEntity } from '@/organisms/confirm-payment/record';
 import { OrgRecapEntity, OrgRecapEntityItem } from '@/organisms/recap/record';
 import { OrgTopUpEntity } from '@/organisms/top-up/record';
 import type { Said } from '../kit';
-import { behindCode, icon, page, photo, price, type Say, sample } from './sample';
+import { behindCode, icon, openTo, page, photo, price, type Say, sample } from './sample';
 
 const AMOUNT: Said = { fr: 'Montant', en: 'Amount', ar: 'المبلغ' };
 const FEES: Said = { fr: 'Frais', en: 'Fees', ar: 'الرسوم' };
@@ -21,7 +21,7 @@ const walletBalance = (say: Say) => ({
   action: {
     path: '/wallet/balance',
     body: { walletId: '1' },
-    destinationModel: behindCode({ access_mode: { accessTo: 'WALLET', enable: 'true' } }),
+    destinationModel: behindCode(openTo('WALLET')),
   },
 });
 
@@ -81,7 +81,7 @@ const payment = (say: Say) => ({
   enableConfirm: 'true' as const,
   labelButton: say(CONFIRM),
   destinationModel: behindCode({
-    access_mode: { accessTo: 'WALLET', enable: 'true' },
+    ...openTo('WALLET'),
     track: { eventName: 'Transfer Confirmed' },
   }),
   action: { path: '/wallet/transfer', body: { msisdn: '2250708080808', amount: '2500' } },

@@ -45,7 +45,12 @@ export const page = (routeName: string, screenName?: string, more: Destination =
   body: { screenName, ...(more.itemId && { itemId: more.itemId }), ...more.body },
 });
 
-/** The same behind the wallet's secret code. */
+/** For destinations that ask for a wallet or a line: this customer has one. */
+export const openTo = (accessTo: 'WALLET' | 'LINE'): Destination => ({
+  access_mode: { accessTo, enable: 'true' },
+});
+
+/** A destination behind the wallet's secret code. */
 export const behindCode = (destination: Destination): Destination => ({
   ...destination,
   pin_pad: { accessWallet: 'true', mode: 'READ', isWallet: 'true' },
