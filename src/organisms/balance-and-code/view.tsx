@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useSession } from '@/app-state/use-session';
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
+import { trackEvent } from '@/core/track-event';
 import { BasicButton } from '@/design/button';
 import { Icon } from '@/design/icon';
 import { TapLayer, Tappable } from '@/design/tappable';
@@ -126,7 +127,7 @@ function ClosedCard({ entity, onAccess }: Part & { onAccess: () => void }) {
       <BasicButton
         label={isGuest ? S.label_connect_now : customerLabel}
         onPressed={() => {
-          if (destination?.track) track(destination.track.eventName ?? '', destination.track.properties);
+          trackEvent(destination?.track);
           gateMoneyAction(destination, onAccess);
         }}
       />

@@ -1,4 +1,4 @@
-import { track } from '@/core/analytics';
+import { trackEvent } from '@/core/track-event';
 import type { JsonMap } from '@/entities/codecs';
 import { gateMoneyAction, openDestination } from '@/navigation/destinations';
 import { openBehindCode } from '../open-behind-code';
@@ -27,7 +27,7 @@ export function confirmPayment(
     openDestination(destination, { routeName: '/VerifySecretCodePagePath', action: payment });
     return;
   }
-  if (destination.track) track(destination.track.eventName ?? '', destination.track.properties);
+  trackEvent(destination.track);
   if (!payment) {
     openBehindCode(destination, (body, secretCode) => ({ ...body, ...secretCode }));
     return;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { track } from '@/core/analytics';
+import { trackEvent } from '@/core/track-event';
 import { isNullOrBlank } from '@/design/blank';
 import { BasicButton } from '@/design/button';
 import { CategoryChips } from '@/design/category-chips';
@@ -30,9 +30,8 @@ export function showPage({ screenName = '' }: DestinationModel = {}, body: JsonM
 /** The frame of every filter: what can be chosen, and the buttons that use or forget it. */
 export function FilterPanel({ title, subtitle, destinationClear, onShow, children }: Props) {
   const clear = () => {
-    const { track: event, body } = destinationClear ?? {};
-    if (event) track(event.eventName ?? '', event.properties);
-    showPage(destinationClear, body);
+    trackEvent(destinationClear?.track);
+    showPage(destinationClear, destinationClear?.body);
   };
   return (
     <section className={styles.panel}>
@@ -63,8 +62,7 @@ export const FilterChips = ({ items, selected, onTap }: ChipsProps) => (
     items={items}
     selectedItems={selected}
     onSelected={(item) => {
-      const { track: event } = item.destinationModel ?? {};
-      if (event) track(event.eventName ?? '', event.properties);
+      trackEvent(item.destinationModel?.track);
       onTap(item);
     }}
   />

@@ -1,4 +1,4 @@
-import { track } from '@/core/analytics';
+import { trackEvent } from '@/core/track-event';
 import { CardDescriptionSingleTitle } from '@/design/card-description-single-title';
 import { pictureOf } from '@/design/picture-of';
 import { useDark } from '@/design/theme';
@@ -53,11 +53,11 @@ export const OrgCardDescriptionSingleTitle = (props: OrganismProps) => (
 
 /** What is paid from the wallet opens only to customers who can use theirs; the others learn what is missing. */
 function openWithWallet(destination: DestinationModel): void {
-  const { pinPad, track: event } = destination;
+  const { pinPad, track } = destination;
   if (pinPad?.isWallet && (!pinPad.accessWallet || pinPad.blocked)) {
     const mode = pinPad.accessWallet ? 'BLOCKED' : 'HAS_NO_WALLET';
     navigate('/AccessModeBottomSheetPagePath', { mode });
-    if (event) track(event.eventName ?? '', event.properties);
+    trackEvent(track);
   } else openDestination(destination);
 }
 

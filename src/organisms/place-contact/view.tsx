@@ -1,17 +1,15 @@
-import { track } from '@/core/analytics';
 import { callPhoneNumber, openLink } from '@/core/open-link';
+import { trackEvent } from '@/core/track-event';
 import { isNullOrBlank } from '@/design/blank';
 import { BasicButton } from '@/design/button';
 import { BasicText } from '@/design/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import type { Track } from '@/entities/destination';
 import type { Thumbnail } from '@/entities/thumbnail';
 import { goBack } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { directionsTo, StickedButtonWithTitleEntity } from './record';
 import styles from './view.module.css';
 
-const trackTap = (event: Track | undefined) => event && track(event.eventName ?? '', event.properties);
 const iconOf = (thumbnail: Thumbnail | undefined) =>
   ({ iconPosition: 'left', icon: thumbnail?.value }) as const;
 
@@ -22,15 +20,15 @@ export function OrgStickedButtonsWithTitle({ json }: OrganismProps) {
   const { title, subTitle1 = '', subTitle2 = '', destinationItineraryModel, destinationCallModel } = entity;
 
   const showWay = () => {
-    const { location, track: event } = destinationItineraryModel?.destinationModel ?? {};
-    trackTap(event);
+    const { location, track } = destinationItineraryModel?.destinationModel ?? {};
+    trackEvent(track);
     openLink(directionsTo(location ?? {}));
     refreshPage('/ShopLocatorPagePath', { body: location });
     goBack();
   };
   const call = () => {
-    const { destinationType, phone, track: event } = destinationCallModel?.destinationModel ?? {};
-    trackTap(event);
+    const { destinationType, phone, track } = destinationCallModel?.destinationModel ?? {};
+    trackEvent(track);
     if (destinationType === 'ACTION_CALL' && !isNullOrBlank(phone)) callPhoneNumber(phone);
   };
   return (

@@ -1,5 +1,5 @@
-import { track } from '@/core/analytics';
 import { callPhoneNumber } from '@/core/open-link';
+import { trackEvent } from '@/core/track-event';
 import { isNullOrBlank } from '@/design/blank';
 import { MolContentTextL } from '@/design/content-text';
 import { Icon } from '@/design/icon';
@@ -64,14 +64,14 @@ function useDestinationAction() {
   const actOnServer = useServerAction();
   return ({ action, destinationModel, label }: ItemDataCardCover): void => {
     const { actionName, request } = action?.body ?? {};
-    const { track: event, destinationType, phone } = destinationModel ?? {};
+    const { track, destinationType, phone } = destinationModel ?? {};
     const send = () => action && actOnServer(action, action.successMessage);
     if (actionName === 'SHARE' && request) share(request);
     else if (actionName === 'UNSUBSCRIPTION' && action) {
-      if (event) track(event.eventName ?? '', event.properties);
+      trackEvent(track);
       confirm(action, send);
     } else if (action && !isNullOrBlank(action.path)) {
-      if (event) track(event.eventName ?? '', event.properties);
+      trackEvent(track);
       send();
     } else if (destinationType === 'ACTION_CALL') callPhoneNumber(phone ?? '');
     else if (destinationModel) openDestination(destinationModel, { title: label });

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
+import { trackEvent } from '@/core/track-event';
 import { AmountInput } from '@/design/amount-input';
 import { isNullOrBlank } from '@/design/blank';
 import { MolInformationFunctionalCard } from '@/design/information-card';
@@ -58,8 +58,7 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
   const choose = (item: ItemSuggestion) => {
     setSuggestion(item);
     setAmount(withoutBlanks(item.price?.value));
-    const { track: event } = item.destinationModel ?? {};
-    if (event) track(event.eventName ?? '', event.properties);
+    trackEvent(item.destinationModel?.track);
   };
   return (
     <OrganismSection sectionTitle={sectionTitle}>

@@ -1,20 +1,15 @@
 import { setCustomScreensBody } from '@/api/custom-screens-body';
 import { addActionRecentContacts } from '@/api/recent-contacts';
 import { countUse } from '@/app-state/review';
-import { track } from '@/core/analytics';
 import { formattedPath, isBlank } from '@/core/text';
+import { trackEvent } from '@/core/track-event';
 import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
-import type { DestinationModel } from '@/entities/destination';
 import { changeTabIndex } from '@/navigation/dashboard-tabs';
 import { openDestination, openPage, refreshPage } from '@/navigation/destinations';
 import { popTo, popToRoot } from '@/navigation/navigate';
 import { openPages } from '@/navigation/router';
 
 const DASHBOARD = '/DashboardPage';
-
-const trackOpening = ({ track: event }: DestinationModel = {}) => {
-  if (event) track(event.eventName ?? '', event.properties);
-};
 
 const noted = new WeakSet<ActionResponseDTO>();
 
@@ -24,7 +19,7 @@ export function noteResult(answer: ActionResponseDTO): void {
   noted.add(answer);
   const { actionName, contacts = [], destination } = answer;
   if (!isBlank(actionName)) void addActionRecentContacts(actionName, contacts);
-  if (destination?.track?.eventName) trackOpening(destination);
+  if (destination?.track?.eventName) trackEvent(destination.track);
 }
 
 /** Has the open pages show what a successful operation has changed. */
@@ -54,7 +49,7 @@ export function inviteToRate({ actionName = '' }: ActionResponseDTO): void {
 export function returnTo({ destination = {} }: ButtonPrimary = {}): void {
   const { routeName, index, refresh, screenName } = destination;
   if (!routeName || !popTo(formattedPath(routeName))) popToRoot();
-  trackOpening(destination);
+  trackEvent(destination.track);
   if (index !== undefined) changeTabIndex(index);
   if (refresh && screenName) refreshPage(screenName);
 }
@@ -78,7 +73,7 @@ export function letTryAgain({ destination }: ButtonPrimary, closeResult: () => v
     returnTo({ destination: { ...destination, refresh: true } });
   } else {
     closeResult();
-    trackOpening(destination);
+    trackEvent(destination?.track);
     if (destination?.screenName) refreshPage(destination.screenName);
   }
 }
