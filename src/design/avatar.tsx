@@ -5,7 +5,7 @@ import { useFrame } from './frame-context';
 import { Icon } from './icon';
 import { NetworkPicture } from './network-picture';
 
-export type AvatarImageSize = 'medium' | 'large' | 'xlarge';
+type AvatarImageSize = 'medium' | 'large' | 'xlarge';
 
 type Props = {
   size: AvatarImageSize;

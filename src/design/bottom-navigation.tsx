@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import styles from './bottom-navigation.module.css';
 
-export type NavigationDestination = { icon: ReactNode; selectedIcon: ReactNode; label: string };
+type NavigationDestination = { icon: ReactNode; selectedIcon: ReactNode; label: string };
 
 type Props = {
   destinations: NavigationDestination[];

@@ -5,7 +5,7 @@ import { readable } from './readable';
 
 export type ButtonType = 'outlined' | 'filled' | 'text' | 'tonal';
 export type ButtonColor = 'primary' | 'secondary';
-export type IconModel = { iconPosition: 'left' | 'right'; icon: string | null | undefined };
+type IconModel = { iconPosition: 'left' | 'right'; icon: string | null | undefined };
 
 type Props = {
   label: string;

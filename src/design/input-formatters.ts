@@ -4,7 +4,7 @@ export type InputFormatter = (text: string, previous: string) => string;
 const group = (digits: string) => digits.replace(/\B(?=(\d{3})+$)/g, ' ');
 const withoutLeadingZeros = (digits: string) => digits.replace(/^0+(?=\d)/, '');
 
-export const digitsOnly: InputFormatter = (text) => text.replace(/\D/g, '');
+const digitsOnly: InputFormatter = (text) => text.replace(/\D/g, '');
 
 /** Whole amounts: "1234567" reads "1 234 567". */
 export const groupingFormatter: InputFormatter = (text) => group(withoutLeadingZeros(digitsOnly(text, '')));

@@ -1,4 +1,4 @@
-import { type HTMLAttributes, type ReactNode, type Ref, useId } from 'react';
+import { type HTMLAttributes, type ReactNode, useId } from 'react';
 import { isNullOrBlank } from './blank';
 import { Icon } from './icon';
 import styles from './input.module.css';
@@ -29,7 +29,6 @@ type Props = InputBoxProps & {
   onSubmitted?: (text: string) => void;
   onTap?: () => void;
   id?: string;
-  inputRef?: Ref<HTMLInputElement & HTMLTextAreaElement>;
   autoComplete?: string;
   className?: string;
 };
@@ -55,7 +54,6 @@ export function BasicInput({
   onSubmitted,
   onTap,
   id: givenId,
-  inputRef,
   autoComplete = 'off',
   className,
 }: Props) {
@@ -87,7 +85,6 @@ export function BasicInput({
       }
     >
       <Control
-        ref={inputRef}
         id={id}
         className={`${inputClass} ${maxLines > 1 ? styles.lines : ''}`}
         style={

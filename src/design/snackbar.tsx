@@ -18,7 +18,7 @@ type ContentProps = {
 };
 
 /** What a snackbar says, with its sign and its cross. */
-export function MolSnackBar({
+function MolSnackBar({
   text,
   icon,
   color = '#fff',
