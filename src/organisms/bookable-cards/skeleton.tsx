@@ -1,12 +1,8 @@
-import { Skeleton } from '@/design/skeleton';
+import { CardStackSkeleton } from '../card-stack-skeleton';
 import { SectionSkeleton } from '../section-skeleton';
-import styles from './view.module.css';
 
 export const CardCarouselWithoutThumbnailLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
   <SectionSkeleton sectionTitle={sectionTitle}>
-    <div className={styles.cards}>
-      <Skeleton height="calc(302 * var(--h))" />
-      <Skeleton height="calc(302 * var(--h))" />
-    </div>
+    <CardStackSkeleton count={2} height="calc(302 * var(--h))" isLoose />
   </SectionSkeleton>
 );

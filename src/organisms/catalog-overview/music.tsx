@@ -2,10 +2,10 @@ import { BasicIconButton } from '@/design/icon-button';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
 import { OrgCardCover } from '../card-list-record';
+import { CardStack } from '../card-stack';
 import { CardDescriptionBasic } from '../cards/card-description-basic';
 import { OrganismSection } from '../organism-section';
 import { playMedia } from '../play-media';
-import styles from './music.module.css';
 
 /** Recordings to listen to. */
 export function OrgCardDescriptionMusic({ json }: OrganismProps) {
@@ -13,11 +13,9 @@ export function OrgCardDescriptionMusic({ json }: OrganismProps) {
   if (!items.length) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle}>
-      <div className={styles.cards}>
-        {items.map(({ title, subTitle, thumbnail, audio }, index) => (
+      <CardStack items={items}>
+        {({ title, subTitle, thumbnail, audio }) => (
           <CardDescriptionBasic
-            // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
-            key={index}
             title={title}
             subTitle={subTitle}
             imageUrl={thumbnail?.value}
@@ -32,8 +30,8 @@ export function OrgCardDescriptionMusic({ json }: OrganismProps) {
               )
             }
           />
-        ))}
-      </div>
+        )}
+      </CardStack>
     </OrganismSection>
   );
 }

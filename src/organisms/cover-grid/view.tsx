@@ -1,20 +1,18 @@
-import { Grid } from '@/design/grid';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
-import { changeTabIndex } from '@/navigation/dashboard-tabs';
-import { popToRoot } from '@/navigation/navigate';
 import { OrgCardCover } from '../card-list-record';
 import { CardImageCover } from '../cards/card-image-cover';
 import { OrgEmptyPage } from '../empty/empty-page';
-import { tapOn } from '../open-item';
+import { tapOn, wayToTab } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { TwoColumns } from '../two-columns';
 
 function CoverGrid({ entity, areCategories }: { entity: OrgCardCover; areCategories?: boolean }) {
   const { sectionTitle, seeAll, items = [] } = entity;
   if (!items.length) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
-      <Grid columns={2} itemHeight="0px" rowGap="calc(16 * var(--h))" columnGap="calc(16 * var(--w))">
+      <TwoColumns itemHeight="0px">
         {items.map((item, index) => (
           <CardImageCover
             // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
@@ -27,7 +25,7 @@ function CoverGrid({ entity, areCategories }: { entity: OrgCardCover; areCategor
             onTap={tapOn(item, item.label ?? item.title)}
           />
         ))}
-      </Grid>
+      </TwoColumns>
     </OrganismSection>
   );
 }
@@ -36,14 +34,7 @@ export function OrgListCardCover({ json }: OrganismProps) {
   const entity = useOrganism(OrgCardCover, json);
   if (!entity) return null;
   const { seeAll, destinationModel } = entity;
-  const tab = destinationModel?.index;
-  if (showsEmptyState(entity)) {
-    const showTab = () => {
-      popToRoot();
-      changeTabIndex(tab ?? 0);
-    };
-    return <OrgEmptyPage {...entity} onPressed={tab === undefined ? undefined : showTab} />;
-  }
+  if (showsEmptyState(entity)) return <OrgEmptyPage {...entity} onPressed={wayToTab(destinationModel)} />;
   // Here a label alone is enough for the link.
   return <CoverGrid entity={{ ...entity, seeAll: seeAll && { ...seeAll, show: true } }} />;
 }

@@ -1,4 +1,3 @@
-import { Grid } from '@/design/grid';
 import { Icon } from '@/design/icon';
 import { Tappable } from '@/design/tappable';
 import { BasicText } from '@/design/text';
@@ -7,6 +6,8 @@ import type { ItemDataCardCover } from '@/entities/cards';
 import { openDestination } from '@/navigation/destinations';
 import { OrgCardCover } from '../card-list-record';
 import { OrganismSection } from '../organism-section';
+import { TwoColumns } from '../two-columns';
+import { TILE_HEIGHT } from './skeleton';
 import styles from './view.module.css';
 
 /** Two large cards to a row. */
@@ -15,12 +16,12 @@ export function OrgContentCardGeneric({ json }: OrganismProps) {
   if (!items.length) return null;
   return (
     <OrganismSection>
-      <Grid columns={2} itemHeight="0px" rowGap="16px" columnGap="calc(16 * var(--w))">
+      <TwoColumns itemHeight={TILE_HEIGHT}>
         {items.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
           <CardContentGeneric key={index} item={item} />
         ))}
-      </Grid>
+      </TwoColumns>
     </OrganismSection>
   );
 }

@@ -1,14 +1,8 @@
-import { Skeleton } from '@/design/skeleton';
+import { CardStackSkeleton } from '../card-stack-skeleton';
 import { OrganismSection } from '../organism-section';
 import { SectionSkeleton } from '../section-skeleton';
-import styles from './view.module.css';
 
-const Cards = () => (
-  <div className={styles.cards}>
-    <Skeleton height="calc(60 * var(--h))" />
-    <Skeleton height="calc(60 * var(--h))" />
-  </div>
-);
+const Cards = () => <CardStackSkeleton count={2} height="calc(60 * var(--h))" />;
 
 export const OrgCardDescriptionSingleTitleLoader = () => (
   <OrganismSection>

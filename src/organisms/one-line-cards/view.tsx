@@ -9,9 +9,9 @@ import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
 import { goBack, navigate } from '@/navigation/navigate';
 import { OrgCardCover } from '../card-list-record';
+import { CardStack } from '../card-stack';
 import { OrgEmptyPage } from '../empty/empty-page';
 import { OrganismSection } from '../organism-section';
-import styles from './view.module.css';
 
 type Props = OrganismProps & {
   isTitled?: boolean;
@@ -28,21 +28,19 @@ function CardList({ json, isTitled, open }: Props) {
   if (!items.length) return null;
   return (
     <OrganismSection sectionTitle={isTitled ? sectionTitle : undefined}>
-      <div className={styles.cards}>
-        {items.map((item, index) => {
+      <CardStack items={items}>
+        {(item) => {
           const { title, thumbnail, destinationModel } = item;
           return (
             <CardDescriptionSingleTitle
-              // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
-              key={index}
               title={title}
               imageType="imageSquare"
               {...pictureOf(thumbnail)}
               onTap={destinationModel && (() => open(destinationModel, item))}
             />
           );
-        })}
-      </div>
+        }}
+      </CardStack>
     </OrganismSection>
   );
 }

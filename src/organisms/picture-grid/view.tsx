@@ -4,11 +4,9 @@ import { useDark } from '@/design/theme';
 import { MolThumbnailCard } from '@/design/thumbnail-card';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
-import { changeTabIndex } from '@/navigation/dashboard-tabs';
-import { popToRoot } from '@/navigation/navigate';
 import { OrgCardCover } from '../card-list-record';
 import { OrgEmptyPage } from '../empty/empty-page';
-import { tapOn } from '../open-item';
+import { tapOn, wayToTab } from '../open-item';
 import { OrganismSection } from '../organism-section';
 
 /** Pictures in rows of four, or the way to where there is something. */
@@ -17,11 +15,7 @@ function OrgThumbnailCardsCarousel({ json, type }: OrganismProps & { type: 'circ
   const entity = useOrganism(OrgCardCover, json);
   const { sectionTitle, seeAll, items = [], destinationModel } = entity ?? {};
   if (entity && showsEmptyState(entity)) {
-    const showTab = () => {
-      popToRoot();
-      changeTabIndex(destinationModel?.index ?? 0);
-    };
-    return <OrgEmptyPage {...entity} onPressed={showTab} />;
+    return <OrgEmptyPage {...entity} onPressed={wayToTab({ index: destinationModel?.index ?? 0 })} />;
   }
   if (!items.length) return null;
   return (

@@ -4,11 +4,11 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { goBack } from '@/navigation/navigate';
+import { CardStack } from '../card-stack';
 import { DetailCard } from '../detail-card';
 import { openBehindCode } from '../open-behind-code';
 import { OrganismSection } from '../organism-section';
 import { OrgRecapEntity, type OrgRecapEntityItem } from './record';
-import styles from './view.module.css';
 
 /** What is about to be paid, or was. */
 export function OrgRecap({ json }: OrganismProps) {
@@ -17,12 +17,7 @@ export function OrgRecap({ json }: OrganismProps) {
   if (!entity?.items?.length) return null;
   return (
     <OrganismSection sectionTitle={entity.sectionTitle}>
-      <div className={styles.cards}>
-        {entity.items.map((item, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
-          <Card key={index} {...item} />
-        ))}
-      </div>
+      <CardStack items={entity.items}>{(item) => <Card {...item} />}</CardStack>
     </OrganismSection>
   );
 }
