@@ -1,7 +1,6 @@
 import { useSession } from '@/app-state/use-session';
 import { track } from '@/core/analytics';
-import { Icon } from '@/design/icon';
-import { Tappable } from '@/design/tappable';
+import { CardDescriptionSingleTitle } from '@/design/card-description-single-title';
 import { BasicText } from '@/design/text';
 import { navigate } from '@/navigation/navigate';
 import { registeredRoutes } from '@/navigation/routes';
@@ -55,11 +54,12 @@ export function EntryList({ title, name, entries }: Props) {
       )}
       <div className={styles.cards}>
         {leading.map((entry) => (
-          <Tappable key={entry.title} className={styles.card} onTap={() => open(entry)}>
-            <Icon name={entry.icon} size={34} />
-            <BasicText textType="titleSmall" text={entry.title} maxLines={2} className={styles.title} />
-            <Icon name="atom_primaryicon_right_outlined-1.svg" />
-          </Tappable>
+          <CardDescriptionSingleTitle
+            key={entry.title}
+            title={entry.title}
+            icon={entry.icon}
+            onTap={() => open(entry)}
+          />
         ))}
       </div>
     </section>
