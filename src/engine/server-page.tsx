@@ -1,6 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { isNetworkFailure, messageOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
+import { clearResponseCache } from '@/core/response-cache';
 import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/button';
@@ -35,7 +36,11 @@ export function ServerPage({ request, ...frame }: Props) {
     // Asked for before the browser takes its time to paint.
     void controller.load();
   }, [controller, language]);
-  useRefresh(String(request.params.screenName ?? ''), ({ body }) => controller.load({ params: body }));
+  useRefresh(String(request.params.screenName ?? ''), async ({ body }) => {
+    // An answer that was kept is from before the change.
+    await clearResponseCache();
+    await controller.load({ params: body });
+  });
   return <ServerPageView controller={controller} {...frame} />;
 }
 
