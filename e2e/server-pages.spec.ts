@@ -57,6 +57,8 @@ test('a page that is pulled down keeps what it shows until the newer one is ther
   await app.signIn();
   await openOffer(page, app);
   await expect(page.getByText(ABOUT)).toBeVisible();
+  // Once it has come to rest.
+  await button(page, 'En profiter').click({ trial: true });
   const asked = nextRequest(page);
   await pullDown(page, { x: 180, y: 250 }, 300);
   const request = await asked;
