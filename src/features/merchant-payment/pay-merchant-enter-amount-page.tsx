@@ -9,7 +9,7 @@ import type { PageProps } from '@/navigation/routes';
 import { AmountField, hintOf } from '@/organisms/amount-step/amount-field';
 import { AmountPage } from '@/organisms/amount-step/amount-page';
 import { AmountStep } from '@/organisms/amount-step/amount-step';
-import { DetailCard } from '@/organisms/detail-card';
+import { DetailCard } from '@/organisms/cards/detail-card';
 import { getPayMerchantDataPage, type PayMerchantPageData } from './merchant-api';
 import { usePayMerchant } from './pay-merchant-flow';
 

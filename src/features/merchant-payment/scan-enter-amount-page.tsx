@@ -16,8 +16,8 @@ import type { PageProps } from '@/navigation/routes';
 import { AmountField, hintOf } from '@/organisms/amount-step/amount-field';
 import { AmountPage } from '@/organisms/amount-step/amount-page';
 import { AmountStep } from '@/organisms/amount-step/amount-step';
+import { DetailCard } from '@/organisms/cards/detail-card';
 import { confirmPayment } from '@/organisms/confirm-payment/confirm-payment';
-import { DetailCard } from '@/organisms/detail-card';
 import { getScanEnterAmountDataPage, type ScanEnterAmountEntity } from './merchant-api';
 import { WithdrawalFee } from './withdrawal-fee';
 

@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { BannerStrip } from '@/design/banner-strip';
 import type { OrganismProps } from '@/engine/organisms';
 import { refreshPage } from '@/navigation/refresh';
-import { tapOn } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { tapOn } from '../taps';
 import { useRenewedOrganism } from '../use-renewed-organism';
 import { OrgContentBanner as ContentBanner } from './record';
 

@@ -7,9 +7,9 @@ import { BookableCard } from '../cards/bookable-card';
 import { CardImageCover } from '../cards/card-image-cover';
 import { CardImageCoverOverlay } from '../cards/card-image-cover-overlay';
 import { CardMedia } from '../cards/card-media';
-import { tapOn } from '../open-item';
 import { OrganismSection } from '../organism-section';
 import { playMedia } from '../play-media';
+import { tapOn } from '../taps';
 
 type CardProps = { item: ItemDataCardCover };
 

@@ -1,6 +1,6 @@
 import type { ItemDataCardCover } from '@/entities/cards';
 import type { Price } from '@/entities/price';
-import { tapOn } from '../open-item';
+import { tapOn } from '../taps';
 import { CardImageCover } from './card-image-cover';
 
 /** An offer with its date, its status and a button of its own. */

@@ -1,7 +1,7 @@
 import { CategoryChips } from '@/design/category-chips';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import { tapOn } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { tapOn } from '../taps';
 import { OrgSectionCategoryEntity } from './record';
 
 /** The ways into a catalogue. */

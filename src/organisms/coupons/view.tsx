@@ -7,8 +7,8 @@ import { S } from '@/l10n/texts';
 import { CardStack } from '../card-stack';
 import { CardDescriptionBasic } from '../cards/card-description-basic';
 import { copyCode } from '../copy-code';
-import { tapOn } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { tapOn } from '../taps';
 import { OrgCardVoucher } from './record';
 import styles from './view.module.css';
 

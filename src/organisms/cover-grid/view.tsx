@@ -3,8 +3,8 @@ import { showsEmptyState } from '@/entities/section';
 import { OrgCardCover } from '../card-list-record';
 import { CardImageCover } from '../cards/card-image-cover';
 import { OrgEmptyPage } from '../empty/empty-page';
-import { tapOn, wayToTab } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { tapOn, wayToTab } from '../taps';
 import { TwoColumns } from '../two-columns';
 
 function CoverGrid({ entity, areCategories }: { entity: OrgCardCover; areCategories?: boolean }) {

@@ -7,7 +7,7 @@ import { pictureOf } from '@/design/picture-of';
 import { BasicText } from '@/design/text';
 import { useDark } from '@/design/theme';
 import type { ItemListExpandable } from '@/entities/list-items';
-import { tapOn } from '../open-item';
+import { tapOn } from '../taps';
 import styles from './expandable-row.module.css';
 
 /** Unfolds into its details; a row without any leads to a page of its own. */

@@ -5,7 +5,7 @@ import type { JsonMap } from '@/entities/codecs';
 import type { Price } from '@/entities/price';
 import { refreshPage } from '@/navigation/refresh';
 import { balanceIn, readBalance, useMaskedBalance } from '../masked-balance/masked-balance';
-import { tapOn } from '../open-item';
+import { tapOn } from '../taps';
 import { useRenewedOrganism } from '../use-renewed-organism';
 import { MolContentTextM } from './balance-content';
 import { OrgCardLBalance as Record } from './record';

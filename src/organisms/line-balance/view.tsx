@@ -5,7 +5,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
 import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
 import { readBalance, useMaskedBalance } from '../masked-balance/masked-balance';
-import { tapOn } from '../open-item';
+import { tapOn } from '../taps';
 import { MyLine } from './record';
 import styles from './view.module.css';
 

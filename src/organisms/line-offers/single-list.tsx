@@ -2,8 +2,8 @@ import { isNullOrBlank } from '@/design/blank';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
 import { OrgEmptyPage } from '../empty/empty-page';
-import { wayToTab } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { wayToTab } from '../taps';
 import { InformationCards } from './information-card';
 import { OrgSectionCardSInfo } from './record';
 

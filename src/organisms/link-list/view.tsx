@@ -1,8 +1,8 @@
 import { MolOrgListItem } from '@/design/list-item';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { OrgCardCover } from '../card-list-record';
-import { tapOn } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { tapOn } from '../taps';
 
 /** A plain list of places to go. */
 export function OrgListItems({ json }: OrganismProps) {

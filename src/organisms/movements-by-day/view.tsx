@@ -8,10 +8,10 @@ import type { ItemMyTransaction } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
 import { CardStack } from '../card-stack';
+import { MovementCard } from '../cards/movement-card';
 import { OrgEmptyPage } from '../empty/empty-page';
-import { MovementCard } from '../movement-card';
-import { wayToTab } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { wayToTab } from '../taps';
 import { OrgDetailsLTransactionListEntity } from './record';
 import styles from './view.module.css';
 

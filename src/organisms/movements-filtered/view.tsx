@@ -8,10 +8,10 @@ import { showsEmptyState } from '@/entities/section';
 import { S } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
 import { CardStack } from '../card-stack';
+import { MovementCard } from '../cards/movement-card';
 import { OrgEmptyPage } from '../empty/empty-page';
-import { MovementCard } from '../movement-card';
-import { wayToTab } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { wayToTab } from '../taps';
 import { OrgHistoryList } from './record';
 import styles from './view.module.css';
 

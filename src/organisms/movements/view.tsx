@@ -6,10 +6,10 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
 import { CardStack } from '../card-stack';
+import { MovementCard } from '../cards/movement-card';
 import { OrgEmptyPage } from '../empty/empty-page';
-import { MovementCard } from '../movement-card';
-import { tapOn, wayToTab } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { tapOn, wayToTab } from '../taps';
 import { OrgDetailsLListEntity } from './record';
 
 /** Movements of money. On the page of transactions, contacts are called by their names. */

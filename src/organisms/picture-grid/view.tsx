@@ -6,8 +6,8 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
 import { OrgCardCover } from '../card-list-record';
 import { OrgEmptyPage } from '../empty/empty-page';
-import { tapOn, wayToTab } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { tapOn, wayToTab } from '../taps';
 
 /** Pictures in rows of four, or the way to where there is something. */
 function OrgThumbnailCardsCarousel({ json, type }: OrganismProps & { type: 'circle' | 'square' }) {

@@ -5,8 +5,8 @@ import { showsEmptyState } from '@/entities/section';
 import { CardStack } from '../card-stack';
 import { OrgEmptyPage } from '../empty/empty-page';
 import { OrgDetailsLListEntity } from '../movements/record';
-import { tapOn, wayToTab } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { tapOn, wayToTab } from '../taps';
 import { CardPurchase, CardService, type OrgListPurchasesListType } from './cards';
 
 function List({ json, card }: OrganismProps & { card: (item: ItemMyTransaction) => ReactNode }) {

@@ -1,6 +1,6 @@
 import { MolCardThumbnailBackground } from '@/design/banner-card';
 import type { ItemDataCardCover } from '@/entities/cards';
-import { tapOn } from '../open-item';
+import { tapOn } from '../taps';
 import styles from './dual-bg-thumbnail-card.module.css';
 
 /** Equally wide tiles over drawn backgrounds. */

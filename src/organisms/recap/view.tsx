@@ -5,7 +5,7 @@ import { isMap, type JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { goBack } from '@/navigation/navigate';
 import { CardStack } from '../card-stack';
-import { DetailCard } from '../detail-card';
+import { DetailCard } from '../cards/detail-card';
 import { openBehindCode } from '../open-behind-code';
 import { OrganismSection } from '../organism-section';
 import { OrgRecapEntity, type OrgRecapEntityItem } from './record';

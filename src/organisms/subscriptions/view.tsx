@@ -3,8 +3,8 @@ import { BasicTag } from '@/design/tag';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { CardStack } from '../card-stack';
 import { CardDescriptionBasic } from '../cards/card-description-basic';
-import { tapOn } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { tapOn } from '../taps';
 import { OrgSubscriptionsEntity } from './record';
 
 const LONGEST_TAG = 12;

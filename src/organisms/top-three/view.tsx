@@ -1,8 +1,8 @@
 import { CardThumbnail } from '@/design/card-thumbnail';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { OrgCardCover } from '../card-list-record';
-import { tapOn } from '../open-item';
 import { OrganismSection } from '../organism-section';
+import { tapOn } from '../taps';
 import styles from './view.module.css';
 
 /** The best of a kind side by side, in the server's order. */

@@ -13,7 +13,7 @@ import { navigate } from '@/navigation/navigate';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
 import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
 import { balanceIn } from '../masked-balance/masked-balance';
-import { tapOn } from '../open-item';
+import { tapOn } from '../taps';
 import { useRenewedOrganism } from '../use-renewed-organism';
 import { OrgCardSBalanceEntity as Record } from './record';
 import styles from './view.module.css';

@@ -12,10 +12,10 @@ import { BasicThumbnail } from '@/design/thumbnail';
 import type { Thumbnail } from '@/entities/thumbnail';
 import type { Footer } from '@/entities/transaction-details';
 import { S } from '@/l10n/texts';
-import { copyCode } from './copy-code';
+import { copyCode } from '../copy-code';
+import { AvailableBalance } from '../masked-balance/available-balance';
+import type { OrgRecapEntityItem, Voucher } from '../recap/record';
 import styles from './detail-card.module.css';
-import { AvailableBalance } from './masked-balance/available-balance';
-import type { OrgRecapEntityItem, Voucher } from './recap/record';
 
 type Parts = 'sectionTitle' | 'title' | 'subTitle' | 'subTitle2' | 'thumbnail' | 'walletBalance';
 type HeaderProps = Pick<OrgRecapEntityItem, Parts> & {
