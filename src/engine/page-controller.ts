@@ -32,8 +32,6 @@ interface PageState {
   page?: StructuresDto;
   /** Why the last load failed. An earlier page stays beside it. */
   failure?: AppException;
-  /** The page itself is missing, not only its data. */
-  isMissing: boolean;
 }
 
 function fill(template: string, data: JsonMap): Outcome<StructuresDto> {
@@ -67,7 +65,7 @@ export class PageController extends Cubit<PageState> {
   #loads = 0;
 
   constructor({ params, from = 'template', keep = false }: PageRequest) {
-    super({ isMissing: false });
+    super({});
     this.#keep = keep;
     this.#params = params;
     this.#from = from;
@@ -83,17 +81,14 @@ export class PageController extends Cubit<PageState> {
     try {
       await organismsRegistered();
     } catch (error) {
-      return this.emit({
-        failure: new RemoteException('network', { rootException: error }),
-        isMissing: true,
-      });
+      return this.emit({ failure: new RemoteException('network', { rootException: error }) });
     }
     if (this.#from === 'template') {
       // Asked for anew each time: the operator, or another language, may have changed it.
       const skeleton = await this.#findTemplate(this.#screenName);
       if (!isCurrent()) return;
-      if (skeleton.isErr()) return this.emit({ failure: skeleton.error, isMissing: true });
-      this.emit({ skeleton: skeleton.value, page: this.state.page ?? this.#keptPage(), isMissing: false });
+      if (skeleton.isErr()) return this.emit({ failure: skeleton.error });
+      this.emit({ skeleton: skeleton.value, page: this.state.page ?? this.#keptPage() });
     }
     const page = await this.#readPage();
     if (!isCurrent()) return;
