@@ -20,11 +20,13 @@ export const money = (amount: number, signDisplay: 'auto' | 'exceptZero' = 'auto
 
 /** What guests see in place of what is a customer's own. */
 export const signInCard = (title: Said): Block => ({
-  organismName: 'org_content_text_l',
+  // Named by its data only, so that it takes no room while customers wait for their page.
+  organismName: '',
   data: ({ customer, say }): z.input<typeof OrgContentTextLEntity> | undefined =>
     customer
       ? undefined
       : {
+          organismName: 'org_content_text_l',
           title: say(title),
           subTitle: say({
             fr: 'Connectez-vous pour voir votre solde',

@@ -14,8 +14,6 @@ type Texts = {
   subtitle?: string;
   titleMaxLines?: number;
   subtitleMaxLines?: number;
-  /** "h1" where it names the whole page. */
-  as?: 'h1' | 'h2';
 };
 
 function Header({
@@ -23,13 +21,12 @@ function Header({
   subtitle,
   titleMaxLines,
   subtitleMaxLines = 1,
-  as = 'h2',
   children,
 }: Texts & { children: ReactNode }) {
   return (
     <div className={styles.header}>
       <div className={styles.texts}>
-        <BasicText textType="titleCustom1" text={title} maxLines={titleMaxLines} as={as} />
+        <BasicText textType="titleCustom1" text={title} maxLines={titleMaxLines} as="h2" />
         {!isBlank(subtitle) && (
           <BasicText textType="labelMedium" text={subtitle} maxLines={subtitleMaxLines} />
         )}

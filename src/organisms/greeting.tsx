@@ -5,7 +5,7 @@ import { isBlank } from '@/core/text';
 import { isNullOrBlank } from '@/design/blank';
 import { WidgetSeeAll } from '@/design/section-header';
 
-/** Names the home page after its customer: by number as long as the name isn’t known. */
+/** The customer by name; by number as long as the name isn’t known. */
 export function Greeting({ text, msisdn = '' }: { text: string | undefined; msisdn?: string }) {
   const name = useSession(({ user }) => user?.name);
   const [number, setNumber] = useState('');
@@ -15,5 +15,5 @@ export function Greeting({ text, msisdn = '' }: { text: string | undefined; msis
     if (isNameless) getUserName(msisdn).then(setNumber);
   }, [isNameless, msisdn]);
   if (isNullOrBlank(text)) return null;
-  return <WidgetSeeAll as="h1" title={`${text} ${isNameless ? number : name}`} />;
+  return <WidgetSeeAll title={`${text} ${isNameless ? number : name}`} />;
 }

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { track } from '@/core/analytics';
 import { CommonScaffold, MainAppBar } from '@/design/page-frame';
+import { Spoken } from '@/design/spoken';
 import { merchantPaymentDeepLinkWithoutParams } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { Spoken } from '@/templates/pin-pad/spoken';
 import { MyQrCode } from './my-qr-code';
 import { PaymentScanner } from './payment-scanner';
 import styles from './qr-code-dynamic-with-toggle-page.module.css';

@@ -1,6 +1,6 @@
+import { Spoken } from '@/design/spoken';
 import { S } from '@/l10n/texts';
 import styles from './code-dots.module.css';
-import { Spoken } from './spoken';
 import { CODE_LENGTH } from './typed-code';
 
 type Props = {

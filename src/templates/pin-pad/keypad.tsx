@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import { Spoken } from '@/design/spoken';
 import { S } from '@/l10n/texts';
 import { KeyFace } from './key-face';
 import styles from './keypad.module.css';
-import { Spoken } from './spoken';
 
 type KeyProps = { onPress: () => void; children: ReactNode; className?: string };
 
