@@ -40,6 +40,10 @@ export const signInCard = (title: Said): Block => ({
 
 const LOCALES: Record<Language, string> = { fr: 'fr-FR', en: 'en-GB', ar: 'ar-u-nu-latn' };
 const ICONS: Record<string, string> = {
+  CARD_TOP_UP: 'atom_specialicon_topup.svg',
+  GIFT_CARD: 'atom_specialicon_new.svg',
+  LINE_OFFER: 'atom_specialicon_purchasespass.svg',
+  PAY_BILL: 'atom_specialicon_bill.svg',
   PAY_MERCHANT: 'atom_specialicon_paymerchant.svg',
   TOP_UP: 'atom_specialicon_topup.svg',
 };
