@@ -84,9 +84,12 @@ async function slowestTap(context: BrowserContext): Promise<number> {
       for (const entry of list.getEntries()) durations.push(entry.duration);
     }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
   });
-  const tabs = page.getByRole('navigation').getByRole('button');
+  const tabs = await page.getByRole('navigation').getByRole('button').all();
+  const places = await Promise.all(tabs.map((tab) => tab.boundingBox()));
   for (const index of [2, 0, 3, 0]) {
-    await tabs.nth(index).tap();
+    const { x = 0, y = 0 } = places[index] ?? {};
+    // The bare touch: a locator's tap would look at the page in between.
+    await page.touchscreen.tap(x + 20, y + 20);
     await page.waitForTimeout(700);
   }
   const slowest = await page.evaluate(() =>

@@ -20,11 +20,6 @@ const textOf = (value: unknown) =>
       ? JSON.stringify(value)
       : String(value);
 
-// Inserted values stand between these in the rendered text until `toJsonText` has made them safe.
-const START = '\uE000';
-const END = '\uE001';
-const mark = (text: string) => START + text.replace(/[\uE000\uE001]/g, '') + END;
-
 /** One step into a value; `found` tells a key that holds nothing from no such key. */
 function step(value: unknown, part: string): { found: boolean; value?: unknown } {
   if (Array.isArray(value)) {
@@ -54,24 +49,7 @@ function lookup(name: string, scope: Scope): unknown {
   return undefined;
 }
 
-type Token = [kind: string, name: string, start: number, end: number, children: Token[]];
-
-/** The library parses; its own rendering takes "" and 0 for false and calls functions, which no template means. */
-function render(tokens: Token[], scope: Scope): string {
-  let output = '';
-  for (const [kind, name, , , children] of tokens) {
-    if (kind === 'text') output += name;
-    else if (kind === 'name') output += mark(escapeHtml(textOf(lookup(name, scope))));
-    else if (kind === '&') output += mark(textOf(lookup(name, scope)));
-    else if (kind === '#' || kind === '^') {
-      const value = lookup(name, scope);
-      const items = value === undefined || value === null || value === false ? [] : [value].flat();
-      if (kind === '#') for (const item of items) output += render(children, { value: item, outer: scope });
-      else if (!items.length) output += render(children, scope);
-    }
-  }
-  return output;
-}
+type Token = [kind: string, text: string, start: number, end: number, children: Token[]];
 
 const ESCAPE_OR_SPECIAL = /\\(?:["\\/bfnrt]|u[\da-f]{4})|["\\\p{Cc}]/giu;
 
@@ -81,23 +59,37 @@ const insideString = (value: string) =>
     match.length > 1 ? match : JSON.stringify(match).slice(1, -1),
   );
 
-const endsInsideString = (text: string, inside: boolean) =>
-  (text.replace(/\\./gs, '').split('"').length - 1) % 2 ? !inside : inside;
+const hasOddQuotes = (text: string) => (text.replace(/\\./gs, '').split('"').length - 1) % 2 === 1;
 
-function toJsonText(rendered: string): string {
-  let inside = false;
-  let json = '';
-  for (const piece of rendered.split(START)) {
-    const end = piece.indexOf(END);
-    const value = end < 0 ? '' : piece.slice(0, end);
-    const text = piece.slice(end + 1);
-    // Outside of strings only whole JSON can stand, which opens no string that it doesn't close.
-    json += (inside ? insideString(value) : value) + text;
-    inside = endsInsideString(text, inside);
+/** Writes a page's JSON text in one go. Where a value stands, inside a string or not, decides how it is written. */
+class Page {
+  json = '';
+  #insideString = false;
+
+  /** The library parses; its own rendering takes "" and 0 for false and calls functions, which no template means. */
+  write(tokens: Token[], scope: Scope): void {
+    for (const [kind, text, , , children] of tokens) {
+      if (kind === 'text') {
+        this.json += text;
+        if (hasOddQuotes(text)) this.#insideString = !this.#insideString;
+      } else if (kind === 'name' || kind === '&') {
+        const value = textOf(lookup(text, scope));
+        const written = kind === 'name' ? escapeHtml(value) : value;
+        // Outside of strings only whole JSON can stand.
+        this.json += this.#insideString ? insideString(written) : written;
+      } else if (kind === '#' || kind === '^') {
+        const value = lookup(text, scope);
+        const items = value === undefined || value === null || value === false ? [] : [value].flat();
+        if (kind === '#') for (const item of items) this.write(children, { value: item, outer: scope });
+        else if (!items.length) this.write(children, scope);
+      }
+    }
   }
-  return json;
 }
 
 /** The JSON text that a page's template gives with this data. Raises what is wrong in the template. */
-export const renderTemplate = (template: string, data: JsonMap): string =>
-  toJsonText(render(Mustache.parse(template) as unknown as Token[], { value: data }));
+export function renderTemplate(template: string, data: JsonMap): string {
+  const page = new Page();
+  page.write(Mustache.parse(template) as unknown as Token[], { value: data });
+  return page.json;
+}
