@@ -1,13 +1,14 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Locator, Page } from '@playwright/test';
-import { deviceStore } from './account';
 import { expect, test } from './app';
+import { deviceStore } from './device-store';
+import { button } from './finders';
 import { enterSecretCode } from './secret-code';
 import { askForCode, sentCode } from './sign-in';
 
 const YASMINE = '2250708080808';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const press = (page: Page, name: string) => button(page, name).click();
 const expectSoundPage = async (page: Page) =>
   expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
 
@@ -105,7 +106,7 @@ test('who signs out leaves nothing behind, and who can’t stays signed in', asy
   const before = JSON.stringify(await deviceStore(page));
   expect(before).toContain('Awa Koné');
 
-  await app.sandbox('/sandbox/faults', { faults: [{ path: '/logout', times: 1, status: 500 }] });
+  await app.fault({ path: '/logout', status: 500 });
   const refusal = page.waitForResponse('**/api/logout');
   await press(page, 'Mon profil');
   await signOut(page);

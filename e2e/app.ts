@@ -2,6 +2,7 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import { test as base, expect } from '@playwright/test';
+import type { Fault } from '../sandbox/faults';
 import { signIn } from './sign-in';
 
 export { expect };
@@ -41,8 +42,10 @@ export class Server {
 
 export interface App {
   server: Server;
-  /** Makes the sandbox misbehave: `app.sandbox('/sandbox/faults', { faults: [{ path, times: 1, status: 500 }] })`. */
+  /** Asks the sandbox for what no customer could: codes that it has sent, its books, the end of a session. */
   sandbox(path: `/sandbox/${string}`, body?: object): Promise<Record<string, unknown>>;
+  /** Makes the sandbox misbehave once, or `times`: `app.fault({ path: '/logout', status: 500 })`. */
+  fault(fault: Partial<Fault> & Pick<Fault, 'path'>): Promise<unknown>;
   /** Signs in from the app's first page, as the sandbox's first customer or another, and opens the home page. */
   signIn(msisdn?: string): Promise<void>;
   /** What the app has told the collector since the test began. */
@@ -71,6 +74,7 @@ export const test = base.extend<{ app: App }, { server: Server }>({
           expect(answer.ok(), path).toBe(true);
           return answer.json();
         },
+        fault: (fault) => app.sandbox('/sandbox/faults', { faults: [{ times: 1, ...fault }] }),
         signIn: (msisdn) => signIn(page, app, msisdn),
         events: async () => (await request.get('/collect')).json(),
       };

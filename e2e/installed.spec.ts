@@ -4,11 +4,9 @@ import type { AddressInfo } from 'node:net';
 import type { Page } from '@playwright/test';
 import { selfSignedCertificate } from '../server/test-certificate';
 import { expect, Server, test } from './app';
+import { installed } from './installed';
 
 const PICTURE = '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"/>';
-
-const isKept = (page: Page) =>
-  page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
 
 const scriptsNotKept = (page: Page) =>
   page.evaluate(async () => {
@@ -40,7 +38,7 @@ test('opens without a network, with the pictures it has shown but no old answers
     );
 
   await page.goto('/');
-  await isKept(page);
+  await installed(page);
   expect(await showPicture()).toBe(40);
   expect(await ask()).toBe(401);
   // The browser's own cache would hide for a while that a script is missing from the kept app.
@@ -76,7 +74,7 @@ test('a new version waits for the next start', async ({ context }, { outputDir }
   const { server, release } = await startReleases(outputDir);
   const page = await context.newPage();
   await page.goto(server.address);
-  await isKept(page);
+  await installed(page);
   await page.evaluate(() => document.body.append('half a transfer'));
 
   await release();
@@ -100,7 +98,7 @@ test('a new version starts at once where the customer asks for it', async ({ con
   const { server, release } = await startReleases(outputDir);
   const page = await context.newPage();
   await page.goto(server.address);
-  await isKept(page);
+  await installed(page);
   await release();
   const answer = { forceUpdate: 'true', appVesion: { version: '1000' } };
   const faults = [{ path: '/global-settings', times: 1, status: 200, answer }];

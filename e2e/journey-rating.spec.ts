@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../src/l10n/fr';
 import { expect, test } from './app';
+import { button } from './finders';
 import { enterSecretCode } from './secret-code';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function sendGiftCard(page: Page, amount: string): Promise<void> {
   await button(page, 'Cartes cadeaux').click();
@@ -16,9 +15,7 @@ async function sendGiftCard(page: Page, amount: string): Promise<void> {
 
 test('customers are asked how a payment went at the use that the operator has set', async ({ page, app }) => {
   const answer = { referenceAction: { GIFT_CARD: 2 } };
-  await app.sandbox('/sandbox/faults', {
-    faults: [{ path: '/global-settings', times: 9, status: 200, answer }],
-  });
+  await app.fault({ path: '/global-settings', times: 9, status: 200, answer });
   await app.signIn();
   await sendGiftCard(page, '2 000 FCFA');
   await button(page, 'Retour à l’accueil').last().click();

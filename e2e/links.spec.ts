@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
+import { button, heading, tab } from './finders';
 import { pullDown } from './finger';
-import { enterSecretCode, openByLink } from './secret-code';
+import { installed } from './installed';
+import { openByLink } from './links';
+import { enterSecretCode } from './secret-code';
 import { enterNumber, sentCode } from './sign-in';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
-const tab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name });
 
 test('home stays where it was left, however far the customer has gone from it', async ({ page, app }) => {
   await app.signIn();
@@ -73,7 +72,7 @@ test('a guest who wants to send money is led to sign-in', async ({ page, app }) 
 test('a short link leads through sign-in to its page', async ({ page, app }) => {
   const destinationModel = { routeName: '/BasicScreenPagePath', body: { screenName: 'GIFT_CARDS' } };
   const answer = { tag: 'MYLINE', jsonData: { destinationModel } };
-  await app.sandbox('/sandbox/faults', { faults: [{ path: '/deeplinks/x', times: 2, status: 200, answer }] });
+  await app.fault({ path: '/deeplinks/x', times: 2, status: 200, answer });
   await page.goto('/?link=x');
   await signInFromSheet(page, app);
   await button(page, 'Passer').click();
@@ -131,7 +130,7 @@ test('money from a partner’s web page counts when the server has it, and Back 
 test('a tapped notification opens the page that it names', async ({ page, app, context }) => {
   await context.grantPermissions(['notifications']);
   await app.signIn();
-  await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
+  await installed(page);
   const [worker] = context.serviceWorkers();
   const destinationModel = JSON.stringify({
     routeName: '/BasicScreenPagePath',

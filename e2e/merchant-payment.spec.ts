@@ -4,13 +4,13 @@ import { texts as ar } from '../src/l10n/ar';
 import { texts as fr } from '../src/l10n/fr';
 import type { App } from './app';
 import { expect, test } from './camera';
-import { enterSecretCode, openByLink } from './secret-code';
+import { button, heading } from './finders';
+import { installed } from './installed';
+import { openByLink } from './links';
+import { enterSecretCode } from './secret-code';
 import { enterNumber, sentCode } from './sign-in';
 
 const AWA = '2250707070707';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 
 /** What was paid to merchants since the test began, newest first, as the operator's books have it. */
 async function payments(app: App): Promise<number[]> {
@@ -96,7 +96,7 @@ for (const { S, theme, ...said } of LANGUAGES) {
     expect(await payments(app)).toEqual([-2525, -2525]);
 
     await button(page, said.home).click();
-    await button(page, S.label_show_balance).last().click();
+    await button(page, new RegExp(S.label_show_balance)).last().click();
     await expect(page.getByText('120 350')).toBeVisible();
   });
 }
@@ -180,7 +180,7 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
     await button(page, fr.label_btn_try_again).click();
   };
   await app.signIn();
-  await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
+  await installed(page);
   await context.setOffline(true);
   await enterMerchant(page, '123456');
   await reconnect();
@@ -197,7 +197,7 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
   await context.setOffline(false);
   expect(await payments(app)).toEqual([]);
 
-  await app.sandbox('/sandbox/faults', { faults: [{ path: '/wallet/pay-merchant', times: 1, lost: true }] });
+  await app.fault({ path: '/wallet/pay-merchant', lost: true });
   await enterSecretCode(page, '2580');
   const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
   await unknown.getByRole('button', { name: fr.label_check_history }).click();
@@ -206,7 +206,7 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
 
   await button(page, 'Tout voir').filter({ visible: true }).last().click();
   await expect(heading(page, fr.label_my_transaction)).toBeVisible();
-  await button(page, 'Maquis Chez Tantie -2 525').click();
+  await button(page, /Maquis Chez Tantie -2 525/).click();
   await expect(page.getByRole('dialog', { name: '-2 525' }).getByText('Effectuée')).toBeVisible();
 });
 
@@ -217,8 +217,7 @@ test('who comes back to the app after a payment without an answer hears of it on
   await app.signIn();
   await enterMerchant(page, '123456');
   await enterAmount(page, '2500');
-  const faults = [{ path: '/wallet/pay-merchant', times: 1, delay: 60_000 }];
-  await app.sandbox('/sandbox/faults', { faults });
+  await app.fault({ path: '/wallet/pay-merchant', delay: 60_000 });
   const sent = page.waitForRequest('**/api/wallet/pay-merchant');
   await confirm(page);
   await sent;

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './app';
+import { button, tab } from './finders';
 import { enterSecretCode } from './secret-code';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const tab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name });
 
 async function payFromWallet(page: Page): Promise<void> {
   await button(page, 'Confirmer').click();

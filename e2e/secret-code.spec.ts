@@ -2,7 +2,9 @@ import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../src/l10n/fr';
 import { type App, expect, test } from './app';
-import { enterSecretCode, openByLink } from './secret-code';
+import { heading } from './finders';
+import { openByLink } from './links';
+import { enterSecretCode } from './secret-code';
 import { askForCode, sentCode } from './sign-in';
 
 const CHANGE = 'Changer mon code secret';
@@ -12,8 +14,6 @@ const openBehindCode = (page: Page, app: App) =>
     routeName: '/ChangeMySecretCodePagePath',
     pin_pad: { isWallet: true, accessWallet: true, mode: 'WRITE' },
   });
-
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 
 test.beforeEach(({ app }) => app.signIn());
 
@@ -34,7 +34,7 @@ test('the keypad tells nothing of its keys, and lets the right code through', as
 test('three wrong codes block the wallet, one without an answer among them', async ({ page, app }) => {
   await openBehindCode(page, app);
   await page.getByRole('button', { name: 'Chiffre masqué' }).first().waitFor();
-  await app.sandbox('/sandbox/faults', { faults: [{ path: '/secret-code/verify', times: 1, lost: true }] });
+  await app.fault({ path: '/secret-code/verify', lost: true });
   await enterSecretCode(page, '1111');
   await expect(page.getByRole('alert')).toHaveText(fr.noInternetException);
   await enterSecretCode(page, '1111');

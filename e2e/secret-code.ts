@@ -1,5 +1,4 @@
 import { expect, type Page } from '@playwright/test';
-import type { App } from './app';
 
 /** Types a code on the keypad that is open, as a customer does who has the keys read aloud. */
 export async function enterSecretCode(page: Page, code: string): Promise<void> {
@@ -8,11 +7,4 @@ export async function enterSecretCode(page: Page, code: string): Promise<void> {
   await expect(aloud).toHaveCount(1);
   if (!(await aloud.isChecked())) await aloud.press('Space');
   for (const digit of code) await page.getByRole('button', { name: digit, exact: true }).click();
-}
-
-/** Opens a page of the app the way that the operator's short links do, behind the secret code where it asks for one. */
-export async function openByLink(page: Page, app: App, destinationModel: object): Promise<void> {
-  const answer = { tag: 'BRIVON_MONEY', jsonData: { destinationModel } };
-  await app.sandbox('/sandbox/faults', { faults: [{ path: '/deeplinks/x', times: 1, status: 200, answer }] });
-  await page.goto('/?link=x');
 }

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { deviceStore } from './account';
 import { expect, test } from './app';
+import { deviceStore } from './device-store';
 import { enterSecretCode } from './secret-code';
 
 // These journeys read and change what the pages themselves send and get.

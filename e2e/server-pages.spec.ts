@@ -1,14 +1,12 @@
 import type { Page, Route } from '@playwright/test';
 import { texts as fr } from '../src/l10n/fr';
 import { type App, expect, test } from './app';
+import { button, heading } from './finders';
 import { pullDown } from './finger';
-import { openByLink } from './secret-code';
+import { openByLink } from './links';
 
 // The tests answer some requests themselves, which the worker would hide from them.
 test.use({ serviceWorkers: 'block' });
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 
 const OFFER = { screenName: 'MONTHLY_OFFER' };
 const BLOCKS = ['Présentation', 'À l’affiche', 'Offres pour la maison'];

@@ -78,7 +78,7 @@ test('over mobile data the operator recognises the line', async ({ page, app }) 
     const connection = Object.assign(new EventTarget(), { type: 'cellular' });
     Object.defineProperty(navigator, 'connection', { value: connection });
   });
-  await app.sandbox('/sandbox/faults', { faults: [{ path: '/dedud/token', times: 2, status: 403 }] });
+  await app.fault({ path: '/dedud/token', times: 2, status: 403 });
   await page.goto('/');
   const button = page.getByRole('button', { name: 'Continuer avec ma ligne' });
   await button.click();

@@ -1,6 +1,7 @@
-import type { Page } from '@playwright/test';
-import { deviceStore } from './account';
 import { expect, test } from './app';
+import { deviceStore } from './device-store';
+import { tab } from './finders';
+import { installed } from './installed';
 
 const MOST_SCRIPT = 150_000;
 
@@ -27,7 +28,6 @@ test('the first page shows after 150 kB of script at most', async ({ page }) => 
 });
 
 const SETTINGS = '/assets/cfg/ci_prod_env.json';
-const tab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name });
 
 test('a start that fails says so, and the next try succeeds', async ({ page }) => {
   await page.route(`**${SETTINGS}`, (route) => route.fulfill({ body: '<html>' }));
@@ -55,7 +55,7 @@ test('without a network the last home page shows and says so, until the network 
   context,
 }) => {
   await app.signIn();
-  await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
+  await installed(page);
   await context.setOffline(true);
   await page.reload();
   const notice = page.getByText('Vous êtes hors ligne');
@@ -69,8 +69,7 @@ test('without a network the last home page shows and says so, until the network 
 test('a newer version can wait, unless the operator says otherwise', async ({ page, app }) => {
   const announce = (forceUpdate: string) => {
     const answer = { forceUpdate, appVesion: { version: '1000', releaseNote: 'Plus rapide.' } };
-    const fault = { path: '/global-settings', times: 9, status: 200, answer };
-    return app.sandbox('/sandbox/faults', { faults: [fault] });
+    return app.fault({ path: '/global-settings', times: 9, status: 200, answer });
   };
   await announce('false');
   await app.signIn();

@@ -1,7 +1,7 @@
 import type { Json } from './kit';
 
 /** What tests ask for: the next `times` requests to `path` are slow, refused, or lose their answer. */
-interface Fault {
+export interface Fault {
   path: string;
   times: number;
   delay?: number;
