@@ -4,7 +4,8 @@ import type { OrgCardSBalanceWelcomeV2Entity } from '@/organisms/balance-and-cod
 import type { OrgDetailsLTransactionListEntity } from '@/organisms/movements-by-day/record';
 import type { OrgContentTextLEntity } from '@/organisms/text-row/record';
 import { booksOf, type Entry } from './books';
-import type { Block, Language, Said, SignedIn } from './kit';
+import { dateFormat, money } from './formats';
+import type { Block, Said, SignedIn } from './kit';
 import { behindCode, historyPage, icon, page, price, seeAll } from './samples/sample';
 import { walletAccess } from './wallet-access';
 
@@ -13,10 +14,6 @@ export const forCustomers =
   (data: (call: SignedIn) => object | undefined): Block['data'] =>
   (call) =>
     call.customer ? data(call as SignedIn) : undefined;
-
-/** An amount as the operator writes it: "125 400". */
-export const money = (amount: number, signDisplay: 'auto' | 'exceptZero' = 'auto') =>
-  new Intl.NumberFormat('fr-FR', { signDisplay }).format(amount).replace(/\s/g, ' ');
 
 /** What guests see in place of what is a customer's own. */
 export const signInCard = (title: Said): Block => ({
@@ -38,7 +35,6 @@ export const signInCard = (title: Said): Block => ({
         },
 });
 
-const LOCALES: Record<Language, string> = { fr: 'fr-FR', en: 'en-GB', ar: 'ar-u-nu-latn' };
 const ICONS: Record<string, string> = {
   CARD_TOP_UP: 'atom_specialicon_topup.svg',
   GIFT_CARD: 'atom_specialicon_new.svg',
@@ -49,9 +45,6 @@ const ICONS: Record<string, string> = {
 };
 
 export const iconOf = ({ operation }: Entry) => icon(ICONS[operation] ?? 'atom_specialicon_transfer.svg');
-
-export const dateFormat = (language: Language, options: Intl.DateTimeFormatOptions) =>
-  new Intl.DateTimeFormat(LOCALES[language], { timeZone: 'Africa/Abidjan', ...options });
 
 /** The customer's last movements by day, as every list of transactions shows them. */
 function lastMovements(

@@ -55,6 +55,3 @@ export function findOrAddCustomer(number: string): Customer {
   }
   return customer;
 }
-
-/** "2250708080808" as people write it at home. */
-export const homeNumber = (msisdn: string) => msisdn.replace(/^225/, '').replace(/(..)(?=.)/g, '$1 ');

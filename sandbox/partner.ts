@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { RequestListener } from 'node:http';
 import { book } from './books';
-import { money } from './customer-blocks';
+import { money } from './formats';
 import type { Call, Customer, Said } from './kit';
 
 /**

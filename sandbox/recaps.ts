@@ -1,7 +1,7 @@
 import type * as z from 'zod';
 import type { OrgConfirmPaymentEntity } from '@/organisms/confirm-payment/record';
 import type { OrgRecapEntity } from '@/organisms/recap/record';
-import { money } from './customer-blocks';
+import { money } from './formats';
 import { type Call, refuse, type Said, type SignedIn, screen } from './kit';
 import { openTo, price } from './samples/sample';
 import { walletAccess } from './wallet-access';

@@ -1,5 +1,5 @@
 import { booksOf } from '../books';
-import { money } from '../customer-blocks';
+import { money } from '../formats';
 import { endpoint } from '../kit';
 import { lineOf } from '../line';
 import { checkSecretCode } from './secret-code';

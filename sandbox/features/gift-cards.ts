@@ -1,7 +1,7 @@
 import type * as z from 'zod';
 import type { ActionResponseDTO } from '@/entities/actions';
 import type { OrgQuickActionsEntity } from '@/organisms/quick-actions/record';
-import { money } from '../customer-blocks';
+import { money } from '../formats';
 import { type Call, endpoint, refuse, type Said, screen } from '../kit';
 import { pay } from '../payments';
 import { recap } from '../recaps';

@@ -2,7 +2,8 @@ import type * as z from 'zod';
 import type { CardItemEntity } from '@/entities/cards';
 import type { OrgHistoryDetailsEntity } from '@/features/transactions/transaction-details-page';
 import { booksOf, type Entry } from '../books';
-import { dateFormat, iconOf, money } from '../customer-blocks';
+import { iconOf } from '../customer-blocks';
+import { dateFormat, money } from '../formats';
 import { type Call, endpoint } from '../kit';
 import { call, icon } from '../samples/sample';
 

@@ -2,7 +2,7 @@ import type * as z from 'zod';
 import type { OrgCardCover } from '@/organisms/card-list-record';
 import type { OrgConfirmPaymentEntity } from '@/organisms/confirm-payment/record';
 import { booksOf } from '../books';
-import { money } from '../customer-blocks';
+import { money } from '../formats';
 import { type Call, endpoint, type Said, type SignedIn, screen, slice } from '../kit';
 import { behindCode, icon, openTo, page } from '../samples/sample';
 import { checkSecretCode } from './secret-code';

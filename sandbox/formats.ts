@@ -1,0 +1,13 @@
+import type { Language } from './kit';
+
+/** An amount as the operator writes it: "125 400". */
+export const money = (amount: number, signDisplay: 'auto' | 'exceptZero' = 'auto') =>
+  new Intl.NumberFormat('fr-FR', { signDisplay }).format(amount).replace(/\s/g, ' ');
+
+/** "2250708080808" as people write it at home. */
+export const homeNumber = (msisdn: string) => msisdn.replace(/^225/, '').replace(/(..)(?=.)/g, '$1 ');
+
+const LOCALES: Record<Language, string> = { fr: 'fr-FR', en: 'en-GB', ar: 'ar-u-nu-latn' };
+
+export const dateFormat = (language: Language, options: Intl.DateTimeFormatOptions) =>
+  new Intl.DateTimeFormat(LOCALES[language], { timeZone: 'Africa/Abidjan', ...options });
