@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { isBlank, plainText } from '@/core/text';
 import { Surface } from '@/design/caption-strip';
 import { MolContentMedia } from '@/design/content-media';
@@ -45,28 +45,10 @@ function tapOnMedium({ media, cover, destinationModel }: ItemDataCardCover, page
 
 /** The head of a details page, of which a bar stays when the page is scrolled. */
 export function OrgCarouselBanner({ json }: OrganismProps) {
-  const {
-    title,
-    subTitle,
-    cover,
-    thumbnail,
-    actions = [],
-    ...card
-  } = useOrganism(OrgDetailsCard, json) ?? {};
-  const items = (!card.isEmpty && card.items) || [];
-  const [current, setCurrent] = useState(0);
-  const [isCollapsed, setCollapsed] = useState(false);
+  const details = useOrganism(OrgDetailsCard, json) ?? {};
+  const { title, subTitle, thumbnail, actions = [] } = details;
   const media = useRef<HTMLDivElement>(null);
-
-  useEffect(() => {
-    if (!media.current) return;
-    const observer = new IntersectionObserver(([entry]) => setCollapsed(!entry?.isIntersecting), {
-      rootMargin: '-56px 0px 0px',
-    });
-    observer.observe(media.current);
-    return () => observer.disconnect();
-  }, []);
-
+  const isCollapsed = useScrolledAway(media);
   return (
     <div className={styles.head}>
       <div className={`${styles.bar} ${isCollapsed ? '' : styles.untitled}`}>
@@ -85,31 +67,51 @@ export function OrgCarouselBanner({ json }: OrganismProps) {
         />
       </div>
       <div ref={media} className={styles.media}>
-        {items.length ? (
-          <SwipePages height="100%" onPageChanged={setCurrent}>
-            {items.map((item, index) => (
-              <MolContentMedia
-                // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
-                key={index}
-                title={item.title}
-                subtitle={item.subTitle}
-                tag={item.tag}
-                imageUrl={item.cover?.value}
-                iconUrl={item.iconTag?.type === 'IMAGE' ? item.iconTag.value : undefined}
-                tagIcon={item.iconTag?.type === 'LOCAL' ? item.iconTag.value : undefined}
-                {...getMediaType(item.media?.type)}
-                height="100%"
-                onTap={tapOnMedium(item, { title, subTitle, thumbnail })}
-                dotsLastIndex={items.length > 1 ? items.length - 1 : undefined}
-                dotsPosition={current}
-              />
-            ))}
-          </SwipePages>
-        ) : (
-          <MolContentMedia title={title} subtitle={subTitle} imageUrl={cover?.value} height="100%" />
-        )}
+        <Media {...details} />
       </div>
       <Surface imageUrl={thumbnail?.value} title={title} subtitle={subTitle} />
     </div>
+  );
+}
+
+/** Whether the element has gone up behind the bar. */
+function useScrolledAway(element: RefObject<Element | null>): boolean {
+  const [isAway, setAway] = useState(false);
+  useEffect(() => {
+    if (!element.current) return;
+    const observer = new IntersectionObserver(([entry]) => setAway(!entry?.isIntersecting), {
+      rootMargin: '-56px 0px 0px',
+    });
+    observer.observe(element.current);
+    return () => observer.disconnect();
+  }, [element]);
+  return isAway;
+}
+
+function Media({ title, subTitle, cover, thumbnail, isEmpty, items = [] }: Partial<OrgDetailsCard>) {
+  const [current, setCurrent] = useState(0);
+  if (isEmpty || !items.length) {
+    return <MolContentMedia title={title} subtitle={subTitle} imageUrl={cover?.value} height="100%" />;
+  }
+  return (
+    <SwipePages height="100%" onPageChanged={setCurrent}>
+      {items.map((item, index) => (
+        <MolContentMedia
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+          key={index}
+          title={item.title}
+          subtitle={item.subTitle}
+          tag={item.tag}
+          imageUrl={item.cover?.value}
+          iconUrl={item.iconTag?.type === 'IMAGE' ? item.iconTag.value : undefined}
+          tagIcon={item.iconTag?.type === 'LOCAL' ? item.iconTag.value : undefined}
+          {...getMediaType(item.media?.type)}
+          height="100%"
+          onTap={tapOnMedium(item, { title, subTitle, thumbnail })}
+          dotsLastIndex={items.length > 1 ? items.length - 1 : undefined}
+          dotsPosition={current}
+        />
+      ))}
+    </SwipePages>
   );
 }
