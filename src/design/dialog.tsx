@@ -1,8 +1,8 @@
 import { Dialog as BaseDialog } from '@base-ui/react/dialog';
-import { plainText } from '@/core/text';
 import { isNullOrBlank } from './blank';
 import { BasicButton } from './button';
 import styles from './dialog.module.css';
+import { readable } from './readable';
 
 export type DialogProps = {
   open: boolean;
@@ -45,11 +45,11 @@ export function Dialog({
         <BaseDialog.Popup className={styles.dialog}>
           <div className={styles.texts}>
             {!isNullOrBlank(title) && (
-              <BaseDialog.Title className={styles.title}>{plainText(title)}</BaseDialog.Title>
+              <BaseDialog.Title className={styles.title}>{readable(title)}</BaseDialog.Title>
             )}
             {!isNullOrBlank(description) && (
               <BaseDialog.Description className={styles.description}>
-                {plainText(description)}
+                {readable(description)}
               </BaseDialog.Description>
             )}
           </div>

@@ -3,6 +3,12 @@ import { renderToStaticMarkup } from 'react-dom/server';
 import { afterEach, expect, test } from 'vitest';
 import { readable } from './readable';
 
+test('no line ends inside a number or before a French sign', () => {
+  expect(readable('Payer 12 500 FCFA à « Tantie » ?')).toBe(
+    'Payer 12\u00a0500 FCFA à «\u00a0Tantie\u00a0»\u00a0?',
+  );
+});
+
 afterEach(() => {
   document.dir = '';
 });
@@ -18,5 +24,5 @@ test.each([
   ['rtl', 'Awa K.', '<bdi dir="ltr">Awa K.</bdi>'],
 ])('in a page that reads %s, "%s" keeps its numbers in order', (dir, text, markup) => {
   document.dir = dir;
-  expect(renderToStaticMarkup(readable(text))).toBe(markup);
+  expect(renderToStaticMarkup(readable(text)).replaceAll('\u00a0', ' ')).toBe(markup);
 });

@@ -2,6 +2,8 @@ import type { ReactNode } from 'react';
 import { plainText } from '@/core/text';
 
 const numbers = /([-+*#]?\d[-\d\s.,:/*#]*[\d*#](?:\s?%)?)/;
+/** A line never ends inside a number or before a French sign. */
+const joints = /(?<=\d) (?=\d)| (?=[:;!?%»])|(?<=«) /g;
 const foreign = /^[^\p{L}\d]*\p{Script=Latin}\P{Script=Arabic}*$/u;
 
 /**
@@ -9,7 +11,7 @@ const foreign = /^[^\p{L}\d]*\p{Script=Latin}\P{Script=Arabic}*$/u;
  * "Pass 10 Go", in their own order, which a line of Arabic would turn around group by group.
  */
 export function readable(text: string | null | undefined): ReactNode {
-  const plain = plainText(text);
+  const plain = plainText(text).replace(joints, '\u00a0');
   if (document.dir !== 'rtl') return plain;
   if (foreign.test(plain)) return <bdi dir="ltr">{plain}</bdi>;
   if (!numbers.test(plain)) return plain;

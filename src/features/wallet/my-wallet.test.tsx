@@ -19,7 +19,9 @@ const CODE = { em: 'e', secret: '0a37' };
 const send = vi.spyOn(http, 'send');
 const expectOpen = (paths: string[]) => eventually(() => expect(openPages()).toEqual(paths));
 const expectText = (text: string) =>
-  eventually(() => expect(document.querySelector('main')?.textContent).toContain(text));
+  eventually(() =>
+    expect(document.querySelector('main')?.textContent?.replaceAll('\u00a0', ' ')).toContain(text),
+  );
 const asked = (path: string) => send.mock.calls.filter(([request]) => request.path === path);
 
 /** What the server says of the customer's wallet. */
