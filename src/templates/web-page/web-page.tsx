@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import type { AppException } from '@/core/failures';
 import { parseUrl } from '@/core/open-link';
 import { isBlank, plainText } from '@/core/text';
@@ -19,47 +19,16 @@ import { isWebPayment, saysPaid, settleWebPayment } from './web-payment';
 const RIGHTS =
   'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads';
 
+type Props = PageProps<WebPageData>;
+
 /** A web page inside the app. */
-export default function InAppWebViewPage({ data, onResult, close }: PageProps<WebPageData>) {
-  const { arguments: page } = data;
+export default function InAppWebViewPage(props: Props) {
+  const { data } = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const [visit, setVisit] = useState(1);
-  const [address, setAddress] = useState<{ visit: number; url?: string; failure?: AppException }>();
   const [loadedVisit, setLoadedVisit] = useState(0);
-
-  useEffect(() => {
-    let isOutdated = false;
-    void addressOf(data).then((found) => {
-      if (isOutdated) return;
-      setAddress(
-        found.match<typeof address>(
-          (url) => ({ visit, url }),
-          (failure) => ({ visit, failure }),
-        ),
-      );
-    });
-    return () => {
-      isOutdated = true;
-    };
-  }, [data, visit]);
-
-  const isLeft = useRef(false);
-  const settle = async (hasReturned: boolean) => {
-    if (isLeft.current) return;
-    isLeft.current = true;
-    close();
-    if (await settleWebPayment(page, hasReturned)) onResult(true);
-  };
-  const isPayment = isWebPayment(page);
-  useOwnBack(() => settle(false), isPayment);
-  useEffect(() => {
-    if (!isPayment) return;
-    const onMessage = ({ source, data: message }: MessageEvent) => {
-      if (source && source === frame.current?.contentWindow && saysPaid(page, message)) void settle(true);
-    };
-    addEventListener('message', onMessage);
-    return () => removeEventListener('message', onMessage);
-  });
+  const address = useAddress(data, visit);
+  const isPayment = useWebPayment(props, frame);
 
   const openInBrowser = async () => (await addressOf(data)).match(openBrowserTab, showFailure);
   const reload = () => setVisit(visit + 1);
@@ -106,6 +75,52 @@ export default function InAppWebViewPage({ data, onResult, close }: PageProps<We
       )}
     </CommonScaffold>
   );
+}
+
+type Address = { visit: number; url?: string; failure?: AppException };
+
+/** Asked for anew with each visit; that of the last one stays until then. */
+function useAddress(data: WebPageData, visit: number): Address | undefined {
+  const [address, setAddress] = useState<Address>();
+  useEffect(() => {
+    let isOutdated = false;
+    void addressOf(data).then((found) => {
+      if (isOutdated) return;
+      setAddress(
+        found.match<Address>(
+          (url) => ({ visit, url }),
+          (failure) => ({ visit, failure }),
+        ),
+      );
+    });
+    return () => {
+      isOutdated = true;
+    };
+  }, [data, visit]);
+  return address;
+}
+
+/** Whether the customer pays on the page. What became of that is settled once: when the page says so, or is left. */
+function useWebPayment({ data, onResult, close }: Props, frame: RefObject<HTMLIFrameElement | null>) {
+  const { arguments: page } = data;
+  const isPayment = isWebPayment(page);
+  const isLeft = useRef(false);
+  const settle = async (hasReturned: boolean) => {
+    if (isLeft.current) return;
+    isLeft.current = true;
+    close();
+    if (await settleWebPayment(page, hasReturned)) onResult(true);
+  };
+  useOwnBack(() => settle(false), isPayment);
+  useEffect(() => {
+    if (!isPayment) return;
+    const onMessage = ({ source, data: message }: MessageEvent) => {
+      if (source && source === frame.current?.contentWindow && saysPaid(page, message)) void settle(true);
+    };
+    addEventListener('message', onMessage);
+    return () => removeEventListener('message', onMessage);
+  });
+  return isPayment;
 }
 
 function titleOf({ arguments: { title, body } }: WebPageData, url = ''): string {
