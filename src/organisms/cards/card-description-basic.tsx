@@ -3,8 +3,9 @@ import { isNullOrBlank } from '@/design/blank';
 import { RowPicture } from '@/design/content-text';
 import { Icon } from '@/design/icon';
 import { aboveTapLayer, TapLayer } from '@/design/tappable';
-import { BasicRichText, BasicText } from '@/design/text';
+import { BasicText } from '@/design/text';
 import type { Price } from '@/entities/price';
+import { PriceText } from '../price-text';
 import styles from './card-description-basic.module.css';
 
 type Props = {
@@ -52,15 +53,7 @@ export function CardDescriptionBasic({ title, imageUrl, icon, status, statusColo
                 isLineThrough
               />
             )}
-            {!isNullOrBlank(price?.value) && (
-              <BasicRichText
-                textType="titleMedium"
-                text={price?.value}
-                secondTextType="labelSmall"
-                secondText={price?.currency}
-                color="var(--primary-text)"
-              />
-            )}
+            <PriceText price={price} color="var(--primary-text)" />
           </span>
         )}
         {line(subTitle)}

@@ -3,11 +3,12 @@ import { BasicButton } from '@/design/button';
 import { CustomImageNetwork } from '@/design/cover-image';
 import { BasicTag } from '@/design/tag';
 import { Tappable } from '@/design/tappable';
-import { BasicRichText, BasicText } from '@/design/text';
+import { BasicText } from '@/design/text';
 import { BasicThumbnail, type ThumbNailType } from '@/design/thumbnail';
 import type { StatusTag, TvTag } from '@/entities/cards';
 import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
+import { PriceText } from '../price-text';
 import styles from './card-image-cover.module.css';
 
 type Texts = {
@@ -97,7 +98,7 @@ function CardBody({ title, subTitle, subTitle1, date, price, thumbnailType, thum
         {thumbnailType && <BasicThumbnail type={thumbnailType} url={thumbnailUrl} />}
         <span className={styles.texts}>
           <BasicText textType="titleSmall" text={title} maxLines={2} />
-          <PriceText price={price} />
+          <PriceText price={price} color="var(--primary-text)" />
           {!isNullOrBlank(subTitle) && <BasicText textType="labelMedium" text={subTitle} maxLines={2} />}
           {!isNullOrBlank(date) && (
             <BasicText
@@ -112,31 +113,11 @@ function CardBody({ title, subTitle, subTitle1, date, price, thumbnailType, thum
         </span>
         <TelevisionTag tvTag={tvTag} priceLabel={tvTagPriceLabel} />
       </span>
-      <PriceText price={promotionalPrice} />
-      {!isNullOrBlank(initialPrice?.value) && (
-        <BasicRichText
-          textType="labelSmall"
-          text={initialPrice?.value}
-          secondTextType="labelSmall"
-          secondText={initialPrice?.currency}
-          color="var(--on-surface-variant)"
-          isLineThrough
-        />
-      )}
+      <PriceText price={promotionalPrice} color="var(--primary-text)" />
+      <PriceText price={initialPrice} textType="labelSmall" color="var(--on-surface-variant)" isLineThrough />
     </span>
   );
 }
-
-const PriceText = ({ price, color = 'var(--primary-text)' }: { price?: Price; color?: string }) =>
-  isNullOrBlank(price?.value) ? null : (
-    <BasicRichText
-      textType="titleMedium"
-      text={price?.value}
-      secondTextType="labelSmall"
-      secondText={price?.currency}
-      color={color}
-    />
-  );
 
 /** What it costs to watch. */
 function TelevisionTag({ tvTag, priceLabel }: { tvTag?: TvTag; priceLabel?: string }) {

@@ -7,13 +7,14 @@ import { BasicDivider } from '@/design/divider';
 import { BasicIconButton } from '@/design/icon-button';
 import { pictureOf } from '@/design/picture-of';
 import { aboveTapLayer, TapLayer } from '@/design/tappable';
-import { BasicRichText, BasicText } from '@/design/text';
+import { BasicText } from '@/design/text';
 import { BasicThumbnail } from '@/design/thumbnail';
 import type { Thumbnail } from '@/entities/thumbnail';
 import type { Footer } from '@/entities/transaction-details';
 import { S } from '@/l10n/texts';
 import { copyCode } from '../copy-code';
 import { AvailableBalance } from '../masked-balance/available-balance';
+import { PriceText } from '../price-text';
 import type { OrgRecapEntityItem, Voucher } from '../recap/record';
 import styles from './detail-card.module.css';
 
@@ -124,13 +125,7 @@ export function DetailCardFooter({ label, price }: Footer) {
   return (
     <footer className={styles.footer}>
       <BasicText textType="labelLarge" text={label} color="var(--on-secondary-container)" maxLines={1} />
-      <BasicRichText
-        textType="titleMedium"
-        text={price.value}
-        secondTextType="labelSmall"
-        secondText={price.currency}
-        color="var(--on-secondary-container)"
-      />
+      <PriceText price={price} color="var(--on-secondary-container)" />
     </footer>
   );
 }

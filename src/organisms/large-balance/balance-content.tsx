@@ -5,12 +5,13 @@ import { BasicIconButton } from '@/design/icon-button';
 import { IconButtonWithText } from '@/design/icon-button-with-text';
 import { pictureOf } from '@/design/picture-of';
 import { Skeleton } from '@/design/skeleton';
-import { BasicRichText, BasicText } from '@/design/text';
+import { BasicText } from '@/design/text';
 import type { Transaction } from '@/entities/balances';
 import type { ItemDataCardCover } from '@/entities/cards';
 import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
+import { PriceText } from '../price-text';
 import styles from './balance-content.module.css';
 
 type Props = {
@@ -94,15 +95,7 @@ function LastTransaction({ title, price, thumbnail, seeAll, isLoading, onPressed
               color="var(--on-primary-fixed-variant)"
               maxLines={1}
             />
-            {!isNullOrBlank(price?.value) && (
-              <BasicRichText
-                textType="titleMedium"
-                text={price.value}
-                secondTextType="labelSmall"
-                secondText={price.currency}
-                color="var(--on-primary-fixed)"
-              />
-            )}
+            <PriceText price={price} color="var(--on-primary-fixed)" />
           </>
         )}
       </span>

@@ -3,8 +3,9 @@ import { BasicButton } from '@/design/button';
 import { BasicDivider } from '@/design/divider';
 import { BasicTag } from '@/design/tag';
 import { aboveTapLayer } from '@/design/tappable';
-import { BasicRichText, BasicText } from '@/design/text';
+import { BasicText } from '@/design/text';
 import type { Price } from '@/entities/price';
+import { OldPriceText, PriceText } from '../price-text';
 import styles from './card-info.module.css';
 
 type BodyProps = { title?: string; description?: string; values?: Price[]; tag?: string };
@@ -18,15 +19,9 @@ export const CardInfoBody = ({ title, description, values = [], tag }: BodyProps
     </div>
     {values.length > 0 && (
       <div className={styles.values}>
-        {values.map(({ value, currency }, index) => (
-          <BasicRichText
-            // biome-ignore lint/suspicious/noArrayIndexKey: a value is its place
-            key={index}
-            textType="headlineSmallCustom1"
-            text={value}
-            secondTextType="labelSmall"
-            secondText={currency}
-          />
+        {values.map((value, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a value is its place
+          <PriceText key={index} price={value} textType="headlineSmallCustom1" />
         ))}
       </div>
     )}
@@ -52,22 +47,8 @@ export const CardInfoFooter = ({ price, oldPrice, currency, tag, bottomText, but
   <div>
     <div className={styles.line}>
       <span className={`${styles.wide} ${styles.prices}`}>
-        <BasicRichText
-          textType="titleMedium"
-          text={price}
-          secondTextType="labelSmall"
-          secondText={currency}
-        />
-        {!isNullOrBlank(oldPrice) && (
-          <BasicRichText
-            textType="bodySmall"
-            text={oldPrice}
-            secondTextType="bodySmall"
-            secondText={currency}
-            color="var(--on-surface-variant)"
-            isLineThrough
-          />
-        )}
+        <PriceText price={{ value: price, currency }} />
+        <OldPriceText price={{ value: oldPrice, currency }} />
       </span>
       {!isNullOrBlank(tag) && <BasicTag text={tag} color="var(--custom-color1)" textColor="#000" />}
       {button && (

@@ -2,11 +2,12 @@ import { isNullOrBlank } from '@/design/blank';
 import { pictureOf } from '@/design/picture-of';
 import { BasicTag } from '@/design/tag';
 import { Tappable } from '@/design/tappable';
-import { BasicRichText, BasicText } from '@/design/text';
+import { BasicText } from '@/design/text';
 import { BasicThumbnail } from '@/design/thumbnail';
 import type { ItemSectionCardL } from '@/entities/list-items';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
+import { OldPriceText, PriceText } from '../price-text';
 import { TwoColumns } from '../two-columns';
 import styles from './information-card.module.css';
 
@@ -76,12 +77,7 @@ function Headline({ title, items = [] }: ItemSectionCardL) {
     <>
       <BasicText textType="titleSmall" text={title} maxLines={hasUnit ? 1 : 2} />
       {hasUnit ? (
-        <BasicRichText
-          textType="headlineSmallCustom1"
-          text={value}
-          secondTextType="labelSmall"
-          secondText={currency}
-        />
+        <PriceText price={items[0]} textType="headlineSmallCustom1" />
       ) : (
         !isNullOrBlank(value) && <BasicText textType="headlineSmallCustom1" text={value} maxLines={2} />
       )}
@@ -96,21 +92,9 @@ function Price({ price, priceDiscount, subTitle2 }: ItemSectionCardL) {
   const isStruck = isReduced && !isNullOrBlank(price?.value);
   return (
     <div className={styles.price}>
-      <BasicRichText
-        textType="titleMedium"
-        text={isReduced ? priceDiscount.value : price?.value}
-        secondTextType="labelSmall"
-        secondText={currency}
-      />
+      <PriceText price={{ value: isReduced ? priceDiscount.value : price?.value, currency }} />
       {isStruck ? (
-        <BasicRichText
-          textType="bodySmall"
-          text={price?.value}
-          secondTextType="bodySmall"
-          secondText={currency}
-          color="var(--on-surface-variant)"
-          isLineThrough
-        />
+        <OldPriceText price={{ value: price?.value, currency }} />
       ) : (
         !isNullOrBlank(subTitle2) && (
           <BasicText textType="labelMedium" text={subTitle2} color="var(--on-surface-variant)" maxLines={2} />

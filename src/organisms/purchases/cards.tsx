@@ -3,10 +3,11 @@ import { RowPicture } from '@/design/content-text';
 import { Icon } from '@/design/icon';
 import { BasicIconButton } from '@/design/icon-button';
 import { pictureOf } from '@/design/picture-of';
-import { BasicRichText, BasicText } from '@/design/text';
+import { BasicText } from '@/design/text';
 import type { ItemMyTransaction } from '@/entities/list-items';
 import { S } from '@/l10n/texts';
 import { CardDescriptionBasic } from '../cards/card-description-basic';
+import { PriceText } from '../price-text';
 import styles from './cards.module.css';
 
 export type OrgListPurchasesListType = 'documents' | 'events' | 'favorites' | 'services';
@@ -77,14 +78,7 @@ export function CardService({ item, onAction }: { item: ItemMyTransaction; onAct
       </div>
       <div className={styles.footer}>
         <span>
-          {!isNullOrBlank(price?.value) && (
-            <BasicRichText
-              textType="titleMedium"
-              text={price.value}
-              secondTextType="labelSmall"
-              secondText={price.currency}
-            />
-          )}
+          <PriceText price={price} />
         </span>
         <BasicIconButton
           icon={thumbnailAction?.value ?? ''}

@@ -1,8 +1,7 @@
-import { isNullOrBlank } from '@/design/blank';
 import { BasicButton } from '@/design/button';
-import { BasicRichText } from '@/design/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { openDestination } from '@/navigation/destinations';
+import { PriceText } from '../price-text';
 import { OrgSubscribeNowEntity } from './record';
 import styles from './view.module.css';
 
@@ -14,15 +13,7 @@ export function OrgSubscribeNow({ json }: OrganismProps) {
   return (
     <div className={styles.subscribe}>
       <BasicButton label={label} onPressed={() => destinationModel && openDestination(destinationModel)} />
-      {!isNullOrBlank(price?.value) && (
-        <BasicRichText
-          textType="titleSmall"
-          text={price.value}
-          secondTextType="labelSmall"
-          secondText={price.currency}
-          textAlign="center"
-        />
-      )}
+      <PriceText price={price} textType="titleSmall" textAlign="center" />
     </div>
   );
 }

@@ -6,13 +6,13 @@ import { AmountInput } from '@/design/amount-input';
 import { isNullOrBlank } from '@/design/blank';
 import { MolInformationFunctionalCard } from '@/design/information-card';
 import { getExceptionInputFormattedValueLength } from '@/design/input-formatters';
-import { BasicRichText } from '@/design/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { feeOf } from '@/entities/fees';
 import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import { AvailableBalance } from '../masked-balance/available-balance';
 import { OrganismSection } from '../organism-section';
+import { PriceText } from '../price-text';
 import { TwoColumns } from '../two-columns';
 import { type ItemSuggestion, isOnlineTopUp, isValidAmount, OrgTopUpEntity } from './record';
 import styles from './view.module.css';
@@ -108,11 +108,6 @@ export const SuggestionTopUp = ({ price, isSelected, onTap }: SuggestionProps) =
     aria-pressed={isSelected ?? false}
     onClick={onTap}
   >
-    <BasicRichText
-      textType="titleMedium"
-      text={price?.value}
-      secondTextType="labelSmall"
-      secondText={price?.currency}
-    />
+    <PriceText price={price} />
   </button>
 );
