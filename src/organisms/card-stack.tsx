@@ -1,5 +1,6 @@
-import { Fragment, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import styles from './card-stack.module.css';
+import { each } from './each';
 
 type Props<Item> = {
   items: readonly Item[];
@@ -10,10 +11,5 @@ type Props<Item> = {
 
 /** The cards of a block, one below the other. */
 export const CardStack = <Item,>({ items, isLoose, children }: Props<Item>) => (
-  <div className={`${styles.stack} ${isLoose ? styles.loose : ''}`}>
-    {items.map((item, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the server gives cards no name, a card is its place
-      <Fragment key={index}>{children(item, index)}</Fragment>
-    ))}
-  </div>
+  <div className={`${styles.stack} ${isLoose ? styles.loose : ''}`}>{each(items, children)}</div>
 );

@@ -10,6 +10,7 @@ import { openDestination } from '@/navigation/destinations';
 import { goBack } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { OrgCardCover } from '../card-list-record';
+import { each } from '../each';
 import { OrgEmptyPage } from '../empty/empty-page';
 import { OrganismSection } from '../organism-section';
 
@@ -22,10 +23,8 @@ export function OrgListCardContentDetail({ json }: OrganismProps) {
   if (!items.length) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
-      {items.map((item, index) => (
+      {each(items, (item) => (
         <MolContentTextL
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
-          key={index}
           title={item.title}
           subtitle={item.subTitle}
           {...pictureOf(item.thumbnail)}

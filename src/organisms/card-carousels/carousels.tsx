@@ -7,6 +7,7 @@ import { BookableCard } from '../cards/bookable-card';
 import { CardImageCover } from '../cards/card-image-cover';
 import { CardImageCoverOverlay } from '../cards/card-image-cover-overlay';
 import { CardMedia } from '../cards/card-media';
+import { each } from '../each';
 import { OrganismSection } from '../organism-section';
 import { playMedia } from '../play-media';
 import { tapOn } from '../taps';
@@ -21,9 +22,8 @@ const carouselOf = (Card: ComponentType<CardProps>) =>
     return (
       <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll} wide>
         <ScrollSnapCarousel label={sectionTitle}>
-          {items.map((item, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
-            <Card key={index} item={item} />
+          {each(items, (item) => (
+            <Card item={item} />
           ))}
         </ScrollSnapCarousel>
       </OrganismSection>

@@ -9,6 +9,7 @@ import { BasicThumbnail } from '@/design/thumbnail';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { OrgCardCover } from '../card-list-record';
+import { each } from '../each';
 import { OrganismSection } from '../organism-section';
 import { TwoColumns } from '../two-columns';
 import styles from './view.module.css';
@@ -34,10 +35,8 @@ export function OrgCardContentSectionList({ json, onChosen, keepsChoice }: Props
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
       <TwoColumns itemHeight="var(--content-selection-height)">
-        {items.map((item, index) => (
+        {each(items, (item) => (
           <Choice
-            // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
-            key={index}
             item={item}
             isDimmed={!leadsOn(item) || (chosen !== undefined && !dequal(item, chosen))}
             onTap={leadsOn(item) ? () => choose(item) : undefined}

@@ -1,6 +1,7 @@
 import { WidgetSeeAll } from '@/design/section-header';
 import type { ItemMyConsumption } from '@/entities/list-items';
 import { S } from '@/l10n/texts';
+import { each } from '../each';
 import { TwoColumns } from '../two-columns';
 import { CardConsumption } from './consumption-card';
 import styles from './data-balance-choice.module.css';
@@ -16,10 +17,8 @@ export const CardConsumptionContainer = ({ items, onChosen }: Props) => (
       subtitleMaxLines={2}
     />
     <TwoColumns itemHeight="var(--org-my-consumption-height)">
-      {items.map(({ title, subTitle1, price }, index) => (
+      {each(items, ({ title, subTitle1, price }, index) => (
         <CardConsumption
-          // biome-ignore lint/suspicious/noArrayIndexKey: a balance is its place
-          key={index}
           consumptionType="DATA"
           title={title}
           subTitle={subTitle1}

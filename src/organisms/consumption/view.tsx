@@ -1,5 +1,6 @@
 import type { OrganismProps } from '@/engine/organisms';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
+import { each } from '../each';
 import { OrganismSection } from '../organism-section';
 import { useRenewedOrganism } from '../use-renewed-organism';
 import { CardConsumption } from './consumption-card';
@@ -18,9 +19,8 @@ export function OrgCardConsumption({ json }: OrganismProps) {
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
       <ConsumptionGrid>
-        {items.map((item, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: an allowance is its place
-          <CardConsumption key={index} {...item} titleMaxLines={titleMaxLines()} />
+        {each(items, (item) => (
+          <CardConsumption {...item} titleMaxLines={titleMaxLines()} />
         ))}
       </ConsumptionGrid>
     </OrganismSection>

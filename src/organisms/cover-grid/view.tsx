@@ -2,6 +2,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
 import { OrgCardCover } from '../card-list-record';
 import { CardImageCover } from '../cards/card-image-cover';
+import { each } from '../each';
 import { OrgEmptyPage } from '../empty/empty-page';
 import { OrganismSection } from '../organism-section';
 import { tapOn, wayToTab } from '../taps';
@@ -13,10 +14,8 @@ function CoverGrid({ entity, areCategories }: { entity: OrgCardCover; areCategor
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
       <TwoColumns itemHeight="0px">
-        {items.map((item, index) => (
+        {each(items, (item) => (
           <CardImageCover
-            // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
-            key={index}
             thumbnailType={areCategories ? undefined : 'imageSquare'}
             title={item.title}
             subTitle={item.subTitle}

@@ -12,6 +12,7 @@ import type { MediaType } from '@/entities/thumbnail';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
+import { each } from '../each';
 import { playMedia } from '../play-media';
 import { OrgDetailsCard } from './record';
 import styles from './view.module.css';
@@ -55,10 +56,8 @@ export function OrgCarouselBanner({ json }: OrganismProps) {
         <CommonAppBar
           leadingButton
           title={plainText(title)}
-          actions={actions.map(({ label, thumbnail: icon, destinationModel }, index) => (
+          actions={each(actions, ({ label, thumbnail: icon, destinationModel }) => (
             <BasicIconButton
-              // biome-ignore lint/suspicious/noArrayIndexKey: a button is its place
-              key={index}
               icon={icon?.value || 'container_transparent.svg'}
               label={label ?? S.label_open}
               onPressed={destinationModel && (() => openDestination(destinationModel))}
@@ -95,10 +94,8 @@ function Media({ title, subTitle, cover, thumbnail, isEmpty, items = [] }: Parti
   }
   return (
     <SwipePages height="100%" onPageChanged={setCurrent}>
-      {items.map((item, index) => (
+      {each(items, (item) => (
         <MolContentMedia
-          // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
-          key={index}
           title={item.title}
           subtitle={item.subTitle}
           tag={item.tag}

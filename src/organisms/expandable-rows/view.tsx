@@ -1,4 +1,5 @@
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { each } from '../each';
 import { OrganismSection } from '../organism-section';
 import { OrgContentTextLExpandable } from './expandable-row';
 import { OrgCardLExpandable } from './record';
@@ -8,9 +9,8 @@ export function OrgListContentTextLExpandable({ json }: OrganismProps) {
   if (!items.length) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle}>
-      {items.map((item, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
-        <OrgContentTextLExpandable key={index} item={item} />
+      {each(items, (item) => (
+        <OrgContentTextLExpandable item={item} />
       ))}
     </OrganismSection>
   );

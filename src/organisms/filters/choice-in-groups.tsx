@@ -6,6 +6,7 @@ import { BasicText } from '@/design/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { S } from '@/l10n/texts';
+import { each } from '../each';
 import { FilterChips, FilterPanel, showPage } from './filter-panel';
 import styles from './filter-panel.module.css';
 import { appliedDates, appliedGroupChoices, bodyWithGroupChoices, type Dates } from './filter-request';
@@ -48,9 +49,8 @@ function Panel({ entity }: { entity: OrgFilterCategoryMultipleEntity }) {
       onShow={canShow ? show : undefined}
     >
       {withDate && <Period dates={dates} onChanged={setDates} />}
-      {filtres.map(({ title, items = [] }, group) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the server knows a group by its place
-        <div key={group} className={styles.group}>
+      {each(filtres, ({ title, items = [] }, group) => (
+        <div className={styles.group}>
           <BasicText as="h3" textType="labelMedium" text={title} maxLines={1} />
           <FilterChips
             items={items}

@@ -10,6 +10,7 @@ import type { Transaction } from '@/entities/balances';
 import type { ItemDataCardCover } from '@/entities/cards';
 import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
+import { each } from '../each';
 import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
 import { PriceText } from '../price-text';
 import styles from './balance-content.module.css';
@@ -58,12 +59,10 @@ export function MolContentTextM({ title, subtitle, quickActions = [], transactio
       )}
       {quickActions.length > 0 && (
         <div className={styles.actions}>
-          {quickActions.map((item, index) => {
+          {each(quickActions, (item) => {
             const { icon, imageUrl } = pictureOf(item.thumbnail);
             return (
               <IconButtonWithText
-                // biome-ignore lint/suspicious/noArrayIndexKey: a button is its place
-                key={index}
                 label={item.label ?? ''}
                 icon={icon?.replace(/(_white)?\.svg$/, '_white.svg')}
                 imageUrl={imageUrl}

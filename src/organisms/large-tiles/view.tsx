@@ -5,6 +5,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { openDestination } from '@/navigation/destinations';
 import { OrgCardCover } from '../card-list-record';
+import { each } from '../each';
 import { OrganismSection } from '../organism-section';
 import { TwoColumns } from '../two-columns';
 import { TILE_HEIGHT } from './skeleton';
@@ -17,9 +18,8 @@ export function OrgContentCardGeneric({ json }: OrganismProps) {
   return (
     <OrganismSection>
       <TwoColumns itemHeight={TILE_HEIGHT}>
-        {items.map((item, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
-          <CardContentGeneric key={index} item={item} />
+        {each(items, (item) => (
+          <CardContentGeneric item={item} />
         ))}
       </TwoColumns>
     </OrganismSection>

@@ -5,6 +5,7 @@ import { BasicTag } from '@/design/tag';
 import { aboveTapLayer } from '@/design/tappable';
 import { BasicText } from '@/design/text';
 import type { Price } from '@/entities/price';
+import { each } from '../each';
 import { OldPriceText, PriceText } from '../price-text';
 import styles from './card-info.module.css';
 
@@ -19,9 +20,8 @@ export const CardInfoBody = ({ title, description, values = [], tag }: BodyProps
     </div>
     {values.length > 0 && (
       <div className={styles.values}>
-        {values.map((value, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a value is its place
-          <PriceText key={index} price={value} textType="headlineSmallCustom1" />
+        {each(values, (value) => (
+          <PriceText price={value} textType="headlineSmallCustom1" />
         ))}
       </div>
     )}

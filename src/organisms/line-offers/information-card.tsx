@@ -7,6 +7,7 @@ import { BasicThumbnail } from '@/design/thumbnail';
 import type { ItemSectionCardL } from '@/entities/list-items';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
+import { each } from '../each';
 import { OldPriceText, PriceText } from '../price-text';
 import { TwoColumns } from '../two-columns';
 import styles from './information-card.module.css';
@@ -22,9 +23,8 @@ type GridProps = {
 /** Offers on small cards, two to a row. */
 export const InformationCards = ({ items, itemHeight, isIconOnly }: GridProps) => (
   <TwoColumns itemHeight={itemHeight}>
-    {items.map((item, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: an offer is its place
-      <CardInformation key={index} item={item} isIconOnly={isIconOnly} />
+    {each(items, (item) => (
+      <CardInformation item={item} isIconOnly={isIconOnly} />
     ))}
   </TwoColumns>
 );

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { isNullOrBlank } from '@/design/blank';
 import { BasicText, type TextType } from '@/design/text';
 import type { ItemDataLInformation, ItemSectionCardL } from '@/entities/list-items';
+import { each } from '../each';
 import styles from './sections.module.css';
 
 type Props = {
@@ -16,9 +17,8 @@ export function Sections({ sections, titleType = 'titleSmall', children }: Props
   if (!sections.length) return null;
   return (
     <div className={styles.sections}>
-      {sections.map(({ sectionTitle, items = [] }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a section is its place
-        <section key={index} className={styles.section}>
+      {each(sections, ({ sectionTitle, items = [] }) => (
+        <section className={styles.section}>
           {!isNullOrBlank(sectionTitle) && (
             <BasicText
               as="h2"

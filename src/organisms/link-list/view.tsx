@@ -1,6 +1,7 @@
 import { MolOrgListItem } from '@/design/list-item';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { OrgCardCover } from '../card-list-record';
+import { each } from '../each';
 import { OrganismSection } from '../organism-section';
 import { tapOn } from '../taps';
 
@@ -10,10 +11,8 @@ export function OrgListItems({ json }: OrganismProps) {
   if (!items.length) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
-      {items.map((item, index) => (
+      {each(items, (item) => (
         <MolOrgListItem
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
-          key={index}
           title={item.title}
           image={item.thumbnail?.value}
           mediaType={item.thumbnail?.type}

@@ -9,6 +9,7 @@ import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
 import { CardStack } from '../card-stack';
 import { MovementCard } from '../cards/movement-card';
+import { each } from '../each';
 import { OrgEmptyPage } from '../empty/empty-page';
 import { OrganismSection } from '../organism-section';
 import { wayToTab } from '../taps';
@@ -40,9 +41,8 @@ function Days({ json, Rows }: OrganismProps & { Rows: RowsOf }) {
   if (!transactions.length) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll} onSort={seeAll ? undefined : onSort}>
-      {transactions.map(({ date, items = [] }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a day without a date is known by its place
-        <div key={index} className={styles.day}>
+      {each(transactions, ({ date, items = [] }) => (
+        <div className={styles.day}>
           {!isNullOrBlank(date) && (
             <BasicText
               as="h3"
@@ -63,10 +63,8 @@ function Transactions({ items }: { items: ItemMyTransaction[] }) {
   const findContactName = useContactNames();
   return (
     <div className={styles.rows}>
-      {items.map((item, index) => (
+      {each(items, (item) => (
         <MolContentTextIconL
-          // biome-ignore lint/suspicious/noArrayIndexKey: the server gives rows no name
-          key={index}
           icon={item.thumbnail?.value}
           title={item.title}
           subtitle={item.subTitle1}

@@ -1,15 +1,16 @@
 import { Grid } from '@/design/grid';
 import { Skeleton } from '@/design/skeleton';
+import { each } from '../each';
 import { SectionSkeleton } from '../section-skeleton';
 import styles from './skeleton.module.css';
 
-export const gridLoader = (count: number, radius?: string) => {
-  const places = Array.from({ length: count }, (_, place) => place);
-  return ({ sectionTitle }: { sectionTitle?: string }) => (
+export const gridLoader =
+  (count: number, radius?: string) =>
+  ({ sectionTitle }: { sectionTitle?: string }) => (
     <SectionSkeleton sectionTitle={sectionTitle}>
       <Grid columns={4} itemHeight="0px" rowGap="calc(16 * var(--h))" columnGap="calc(8 * var(--w))">
-        {places.map((place) => (
-          <div key={place} className={styles.cell}>
+        {each(Array.from({ length: count }), () => (
+          <div className={styles.cell}>
             <Skeleton width="calc(56 * var(--w))" height="calc(56 * var(--w))" radius={radius} />
             <Skeleton width="calc(56 * var(--w))" height="calc(12 * var(--sp))" />
           </div>
@@ -17,4 +18,3 @@ export const gridLoader = (count: number, radius?: string) => {
       </Grid>
     </SectionSkeleton>
   );
-};

@@ -5,6 +5,7 @@ import { MolThumbnailCard } from '@/design/thumbnail-card';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
 import { OrgCardCover } from '../card-list-record';
+import { each } from '../each';
 import { OrgEmptyPage } from '../empty/empty-page';
 import { OrganismSection } from '../organism-section';
 import { tapOn, wayToTab } from '../taps';
@@ -21,12 +22,10 @@ function OrgThumbnailCardsCarousel({ json, type }: OrganismProps & { type: 'circ
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
       <Grid columns={4} itemHeight="0px" rowGap="calc(16 * var(--h))" columnGap="calc(8 * var(--w))">
-        {items.map((item, index) => {
+        {each(items, (item) => {
           const { imageUrl, icon } = pictureOf(item.thumbnail);
           return (
             <MolThumbnailCard
-              // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
-              key={index}
               type={type}
               size={56}
               circleColor="var(--surface-variant)"

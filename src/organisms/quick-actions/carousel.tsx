@@ -5,6 +5,7 @@ import { ScrollSnapCarousel } from '@/design/snap-carousel';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { useRefresh } from '@/navigation/refresh';
+import { each } from '../each';
 import { OrganismSection } from '../organism-section';
 import { tapOn } from '../taps';
 import { FavoriteTiles } from './favorite-tiles';
@@ -33,9 +34,8 @@ function Favorites({ entity }: { entity: OrgQuickActionsEntity }) {
       wide
     >
       <ScrollSnapCarousel label={sectionTitle}>
-        {tiles.map((item, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a tile is its place
-          <Tile key={index} item={item} />
+        {each(tiles, (item) => (
+          <Tile item={item} />
         ))}
       </ScrollSnapCarousel>
     </OrganismSection>

@@ -1,5 +1,6 @@
 import { Grid } from '@/design/grid';
 import { Skeleton } from '@/design/skeleton';
+import { each } from '../each';
 import { OrganismSection } from '../organism-section';
 import { SectionSkeleton } from '../section-skeleton';
 import styles from './skeletons.module.css';
@@ -25,9 +26,8 @@ const Tiles = ({ count, isRound, hasBanner }: { count: number; isRound?: boolean
     columnGap="calc(16 * var(--w))"
     banner={hasBanner && <Skeleton height="200px" />}
   >
-    {Array.from({ length: count }, (_, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: placeholders are all the same
-      <Tile key={place} isRound={isRound} />
+    {each(Array.from({ length: count }), () => (
+      <Tile isRound={isRound} />
     ))}
   </Grid>
 );

@@ -4,6 +4,7 @@ import { pictureOf } from '@/design/picture-of';
 import { QuickActionCard } from '@/design/quick-action-card';
 import { useDark } from '@/design/theme';
 import type { ItemDataCardCover } from '@/entities/cards';
+import { each } from '../each';
 
 type Props = {
   items: ItemDataCardCover[];
@@ -23,10 +24,8 @@ export function Tiles({ items, shape, onTap, banner }: Props) {
       columnGap="calc(16 * var(--w))"
       banner={banner}
     >
-      {items.map((item, index) => (
+      {each(items, (item) => (
         <QuickActionCard
-          // biome-ignore lint/suspicious/noArrayIndexKey: a tile is its place
-          key={index}
           title={item.label}
           {...pictureOf(item.thumbnail)}
           shape={shape}

@@ -5,6 +5,7 @@ import { BasicRichText, BasicText } from '@/design/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
 import { OrgCardCover } from '../card-list-record';
+import { each } from '../each';
 import styles from './view.module.css';
 
 /** To whom the money goes, and how many there may be. */
@@ -23,13 +24,8 @@ export function OrgThumbnailsCarousel({ json }: OrganismProps) {
         secondColor="var(--on-surface-variant)"
       />
       <Grid columns={5} itemHeight="0px" rowGap="8px">
-        {items.map(({ thumbnail, label }, index) => (
-          <MolQuickAction
-            // biome-ignore lint/suspicious/noArrayIndexKey: a receiver is its place
-            key={index}
-            letters={isNullOrBlank(thumbnail?.value) ? '#' : thumbnail?.value}
-            label={label}
-          />
+        {each(items, ({ thumbnail, label }) => (
+          <MolQuickAction letters={isNullOrBlank(thumbnail?.value) ? '#' : thumbnail?.value} label={label} />
         ))}
       </Grid>
     </section>

@@ -13,6 +13,7 @@ import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { shareText } from '@/platform/sharing';
 import { OrgCardCover } from '../card-list-record';
+import { each } from '../each';
 import { OrganismSection } from '../organism-section';
 import { useServerAction } from '../use-server-action';
 
@@ -23,10 +24,8 @@ export function OrgListCardLActions({ json }: OrganismProps) {
   if (!items.length) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle}>
-      {items.map((item, index) => (
+      {each(items, (item) => (
         <MolContentTextL
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
-          key={index}
           title={item.label}
           subtitle={item.subTitle}
           {...pictureOf(item.thumbnail)}

@@ -3,6 +3,7 @@ import { Story } from '@/design/story';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { argumentsOf } from '@/entities/screen-arguments';
 import { openDestination } from '@/navigation/destinations';
+import { each } from '../each';
 import { OrganismSection } from '../organism-section';
 import { OrgListStoryEntity } from './record';
 
@@ -13,10 +14,8 @@ export function OrgListStory({ json }: OrganismProps) {
   return (
     <OrganismSection wide>
       <ScrollSnapCarousel>
-        {listStories.map(({ title, thumbnail, destinationModel }, index) => (
+        {each(listStories, ({ title, thumbnail, destinationModel }, index) => (
           <Story
-            // biome-ignore lint/suspicious/noArrayIndexKey: a story is its place
-            key={index}
             title={title}
             imageUrl={thumbnail?.value}
             onTap={

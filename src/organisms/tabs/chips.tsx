@@ -3,6 +3,7 @@ import { isNullOrBlank } from '@/design/blank';
 import { Icon } from '@/design/icon';
 import { readable } from '@/design/readable';
 import { S } from '@/l10n/texts';
+import { each } from '../each';
 import styles from './chips.module.css';
 import type { OrgTabBarChipItem } from './record';
 
@@ -22,10 +23,8 @@ export function TabBarChips({ items, selected, onSelected, id }: TabsProps) {
   }, [selected]);
   return (
     <div ref={row} role="tablist" className={styles.row}>
-      {items.map(({ label, thumbnail }, index) => (
+      {each(items, ({ label, thumbnail }, index) => (
         <button
-          // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place
-          key={index}
           type="button"
           role="tab"
           className={styles.chip}

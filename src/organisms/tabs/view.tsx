@@ -3,6 +3,7 @@ import { track } from '@/core/analytics';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { openDestination } from '@/navigation/destinations';
 import { useRefresh } from '@/navigation/refresh';
+import { each } from '../each';
 import { TabBarChips } from './chips';
 import { OrgTabBarChipEntity } from './record';
 import { TabPage } from './tab-page';
@@ -31,14 +32,8 @@ export function OrgTabChipBar({ json, screenName }: OrganismProps) {
       <div className={styles.tabs}>
         <TabBarChips items={items} selected={selected} onSelected={select} id={id} />
       </div>
-      {items.map(({ destinationModel }, index) => (
-        <div
-          // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place
-          key={index}
-          id={`${id}-${index}`}
-          role="tabpanel"
-          hidden={index !== selected}
-        >
+      {each(items, ({ destinationModel }, index) => (
+        <div id={`${id}-${index}`} role="tabpanel" hidden={index !== selected}>
           {seen.has(index) && destinationModel && <TabPage {...destinationModel} />}
         </div>
       ))}

@@ -1,6 +1,7 @@
 import { CardThumbnail } from '@/design/card-thumbnail';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { OrgCardCover } from '../card-list-record';
+import { each } from '../each';
 import { OrganismSection } from '../organism-section';
 import { tapOn } from '../taps';
 import styles from './view.module.css';
@@ -12,10 +13,8 @@ export function OrgTop3Card({ json }: OrganismProps) {
   return (
     <OrganismSection sectionTitle={sectionTitle} wide>
       <div className={styles.row}>
-        {items.map((item, index) => (
+        {each(items, (item) => (
           <CardThumbnail
-            // biome-ignore lint/suspicious/noArrayIndexKey: a card is its place
-            key={index}
             url={item.thumbnail?.value}
             placeholder="atom_specialicon_missedimg.svg"
             title={item.title}

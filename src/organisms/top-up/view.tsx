@@ -10,6 +10,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { feeOf } from '@/entities/fees';
 import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
+import { each } from '../each';
 import { AvailableBalance } from '../masked-balance/available-balance';
 import { OrganismSection } from '../organism-section';
 import { PriceText } from '../price-text';
@@ -76,10 +77,8 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
         />
         {items.length > 0 && (
           <TwoColumns itemHeight="var(--suggestion-top-up-card-height)">
-            {items.map((item, index) => (
+            {each(items, (item) => (
               <SuggestionTopUp
-                // biome-ignore lint/suspicious/noArrayIndexKey: a suggestion is its place
-                key={index}
                 price={item.price}
                 isSelected={suggestion && isChosen ? item === suggestion : undefined}
                 onTap={() => choose(item)}

@@ -6,6 +6,7 @@ import type { ActionScreen } from '@/entities/destination';
 import { refreshPage } from '@/navigation/destinations';
 import { goBack } from '@/navigation/navigate';
 import { OrgCardCover } from '../card-list-record';
+import { each } from '../each';
 import { readPrice, useMaskedBalance } from '../masked-balance/masked-balance';
 import { OrganismSection } from '../organism-section';
 
@@ -15,9 +16,8 @@ export function OrgListCardWalletSubAccount({ json }: OrganismProps) {
   if (!items.length) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
-      {items.map((item, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the server gives accounts no name of their own
-        <Account key={index} item={item} />
+      {each(items, (item) => (
+        <Account item={item} />
       ))}
     </OrganismSection>
   );
