@@ -4,9 +4,8 @@ import { Icon } from '@/design/icon';
 import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
 import { BasicText } from '@/design/text';
 import { S } from '@/l10n/texts';
-import { navigate } from '@/navigation/navigate';
+import { navigate, popToRoot } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
-import { popToRoot } from '@/navigation/router';
 import type { PageProps } from '@/navigation/routes';
 import styles from './message-page.module.css';
 

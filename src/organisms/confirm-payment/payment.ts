@@ -11,8 +11,9 @@ import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
-import { openDestination, openPage, refreshPage } from '@/navigation/destinations';
+import { openDestination, openPage } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
+import { refreshPage } from '@/navigation/refresh';
 
 interface Payment extends ActionParams {
   /** What the customer has confirmed: however often they tap, it is one payment. */

@@ -11,8 +11,9 @@ import { isMap, type JsonMap, opt, text } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { Price } from '@/entities/price';
 import type { ActionParams } from '@/entities/structure';
-import { codeAtHand, gateLineAction, gateMoneyAction, useRefresh } from '@/navigation/destinations';
+import { codeAtHand, gateLineAction, gateMoneyAction } from '@/navigation/destinations';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
+import { useRefresh } from '@/navigation/refresh';
 import { updateOrganism } from '../update-organism';
 
 /** The signals that a wallet holds another sum than before. */

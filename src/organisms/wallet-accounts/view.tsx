@@ -3,8 +3,8 @@ import { MolContentTextLWalletSubAccount } from '@/design/wallet-sub-account-row
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import type { ActionScreen } from '@/entities/destination';
-import { refreshPage } from '@/navigation/destinations';
 import { goBack } from '@/navigation/navigate';
+import { refreshPage } from '@/navigation/refresh';
 import { OrgCardCover } from '../card-list-record';
 import { each } from '../each';
 import { readPrice, useMaskedBalance } from '../masked-balance/masked-balance';

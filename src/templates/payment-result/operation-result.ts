@@ -5,8 +5,9 @@ import { formattedPath, isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
 import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { changeTabIndex } from '@/navigation/dashboard-tabs';
-import { openDestination, openPage, refreshPage } from '@/navigation/destinations';
+import { openDestination, openPage } from '@/navigation/destinations';
 import { popTo, popToRoot } from '@/navigation/navigate';
+import { refreshPage } from '@/navigation/refresh';
 import { openPages } from '@/navigation/router';
 
 const DASHBOARD = '/DashboardPage';
