@@ -1,11 +1,12 @@
 import * as z from 'zod';
-import { isNetworkFailure, messageOf } from '@/api/error-messages';
+import { isNetworkFailure } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { session } from '@/api/session';
 import { msisdnOf } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/messenger';
+import { showFailure } from '@/engine/submission';
 import { type JsonMap, opt, text } from '@/entities/codecs';
 import { openPage } from '@/navigation/destinations';
 import { scannedTextOf } from '@/navigation/scanned-links';
@@ -60,7 +61,7 @@ const COUNTRIES: Record<string, string> = { VUX: 'CI', QVX: 'CM' };
 export async function payOwnerOf(code: string): Promise<boolean> {
   const answer = await messenger.whileLoading(resolveUserByQrCode(code.split('|')[0] ?? ''));
   if (answer.isErr() && isNetworkFailure(answer.error)) {
-    messenger.showErrorSnackbar(messageOf(answer.error));
+    showFailure(answer.error);
     return true;
   }
   const owner = answer.unwrapOr<InfoQrCodeEntity>({});
