@@ -10,6 +10,7 @@ import {
   dataOf,
   type Endpoint,
   findEndpoint,
+  isLanguage,
   type Json,
   type Language,
   publicEndpoint,
@@ -20,8 +21,6 @@ import {
   templateOf,
 } from './kit';
 import { customerOf, endSessions } from './sessions';
-
-const LANGUAGES: readonly string[] = ['fr', 'en', 'ar'];
 
 const MESSAGES: Record<'signIn' | 'notFound', Said> = {
   signIn: {
@@ -69,7 +68,7 @@ function control(path: string, body: Json): Response {
 
 function languageOf(headers: Headers, customer?: Customer): Language {
   const asked = headers.get('x-lang-mobile') ?? headers.get('x-lang') ?? customer?.language ?? 'fr';
-  return (LANGUAGES.includes(asked) ? asked : 'fr') as Language;
+  return isLanguage(asked) ? asked : 'fr';
 }
 
 /** Answers one request as the operator's backend would. `null` means that the connection breaks. */

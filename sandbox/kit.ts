@@ -1,4 +1,7 @@
-export type Language = 'fr' | 'en' | 'ar';
+const LANGUAGES = ['fr', 'en', 'ar'] as const;
+export type Language = (typeof LANGUAGES)[number];
+export const isLanguage = (value: unknown): value is Language => LANGUAGES.includes(value as Language);
+
 export type Said = Record<Language, string>;
 export type Json = Record<string, unknown>;
 

@@ -1,8 +1,6 @@
 import type * as z from 'zod';
 import type { DeeplinkEntity } from '@/api/deeplinks';
-import type { ItemStoryDto } from '@/entities/stories';
 import { openEndpoint, publicEndpoint, refuse, type Said } from '../kit';
-import { picture, type Scene } from '../samples/pictures';
 
 const LEGAL: Record<'engagement' | 'legalInfo' | 'thirdParty', Said> = {
   engagement: {
@@ -112,20 +110,4 @@ openEndpoint('/deeplinks/*', ({ rest, say }) => {
     refuse(404, 404, say(message));
   }
   return { id: rest, ...found, title: say(found.title) };
-});
-
-const STORIES: Record<string, Scene> = { 1: 'football', 2: 'concert', 3: 'market' };
-
-publicEndpoint('/story/stories/*', ({ rest, say }) => {
-  const scene = Object.hasOwn(STORIES, rest) ? STORIES[rest] : undefined;
-  if (!scene) {
-    const message: Said = {
-      fr: 'Cette story est terminée.',
-      en: 'This story is over.',
-      ar: 'انتهت هذه القصة.',
-    };
-    refuse(404, 404, say(message));
-  }
-  const images = { image: [{ value: picture(scene) }] };
-  return { picto: images, galery: [images] } satisfies z.input<typeof ItemStoryDto>;
 });

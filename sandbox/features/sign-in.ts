@@ -4,7 +4,7 @@ import type { ResponseLogin } from '@/features/sign-in/sign-in-api';
 import { findOrAddCustomer } from '../customers';
 import { Answer, type Call, type Customer, openEndpoint, refuse, type Said, slice } from '../kit';
 import { openSession } from '../sessions';
-import { profile } from './session';
+import { profile } from './account';
 
 const MINUTE = 60_000;
 const LIFETIME = 5 * MINUTE;

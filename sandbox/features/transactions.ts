@@ -1,11 +1,13 @@
 import type * as z from 'zod';
 import type { CardItemEntity } from '@/entities/cards';
+import type { TransactionDetailsDTO, TransactionsNumberDTO } from '@/entities/recent-transactions';
 import type { OrgHistoryDetailsEntity } from '@/features/transactions/transaction-details-page';
 import { booksOf, type Entry } from '../books';
 import { iconOf } from '../customer-blocks';
 import { dateFormat, money } from '../formats';
-import { type Call, endpoint } from '../kit';
+import { type Call, endpoint, slice } from '../kit';
 import { call, icon } from '../samples/sample';
+import { checkSecretCode } from './secret-code';
 
 const PHONE_NUMBER = /^\d\d( \d\d)+$/;
 const CURRENCY = { text: 'FCFA' };
@@ -59,4 +61,28 @@ endpoint('/wallet-transactions/history', (call) => {
   const [page, size] = [Number(call.body.page), Number(call.body.skip)];
   const entries = booksOf(call.customer).entries.slice(page * size, (page + 1) * size);
   return { organisms: { org1: { grouppedSubItems: entries.map(rowOf(call)) } } };
+});
+
+/** Withdrawals that wait for the customer's yes or no. */
+export const pendingTransactions = slice(({ secretCode }) => (secretCode ? [{ id: 'W-1042' }] : []));
+
+endpoint(
+  '/pending-transactions-histories/count',
+  ({ customer }): z.input<typeof TransactionsNumberDTO> => ({
+    transactionsNumber: pendingTransactions(customer).length,
+  }),
+);
+
+/** The numbers that money or credit went to, newest first. */
+export const recentTransactions = slice((): z.input<typeof TransactionDetailsDTO>[] => [
+  { msisdn: '2250708080808', actionName: 'MONEY_TRANSFER', transactionDate: daysAgo(1) },
+  { msisdn: '2250709090909', actionName: 'TOP_UP', transactionDate: daysAgo(4) },
+]);
+
+const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 16);
+
+endpoint('/wallet-transactions/recent-contact', (call) => {
+  checkSecretCode(call);
+  const { body, customer } = call;
+  return recentTransactions(customer).slice(0, Number(body.limit) || 50);
 });
