@@ -18,14 +18,14 @@ import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
 import { readBalance, useMaskedBalance, WALLET_CHANGES } from '../masked-balance/masked-balance';
 import { openBehindCode } from '../open-behind-code';
 import { PaymentCodeTile } from '../payment-code/payment-code-tile';
-import { OrgCardSBalanceWelcomeV2Entity as Record } from './record';
+import { OrgCardSBalanceWelcomeV2Entity as Entity } from './record';
 import styles from './view.module.css';
 
-type Part = { entity: Record };
+type Part = { entity: Entity };
 
 /** The wallet at the top of the home page; whoever has none, or may not use it, is led on. */
 export function OrgCardSBalanceWelcomeV2({ json }: OrganismProps) {
-  const entity = useOrganism(Record, json);
+  const entity = useOrganism(Entity, json);
   const [hasAccess, setAccess] = useState(accessModeDestination.walletAccessGranted);
   if (!entity) return null;
   const { accessMode, action, text, msisdn } = entity;
@@ -44,7 +44,7 @@ export function OrgCardSBalanceWelcomeV2({ json }: OrganismProps) {
 
 /** The same on the wallet's own page, which only its customers see. */
 export function OrgCardSBalanceV2({ json }: OrganismProps) {
-  const entity = useOrganism(Record, json);
+  const entity = useOrganism(Entity, json);
   useRefresh(WALLET_CHANGES, () => refreshPage('MY_WALLET_REFRESH_BANNER'));
   if (!entity) return null;
   return (

@@ -5,7 +5,7 @@ import { refreshPage } from '@/navigation/refresh';
 import { OrganismSection } from '../organism-section';
 import { tapOn } from '../taps';
 import { useRenewedOrganism } from '../use-renewed-organism';
-import { OrgContentBanner as ContentBanner } from './record';
+import { OrgContentBanner as Entity } from './record';
 
 const RENEWALS: { [screenName: string]: string } = {
   MY_LINE: 'MY_LINE_REFRESH_BANNER',
@@ -15,7 +15,7 @@ const RENEWALS: { [screenName: string]: string } = {
 /** Banners that move on by themselves. The old ones stay until newer ones are there. */
 export function OrgContentBanner({ json, screenName = '' }: OrganismProps) {
   const renewal = RENEWALS[screenName];
-  const { entity } = useRenewedOrganism(ContentBanner, json, { on: renewal, fields: ['items'] });
+  const { entity } = useRenewedOrganism(Entity, json, { on: renewal, fields: ['items'] });
   useEffect(() => {
     if (screenName === 'MY_WALLET' && renewal) refreshPage(renewal);
   }, [screenName, renewal]);

@@ -4,15 +4,15 @@ import { track } from '@/core/analytics';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { FilterChips, FilterPanel, showPage } from './filter-panel';
 import { appliedChoice, bodyWithChoice } from './filter-request';
-import { OrgFilterCategory as Record } from './record';
+import { OrgFilterCategory as Entity } from './record';
 
 /** Filters a page by one thing. */
 export function OrgFilterCategory({ json }: OrganismProps) {
-  const entity = useOrganism(Record, json);
+  const entity = useOrganism(Entity, json);
   return entity?.items?.length ? <Panel entity={entity} /> : null;
 }
 
-function Panel({ entity }: { entity: Record }) {
+function Panel({ entity }: { entity: Entity }) {
   const { sectionTitle, subTitle, items = [], destinationShow, destinationClear } = entity;
   const [chosen, setChosen] = useState(() => appliedChoice(entity));
   const show =

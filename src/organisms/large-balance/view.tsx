@@ -8,7 +8,7 @@ import { balanceIn, readBalance, useMaskedBalance } from '../masked-balance/mask
 import { tapOn } from '../taps';
 import { useRenewedOrganism } from '../use-renewed-organism';
 import { MolContentTextM } from './balance-content';
-import { OrgCardLBalance as Record } from './record';
+import { OrgCardLBalance as Entity } from './record';
 import styles from './view.module.css';
 
 /** The balance of the wallet, hidden until it is asked for, or that of the line, which renews itself. */
@@ -17,7 +17,7 @@ export function OrgCardLBalance(props: OrganismProps) {
 }
 
 function WalletCard({ json }: OrganismProps) {
-  const entity = useOrganism(Record, json);
+  const entity = useOrganism(Entity, json);
   const { path, body, destinationModel } = entity?.action ?? {};
   const balance = useMaskedBalance({
     of: 'wallet',
@@ -31,7 +31,7 @@ const CHANGE = 'MY_LINE_REFRESH_DATA';
 
 function LineCard({ json, screenName }: OrganismProps) {
   const on = screenName === 'MY_LINE' ? CHANGE : undefined;
-  const { entity, isLoading } = useRenewedOrganism(Record, json, {
+  const { entity, isLoading } = useRenewedOrganism(Entity, json, {
     on,
     take: (newer, current) => {
       // What is left of the allowances changes with the credit.
@@ -45,7 +45,7 @@ function LineCard({ json, screenName }: OrganismProps) {
   return entity ? <Card entity={entity} price={entity.amount} isLoading={isLoading} /> : null;
 }
 
-function takeBalance(newer: JsonMap, current: Record): Partial<Record> | undefined {
+function takeBalance(newer: JsonMap, current: Entity): Partial<Entity> | undefined {
   const last = Transaction.safeParse(newer.transaction).data;
   const transaction = last
     ? current.transaction && { ...current.transaction, title: last.title }
@@ -55,7 +55,7 @@ function takeBalance(newer: JsonMap, current: Record): Partial<Record> | undefin
     .unwrapOr(undefined);
 }
 
-type CardProps = { entity: Record; price: Price | undefined; isLoading: boolean; toggle?: () => void };
+type CardProps = { entity: Entity; price: Price | undefined; isLoading: boolean; toggle?: () => void };
 
 const Card = ({ entity, price, isLoading, toggle }: CardProps) => (
   <section className={styles.section}>

@@ -15,7 +15,7 @@ import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
 import { balanceIn } from '../masked-balance/masked-balance';
 import { tapOn } from '../taps';
 import { useRenewedOrganism } from '../use-renewed-organism';
-import { OrgCardSBalanceEntity as Record } from './record';
+import { OrgCardSBalanceEntity as Entity } from './record';
 import styles from './view.module.css';
 
 const CHANGE = 'MY_WALLET_REFRESH_DATA';
@@ -24,7 +24,7 @@ const renewBanners = () => refreshPage('MY_WALLET_REFRESH_BANNER');
 /** The balance of a wallet that its page has opened already: the eye only hides it from others. */
 export function OrgCardSBalance({ json }: OrganismProps) {
   const [isShown, setShown] = useState(false);
-  const { entity, isLoading, renew } = useRenewedOrganism(Record, json, { on: CHANGE, take });
+  const { entity, isLoading, renew } = useRenewedOrganism(Entity, json, { on: CHANGE, take });
   useRefresh(CHANGE, renewBanners);
   const first = useRef(renew);
   useEffect(() => {
@@ -65,7 +65,7 @@ export function OrgCardSBalance({ json }: OrganismProps) {
 
 const TRANSACTION_ICON = { type: 'LOCAL', value: 'atom_secondaryicon_transaction_white.svg' } as const;
 
-function take(newer: JsonMap, current: Record): Partial<Record> | undefined {
+function take(newer: JsonMap, current: Entity): Partial<Entity> | undefined {
   const last = Transaction.safeParse(newer.transaction).data;
   const { transaction } = current;
   return balanceIn(newer, 'amount')

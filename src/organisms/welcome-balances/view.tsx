@@ -3,7 +3,7 @@ import { TapLayer } from '@/design/tappable';
 import { BasicText } from '@/design/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ActionOrganism } from '@/entities/actions';
-import { OrgCardSBalanceWelcome as Record } from '@/entities/balances';
+import { OrgCardSBalanceWelcome as Entity } from '@/entities/balances';
 import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import { Greeting } from '../greeting';
@@ -13,7 +13,7 @@ import styles from './view.module.css';
 
 /** Greets the customer over what they have on their line and in their wallet. */
 export function OrgCardSBalanceWelcome({ json }: OrganismProps) {
-  const entity = useOrganism(Record, json);
+  const entity = useOrganism(Entity, json);
   if (!entity) return null;
   const { text, msisdn, myLine, wallet } = entity;
   return (
