@@ -14,7 +14,8 @@ import { S } from '@/l10n/texts';
 import { gateMoneyAction, openDestination } from '@/navigation/destinations';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
 import { Greeting } from '../greeting';
-import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
+import { eyeIcon, eyeLabel } from '../masked-balance/eye-button';
+import { MaskedAmount } from '../masked-balance/masked-amount';
 import { readBalance, useMaskedBalance, WALLET_CHANGES } from '../masked-balance/masked-balance';
 import { openBehindCode } from '../open-behind-code';
 import { PaymentCodeTile } from '../payment-code/payment-code-tile';
@@ -94,7 +95,7 @@ function Balance({ entity: { title = '', balance, action = {} } }: Part) {
       <Icon name={eyeIcon(price !== undefined)} color="var(--on-primary-fixed)" />
       <MaskedAmount price={price} isLoading={isLoading} currency={balance?.currency} />
       <TapLayer
-        label={`${title} : ${price ? S.label_hide_balance : S.label_show_balance}`}
+        label={`${title} : ${eyeLabel(price !== undefined)}`}
         onTap={() => {
           track('My Balances Button Clicked', BALANCE_EVENT);
           toggle();

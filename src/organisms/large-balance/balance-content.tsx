@@ -1,7 +1,6 @@
 import { isNullOrBlank } from '@/design/blank';
 import { BasicButton } from '@/design/button';
 import { Icon } from '@/design/icon';
-import { BasicIconButton } from '@/design/icon-button';
 import { IconButtonWithText } from '@/design/icon-button-with-text';
 import { pictureOf } from '@/design/picture-of';
 import { Skeleton } from '@/design/skeleton';
@@ -9,9 +8,9 @@ import { BasicText } from '@/design/text';
 import type { Transaction } from '@/entities/balances';
 import type { ItemDataCardCover } from '@/entities/cards';
 import type { Price } from '@/entities/price';
-import { S } from '@/l10n/texts';
 import { each } from '../each';
-import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
+import { EyeButton } from '../masked-balance/eye-button';
+import { MaskedAmount } from '../masked-balance/masked-amount';
 import { PriceText } from '../price-text';
 import styles from './balance-content.module.css';
 
@@ -46,12 +45,7 @@ export function MolContentTextM({ title, subtitle, quickActions = [], transactio
           />
         </span>
         {onToggle && !isLoading && (
-          <BasicIconButton
-            icon={eyeIcon(price !== undefined)}
-            label={price ? S.label_hide_balance : S.label_show_balance}
-            color="var(--on-primary-fixed)"
-            onPressed={onToggle}
-          />
+          <EyeButton isOpen={price !== undefined} color="var(--on-primary-fixed)" onPressed={onToggle} />
         )}
       </div>
       {!isNullOrBlank(subtitle) && (

@@ -2,8 +2,8 @@ import { Icon } from '@/design/icon';
 import { aboveTapLayer, TapLayer } from '@/design/tappable';
 import { BasicText } from '@/design/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import { S } from '@/l10n/texts';
-import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
+import { eyeIcon, eyeLabel } from '../masked-balance/eye-button';
+import { MaskedAmount } from '../masked-balance/masked-amount';
 import { readBalance, useMaskedBalance } from '../masked-balance/masked-balance';
 import { tapOn } from '../taps';
 import { MyLine } from './record';
@@ -39,7 +39,7 @@ function Card({ label = '', balance, action, destinationModel }: MyLine) {
         <button
           type="button"
           className={`${styles.balance} ${aboveTapLayer}`}
-          aria-label={`${label} : ${price ? S.label_hide_balance : S.label_show_balance}`}
+          aria-label={`${label} : ${eyeLabel(price !== undefined)}`}
           onClick={toggle}
         >
           <Icon name={eyeIcon(price !== undefined)} color="var(--on-primary-fixed)" />

@@ -1,12 +1,12 @@
 import { isBlank } from '@/core/text';
 import { isNullOrBlank } from '@/design/blank';
-import { BasicIconButton } from '@/design/icon-button';
 import { BasicText, type TextType } from '@/design/text';
 import type { WalletBalance } from '@/entities/balances';
 import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import styles from './available-balance.module.css';
-import { eyeIcon, MaskedAmount } from './masked-amount';
+import { EyeButton } from './eye-button';
+import { MaskedAmount } from './masked-amount';
 import { readPrice, useMaskedBalance } from './masked-balance';
 
 type Props = {
@@ -57,12 +57,7 @@ export function AvailableBalance({
           currencyType={textType}
           color="var(--on-surface-variant)"
         />
-        <BasicIconButton
-          icon={eyeIcon(price !== undefined)}
-          label={price ? S.label_hide_balance : S.label_show_balance}
-          color="var(--on-surface-variant)"
-          onPressed={toggle}
-        />
+        <EyeButton isOpen={price !== undefined} color="var(--on-surface-variant)" onPressed={toggle} />
       </div>
       {!isBlank(note) && <BasicText textType="labelMedium" text={note} color="var(--error)" maxLines={2} />}
     </div>

@@ -38,7 +38,3 @@ export const MaskedAmount = ({
     )}
   </span>
 );
-
-/** Tells by its look what a tap does; the words for it belong to whatever reacts to the tap. */
-export const eyeIcon = (isOpen: boolean) =>
-  isOpen ? 'atom_primaryicon_hide_filled.svg' : 'atom_primaryicon_view_filled.svg';

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { track } from '@/core/analytics';
 import { Icon } from '@/design/icon';
-import { BasicIconButton } from '@/design/icon-button';
 import { Skeleton } from '@/design/skeleton';
 import { Tappable } from '@/design/tappable';
 import { BasicText } from '@/design/text';
@@ -11,7 +10,8 @@ import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
-import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
+import { EyeButton } from '../masked-balance/eye-button';
+import { MaskedAmount } from '../masked-balance/masked-amount';
 import { balanceIn } from '../masked-balance/masked-balance';
 import { tapOn } from '../taps';
 import { useRenewedOrganism } from '../use-renewed-organism';
@@ -44,12 +44,7 @@ export function OrgCardSBalance({ json }: OrganismProps) {
           {showSubAccount && <Icon name="atom_primaryicon_down_filled_white.svg" />}
         </Tappable>
         <div className={styles.balance}>
-          <BasicIconButton
-            icon={eyeIcon(isShown)}
-            label={isShown ? S.label_hide_balance : S.label_show_balance}
-            color="var(--on-primary-fixed)"
-            onPressed={() => setShown(!isShown)}
-          />
+          <EyeButton isOpen={isShown} color="var(--on-primary-fixed)" onPressed={() => setShown(!isShown)} />
           <MaskedAmount
             price={isShown ? (balance ?? {}) : undefined}
             isLoading={false}

@@ -5,9 +5,9 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ActionOrganism } from '@/entities/actions';
 import { OrgCardSBalanceWelcome as Entity } from '@/entities/balances';
 import type { Price } from '@/entities/price';
-import { S } from '@/l10n/texts';
 import { Greeting } from '../greeting';
-import { eyeIcon, MaskedAmount } from '../masked-balance/masked-amount';
+import { eyeIcon, eyeLabel } from '../masked-balance/eye-button';
+import { MaskedAmount } from '../masked-balance/masked-amount';
 import { readBalance, useMaskedBalance } from '../masked-balance/masked-balance';
 import styles from './view.module.css';
 
@@ -59,7 +59,7 @@ function CardSBalance({ of, label = '', balance, action = {} }: Props) {
         />
         <Icon name={eyeIcon(price !== undefined)} color="var(--primary)" />
       </span>
-      <TapLayer label={`${label} : ${price ? S.label_hide_balance : S.label_show_balance}`} onTap={toggle} />
+      <TapLayer label={`${label} : ${eyeLabel(price !== undefined)}`} onTap={toggle} />
     </div>
   );
 }
