@@ -20,8 +20,8 @@ test.each([
   ['rtl', '#144*82#', '<bdi dir="ltr">#144*82#</bdi>'],
   ['rtl', 'السبت 14/06، 20:30', 'السبت <bdi dir="ltr">14/06</bdi>، <bdi dir="ltr">20:30</bdi>'],
   ['rtl', '-40 %', '<bdi dir="ltr">-40 %</bdi>'],
-  ['rtl', 'Pass 10 Go', '<bdi dir="ltr">Pass 10 Go</bdi>'],
-  ['rtl', 'Awa K.', '<bdi dir="ltr">Awa K.</bdi>'],
+  ['rtl', 'Pass 10 Go', '<bdi dir="ltr" data-foreign="true">Pass 10 Go</bdi>'],
+  ['rtl', 'Awa K.', '<bdi dir="ltr" data-foreign="true">Awa K.</bdi>'],
 ])('in a page that reads %s, "%s" keeps its numbers in order', (dir, text, markup) => {
   document.dir = dir;
   expect(renderToStaticMarkup(readable(text)).replaceAll('\u00a0', ' ')).toBe(markup);

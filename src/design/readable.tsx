@@ -13,7 +13,13 @@ const foreign = /^[^\p{L}\d]*\p{Script=Latin}\P{Script=Arabic}*$/u;
 export function readable(text: string | null | undefined): ReactNode {
   const plain = plainText(text).replace(joints, '\u00a0');
   if (document.dir !== 'rtl') return plain;
-  if (foreign.test(plain)) return <bdi dir="ltr">{plain}</bdi>;
+  if (foreign.test(plain)) {
+    return (
+      <bdi dir="ltr" data-foreign>
+        {plain}
+      </bdi>
+    );
+  }
   if (!numbers.test(plain)) return plain;
   return plain.split(numbers).map((part, index) =>
     index % 2 ? (
