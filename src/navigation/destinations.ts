@@ -19,8 +19,6 @@ import { follow, navigate } from './navigate';
 import { refreshPage } from './refresh';
 import { popToRoot } from './router';
 
-export { refreshPage, useRefresh } from './refresh';
-
 /**
  * Goes where the server says that a tap leads: to a page, a sheet, a web page or a tab of the dashboard, once the
  * customer has the access and the partner's token that it asks for. `more` adds to what the page is opened with.
