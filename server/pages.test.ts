@@ -1,9 +1,11 @@
+import { once } from 'node:events';
 import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Readable } from 'node:stream';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { builtPages } from './pages';
 
 const FILES = ['index.html', 'service-worker.js', 'build/index-a1.js', 'assets/vectors/common/logo.svg'];
@@ -16,6 +18,8 @@ beforeAll(async () => {
     await mkdir(dirname(join(folder, file)), { recursive: true });
     await writeFile(join(folder, file), file);
   }
+  await writeFile(join(folder, 'large.wasm'), Buffer.alloc(32 * 1024 * 1024));
+  await writeFile(join(folder, 'gone.js'), '');
   server = createServer(builtPages(folder)).listen(0);
 });
 afterAll(async () => {
@@ -23,17 +27,38 @@ afterAll(async () => {
   await rm(folder, { recursive: true });
 });
 
+const addressOf = (path: string) => `http://localhost:${(server.address() as AddressInfo).port}${path}`;
+
 it.each([
   ['/', 'index.html', 'no-cache'],
   ['/any/page?of=the-app', 'index.html', 'no-cache'],
   ['/service-worker.js', 'service-worker.js', 'no-cache'],
   ['/build/index-a1.js', 'build/index-a1.js', 'public, max-age=31536000, immutable'],
   ['/assets/vectors/common/logo.svg', FILES[3], 'public, max-age=86400, stale-while-revalidate=2592000'],
+  ['/build/no-file', 'index.html', 'no-cache'],
+  [`/${'a.a'.repeat(50)}!`, '', null],
   // A page in its place would be run as a script, and kept for a year.
   ['/build/index-b2.js', '', null],
 ])('%s', async (path, content, caching) => {
-  const response = await fetch(`http://localhost:${(server.address() as AddressInfo).port}${path}`);
+  const response = await fetch(addressOf(path));
   expect(response.status).toBe(content ? 200 : 404);
   expect(await response.text()).toBe(content);
   expect(response.headers.get('cache-control')).toBe(caching);
+});
+
+it('closes a file whose reader has left', async () => {
+  const opened = new Promise<Readable>((resolve) =>
+    server.prependOnceListener('request', (_, response) => response.once('pipe', resolve)),
+  );
+  const response = await fetch(addressOf('/large.wasm'));
+  const closed = once(await opened, 'close');
+  await response.body?.cancel();
+  await closed;
+});
+
+it('outlives a file that a newer build has taken away', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await rm(join(folder, 'gone.js'));
+  await expect(fetch(addressOf('/gone.js'))).rejects.toThrow();
+  expect((await fetch(addressOf('/'))).status).toBe(200);
 });

@@ -1,4 +1,6 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
+import { extname } from 'node:path';
+import type { Readable } from 'node:stream';
 import sirv from 'sirv';
 
 export type Pages = (request: IncomingMessage, response: ServerResponse) => void;
@@ -46,8 +48,8 @@ function cachingOf(path: string): string {
 
 /** The app as it was built. Every address that is no file opens the app itself. */
 export function builtPages(folder: string): Pages {
-  return sirv(folder, {
-    single: true,
+  // Not its option `single`: the pattern with which that tells files from pages takes hours over a name of many dots.
+  const files = sirv(folder, {
     brotli: true,
     gzip: true,
     etag: true,
@@ -56,6 +58,26 @@ export function builtPages(folder: string): Pages {
       response.setHeader('cache-control', cachingOf(path));
       if (path === '/service-worker.js') response.setHeader('content-security-policy', WORKER_POLICY);
     },
+  });
+  return (request, response) => {
+    response.once('pipe', (file) => watchFile(file, request));
+    files(request, response, () => {
+      const [path = ''] = (request.url ?? '').split('?');
+      if (extname(path) || path.startsWith('/.well-known')) return void response.writeHead(404).end();
+      request.url = '/';
+      files(request, response);
+    });
+  };
+}
+
+/** Left alone, a file stays open for good when its reader leaves, and one that can't be read ends the process. */
+function watchFile(file: Readable, { socket }: IncomingMessage): void {
+  const close = () => file.destroy();
+  socket.once('close', close);
+  file.once('close', () => socket.off('close', close));
+  file.once('error', (error) => {
+    console.error(error.message);
+    socket.destroy();
   });
 }
 
