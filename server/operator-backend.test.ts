@@ -1,4 +1,5 @@
-import { createServer, type IncomingMessage, type RequestListener, type Server } from 'node:http';
+import { once } from 'node:events';
+import { createServer, get, type IncomingMessage, type RequestListener, type Server } from 'node:http';
 import { createServer as createTlsServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
 import { text } from 'node:stream/consumers';
@@ -95,11 +96,20 @@ it('forwards what the app sends and nothing of the browser', async () => {
   expect(seen.headers).not.toHaveProperty('origin');
 });
 
+it('tells the backend where a caller calls from, whatever they ask it to leave out', async () => {
+  const gateway = await gatewayTo((request, response) => response.end(JSON.stringify(request.headers)));
+  const headers = { connection: 'X-Forwarded-For , x-hop', 'x-hop': '1' };
+  const [response] = await once(get(`${gateway}/api/dedud/token`, { headers }), 'response');
+  const seen = JSON.parse(await text(response));
+  expect(seen).toHaveProperty('x-forwarded-for');
+  expect(seen).not.toHaveProperty('x-hop');
+});
+
 it('never leaves the base address', async () => {
   const answer = vi.fn<RequestListener>((_, response) => response.end());
   const gateway = await gatewayTo(answer);
 
-  for (const path of ['/api/..%2fadmin', '/api/x/%2e%2e%5cadmin', '/api/%E0%A4%A']) {
+  for (const path of ['/api/..%2fadmin', '/api/x/%2e%2e%5cadmin', '/api/..;/admin', '/api/%E0%A4%A']) {
     expect((await fetch(gateway + path)).status, path).toBe(400);
   }
   expect(await (await fetch(`${gateway}/api/%2e%2e/admin`)).text()).toBe('a page');

@@ -69,19 +69,22 @@ export function operatorBackend(options: Options): Backend {
 }
 
 function forwarded(headers: [string, string][]): Record<string, string> {
-  const named =
-    headers
-      .find(([name]) => name === 'connection')?.[1]
-      .toLowerCase()
-      .split(/\s*,\s*/) ?? [];
+  const connection = headers.find(([name]) => name === 'connection')?.[1] ?? '';
+  const named = connection
+    .split(',')
+    .map((name) => name.trim().toLowerCase())
+    // No caller can have the gateway's own word on where they call from taken out.
+    .filter((name) => name !== 'x-forwarded-for');
   return Object.fromEntries(headers.filter(([name]) => !NOT_FORWARDED.has(name) && !named.includes(name)));
 }
 
-/** Whether a server that decodes the path once more would climb out of the base address. */
+/** Whether a server that decodes the path once more, or drops what follows a ";" in a name, would climb out of the base address. */
 function leavesItsFolder(path: string): boolean {
   try {
     const [folders = ''] = path.split('?');
-    return decodeURIComponent(folders).split(/[\\/]/).includes('..');
+    return decodeURIComponent(folders)
+      .split(/[\\/]/)
+      .some((name) => /^\.\.(;|$)/.test(name));
   } catch {
     return true;
   }
