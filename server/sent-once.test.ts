@@ -58,11 +58,30 @@ test('one that broke off on its way goes out when it is repeated', async () => {
   expect(backend).toHaveBeenCalledTimes(1);
 });
 
-test('keeps only as many answers as there is room for, the newest', async () => {
-  const backend = vi.fn(async () => new Response('0123456789'));
-  const gateway = sentOnce(backend, 25);
+test.each([
+  ['long', 100_000, 250_000],
+  ['empty', 0, 10_000],
+])('keeps only as many %s answers as there is room for, the newest', async (_, length, room) => {
+  const backend = vi.fn(async () => new Response('x'.repeat(length)));
+  const gateway = sentOnce(backend, room);
   for (const id of ['1', '2', '3', '3', '2']) await gateway('/pay', ask(id));
   expect(backend).toHaveBeenCalledTimes(3);
   await gateway('/pay', ask('1'));
   expect(backend).toHaveBeenCalledTimes(4);
+});
+
+test('a flood of other requests never pushes out a payment that is under way', async () => {
+  const paths: string[] = [];
+  let answer = (_: null) => {};
+  const paid = new Promise<null>((resolve) => (answer = resolve));
+  const gateway = sentOnce(async (path) => {
+    paths.push(path);
+    return path === '/pay' ? paid : new Response('x'.repeat(20_000));
+  }, 50_000);
+  const first = gateway('/pay', ask('0'));
+  for (const id of ['1', '2', '3', '4']) await gateway('/flood', ask(id));
+  const second = gateway('/pay', ask('0'));
+  answer(null);
+  await Promise.all([first, second]);
+  expect(paths.filter((path) => path === '/pay')).toHaveLength(1);
 });

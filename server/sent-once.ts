@@ -13,10 +13,13 @@ const LARGEST_REQUEST = 32 * MEGABYTE;
 /** The oldest answers make room for newer ones. */
 const MOST_KEPT = 256 * MEGABYTE;
 
-const digest = (body: Buffer) => createHash('sha256').update(body).digest('base64');
+/** What it costs to keep any answer, an empty one too. */
+const ENTRY_SIZE = 4 * 1024;
+
+const digest = (content: Buffer | string) => createHash('sha256').update(content).digest('base64');
 
 type Answer = { body: ArrayBuffer; status: number; headers: Headers } | null;
-type Kept = { answer: Promise<Answer>; size: number };
+type Kept = { answer: Promise<Answer>; size: number; timer: NodeJS.Timeout };
 
 /**
  * A browser sends a request again by itself when the connection breaks before the answer comes. One with an id goes
@@ -27,7 +30,9 @@ export function sentOnce(backend: Backend, mostKept = MOST_KEPT): Backend {
   let size = 0;
 
   function forget(name: string): void {
-    size -= kept.get(name)?.size ?? 0;
+    const entry = kept.get(name);
+    clearTimeout(entry?.timer);
+    size -= entry?.size ?? 0;
     kept.delete(name);
   }
 
@@ -37,16 +42,22 @@ export function sentOnce(backend: Backend, mostKept = MOST_KEPT): Backend {
   }
 
   function keep(name: string, answer: Promise<Answer>): void {
-    const entry = { answer, size: 0 };
+    const entry = { answer, size: 0, timer: setTimeout(() => forget(name), KEPT_FOR).unref() };
     kept.set(name, entry);
-    setTimeout(() => forget(name), KEPT_FOR).unref();
     const measure = (answer: Answer) => {
       if (kept.get(name) !== entry) return;
-      entry.size = answer?.body.byteLength ?? 0;
+      entry.size = ENTRY_SIZE + (answer?.body.byteLength ?? 0);
       size += entry.size;
-      for (const oldest of kept.keys()) if (size > mostKept) forget(oldest);
+      // Its place in the line is that of its answer, however long ago it was asked for.
+      kept.delete(name);
+      kept.set(name, entry);
+      for (const [oldest, other] of kept) {
+        if (size <= mostKept) break;
+        // One that still waits for its answer takes no room yet, and is the likeliest to be repeated.
+        if (other.size) forget(oldest);
+      }
     };
-    answer.then(measure, () => {});
+    answer.then(measure, () => measure(null));
   }
 
   return async (path, request) => {
@@ -57,7 +68,7 @@ export function sentOnce(backend: Backend, mostKept = MOST_KEPT): Backend {
     const body = await bodyOf(request, LARGEST_REQUEST);
     if (!body) return new Response(null, { status: 413 });
     // Whoever has only seen the id in some log gets nobody's answer with it.
-    const name = [path, id, headers.get('authorization'), digest(body)].join('\n');
+    const name = digest([path, id, headers.get('authorization'), digest(body)].join('\n'));
     let answer = kept.get(name)?.answer;
     if (!answer) {
       answer = ask(path, new Request(url, { method, headers, body: body.length ? body : undefined }));
