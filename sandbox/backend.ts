@@ -1,4 +1,5 @@
 import { readdir } from 'node:fs/promises';
+import { isMap } from '@/core/parse-json';
 import { booksOf } from './books';
 import { findOrAddCustomer, resetCustomers } from './customers';
 import { planFaults, takeFault } from './faults';
@@ -71,11 +72,20 @@ function languageOf(headers: Headers, customer?: Customer): Language {
   return isLanguage(asked) ? asked : 'fr';
 }
 
+function readBody(text: string): Json | undefined {
+  try {
+    const body: unknown = JSON.parse(text || '{}');
+    return isMap(body) ? body : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 /** Answers one request as the operator's backend would. `null` means that the connection breaks. */
 export async function answer(request: Request): Promise<Response | null> {
   const url = new URL(request.url);
-  const text = await request.text();
-  const body: Json = text ? JSON.parse(text) : {};
+  const body = readBody(await request.text());
+  if (!body) return Response.json({ code: 400, message: 'The body is no JSON object.' }, { status: 400 });
   if (url.pathname.startsWith('/sandbox/')) return control(url.pathname, body);
 
   const guest = url.pathname.startsWith('/public/');

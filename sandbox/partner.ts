@@ -91,16 +91,14 @@ const STYLE = `<meta name="viewport" content="width=device-width"><style>
 export const withPartner =
   (gateway: RequestListener): RequestListener =>
   (request, response) => {
-    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://partner');
-    if (!pathname.startsWith(FOLDER)) return gateway(request, response);
+    if (!request.url?.startsWith(FOLDER)) return gateway(request, response);
+    const { pathname, search, searchParams } = new URL(request.url, 'http://partner');
     const page = pathname.slice(FOLDER.length);
     const order = orders.get(searchParams.get('order') ?? '');
     const ticket = searchParams.get('ticket') ?? '';
     if (order && request.method === 'POST') {
       pay(order);
-      response
-        .writeHead(303, { location: `${FOLDER}done${new URL(request.url ?? '', 'http://partner').search}` })
-        .end();
+      response.writeHead(303, { location: `${FOLDER}done${search}` }).end();
       return;
     }
     const content = order ? (page === 'done' ? done : checkout)(order) : club(tickets.get(ticket));
