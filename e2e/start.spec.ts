@@ -40,6 +40,20 @@ test('a start that fails says so, and the next try succeeds', async ({ page }) =
   await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
 });
 
+test('a store that can’t be opened says so, and the next try finds the customer', async ({ page, app }) => {
+  await app.signIn();
+  await page.addInitScript(() => {
+    indexedDB.open = () => {
+      throw new DOMException('not now', 'UnknownError');
+    };
+  });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Tavik ne peut pas démarrer' })).toBeVisible();
+  await page.evaluate(() => Reflect.deleteProperty(indexedDB, 'open'));
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
+});
+
 test('Back leads from another tab to the home page', async ({ page, app }) => {
   await app.signIn();
   await tab(page, 'Ma ligne').click();

@@ -78,7 +78,10 @@ export class EncryptedStore {
 
   #inTurn<Value>(work: (opened: Opened) => Promise<Value>): Promise<Value> {
     const done = this.#last.then(() => {
-      this.#opening ??= this.#open();
+      this.#opening ??= this.#open().catch((error) => {
+        this.#opening = undefined;
+        throw error;
+      });
       return this.#opening.then(work);
     });
     this.#last = done.catch(() => {});

@@ -67,12 +67,17 @@ test('a lost key gives an empty store that works again', async () => {
   expect(await new LocalStore('lost').read('KEY')).toBe('new');
 });
 
-test('without a disk the app remembers until the page is left, and says that it will forget', async () => {
-  vi.spyOn(indexedDB, 'open').mockImplementation(() => {
-    throw new DOMException('no storage here', 'SecurityError');
+test('a disk that can’t be opened is a failure, and is tried anew', async () => {
+  await new LocalStore('busy').write('KEPT', 'from before');
+  const open = vi.spyOn(indexedDB, 'open').mockImplementation(() => {
+    throw new DOMException('not now', 'UnknownError');
   });
-  const store = new LocalStore('none');
-  await store.load();
+  const store = new LocalStore('busy');
+  expect((await store.load())._unsafeUnwrapErr()).toMatchObject({ type: 'cache', kind: 'fail' });
   expect(await store.write('KEY', 'value')).toBe(false);
   expect(store.peek('KEY')).toBe('value');
+
+  open.mockRestore();
+  expect((await store.load()).isOk()).toBe(true);
+  expect(store.peek('KEPT')).toBe('from before');
 });

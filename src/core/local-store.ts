@@ -1,9 +1,11 @@
+import { err, ok } from 'neverthrow';
 import { EncryptedStore } from './encrypted-store';
+import { CacheException, type Outcome } from './failures';
 import { log } from './log';
 
 /**
  * What the app remembers on this device: JSON values by key, encrypted on disk, with a copy in memory for whoever
- * can't wait. Where the disk fails, the copy serves until the page is left.
+ * can't wait. Where a write fails, the copy serves until the page is left.
  *
  * What it returns belongs to everybody: never change it, write a new value.
  */
@@ -12,7 +14,7 @@ export class LocalStore {
   readonly #memory = new Map<string, unknown>();
   readonly #otherTabs: BroadcastChannel;
   readonly #listeners = new Set<(key: string) => void>();
-  #loading?: Promise<void>;
+  #loading?: Promise<Outcome<void>>;
 
   constructor(name: string) {
     this.#disk = new EncryptedStore(name);
@@ -22,9 +24,18 @@ export class LocalStore {
     };
   }
 
-  /** Awaited once, before the first page. */
-  load(): Promise<void> {
-    this.#loading ??= this.#load().catch((error) => log.error('local store', error));
+  /**
+   * Awaited before the first page, and tried anew after a failure: going on without would take the customer for a
+   * stranger and write over their lists.
+   */
+  load(): Promise<Outcome<void>> {
+    this.#loading ??= this.#load().then(
+      () => ok(),
+      (error) => {
+        this.#loading = undefined;
+        return err(new CacheException('fail', error));
+      },
+    );
     return this.#loading;
   }
 

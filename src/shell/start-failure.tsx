@@ -8,15 +8,19 @@ import styles from './start-failure.module.css';
 const TEXTS = {
   fr: {
     title: 'Tavik ne peut pas démarrer',
-    message: 'Vérifiez votre connexion, puis réessayez.',
+    message: 'Vérifiez votre connexion et l’espace libre du téléphone, puis réessayez.',
     button: 'Réessayer',
   },
   en: {
     title: 'Tavik can’t start',
-    message: 'Check your connection, then try again.',
+    message: 'Check your connection and your phone’s free space, then try again.',
     button: 'Try again',
   },
-  ar: { title: 'تعذّر تشغيل تافيك', message: 'تحقق من اتصالك ثم أعد المحاولة.', button: 'أعد المحاولة' },
+  ar: {
+    title: 'تعذّر تشغيل تافيك',
+    message: 'تحقق من اتصالك ومن المساحة الفارغة في هاتفك ثم أعد المحاولة.',
+    button: 'أعد المحاولة',
+  },
 };
 
 type Language = keyof typeof TEXTS;
