@@ -128,6 +128,7 @@ test('no token or code can be read on the device, in the log or by the collector
   const files = await filesOf(page);
   const events = async () => JSON.stringify(await app.events());
   await expect.poll(events).toContain('User Signed In');
+  await expect.poll(events).toContain('POST /api/secret-code/verify');
   expect(log).toContain('/api/screens/data');
   expect(files).toContain('SELLER_TOKEN_KEY');
   expect(files).not.toContain('Awa');

@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { identify, resetIdentity, startAnalytics, track, trackScreen } from './analytics';
+import { identify, resetIdentity, startAnalytics, traceRequest, track, trackScreen } from './analytics';
 import { localStore } from './local-store';
 import { applyConfiguration } from './settings';
 
@@ -48,6 +48,7 @@ test('who refuses the collection is left alone, except by what is forced', async
   localStore.write('COLLECT_DATA', false);
   track('Tapped', {});
   trackScreen('Home');
+  traceRequest('POST', new URL('https://tavik.example/api/user-info'))(200);
   track('User Signed In', {}, { force: true });
   identify('2250707070707', { tenantId: 'CI' });
   resetIdentity();
@@ -55,6 +56,13 @@ test('who refuses the collection is left alone, except by what is forced', async
     ['track', 'User Signed In'],
     ['identify', '2250707070707'],
     ['identify', ''],
+  ]);
+});
+
+test('a call is timed under its path alone', async () => {
+  traceRequest('GET', new URL('https://tavik.example/api/partner?token=secret'))(404);
+  expect(await collected()).toEqual([
+    ['trace', 'GET /api/partner', { status: 404, milliseconds: expect.any(Number) }],
   ]);
 });
 

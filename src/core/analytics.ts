@@ -5,7 +5,7 @@ import { settings } from './settings';
 type Properties = Readonly<Record<string, unknown>>;
 
 interface Event {
-  type: 'track' | 'screen' | 'identify' | 'crash';
+  type: 'track' | 'screen' | 'identify' | 'crash' | 'trace';
   name: string;
   properties: Properties;
   time: string;
@@ -59,6 +59,15 @@ export function track(name: string, properties?: Properties, { force = false } =
 
 export function trackScreen(name: string, properties: Properties = {}): void {
   if (!refusesCollection()) add('screen', name, withCustomer(properties));
+}
+
+/** Starts timing a call to the backend, and returns how to tell its end: never with its query or its bodies. */
+export function traceRequest(method: string, { pathname }: URL): (status: number) => void {
+  const start = performance.now();
+  return (status) => {
+    const milliseconds = Math.round(performance.now() - start);
+    if (!refusesCollection()) add('trace', `${method} ${pathname}`, { status, milliseconds });
+  };
 }
 
 let lastTraits: Properties = {};

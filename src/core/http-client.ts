@@ -1,4 +1,5 @@
 import { err, ok } from 'neverthrow';
+import { traceRequest } from './analytics';
 import { type Outcome, RemoteException, type ServerError } from './failures';
 import { localStore } from './local-store';
 import { parseJson } from './parse-json';
@@ -126,6 +127,7 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   if (known) return ok(known);
 
   const logResult = logRequest(method, url, headers, request.body);
+  const traceEnd = toBackend ? traceRequest(method, url) : undefined;
   let response: Response;
   let text: string;
   try {
@@ -136,11 +138,13 @@ async function send(request: Request): Promise<Outcome<Answer>> {
     text = await response.text();
   } catch (error) {
     logResult('timeout');
+    traceEnd?.(-1);
     const details = { httpStatus: -1, serverError: { code: 500 }, rootException: error };
     return err(new RemoteException('timeout', details));
   }
   const answer = { status: response.status, body: readBody(response, text) };
   logResult(answer.status, answer.body);
+  traceEnd?.(answer.status);
   // Who asked has signed out meanwhile: the answer is not for whoever holds the phone now.
   if (token && token !== currentToken()) return err(new RemoteException('cancellation'));
 
