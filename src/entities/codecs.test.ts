@@ -59,6 +59,7 @@ test.each([
   [{ index: '4.0' }, { index: undefined }],
   [{ index: '99999999999999999999' }, { index: undefined }],
   [{ mood: 'ANGRY' }, { mood: 'SAD' }],
+  [{ tint: '#fff' }, { tint: undefined }],
   [{ tint: '1a2b3c' }, { tint: undefined }],
 ])('%j reads leniently', (json, expected) => {
   expect(Sample.parse(json)).toMatchObject(expected);

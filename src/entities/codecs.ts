@@ -89,15 +89,16 @@ export const lenientEnum = <const Texts extends readonly [string, ...string[]]>(
     encode: (value) => value,
   });
 
-/** "#rrggbb" or "#aarrggbb" on the wire, a CSS colour in the app; text without "#" counts as absent. */
+/** "#rrggbb" or "#aarrggbb" on the wire, a CSS colour in the app; without "#" or of another length it counts as absent. */
 export const colour = z.codec(wire<string | null | undefined>().optional(), z.string().optional(), {
   decode: (value, context) => {
     if (typeof value !== 'string' || !value.startsWith('#')) return undefined;
     const digits = value.slice(1);
-    if (!/^([\da-f]{6}|[\da-f]{8})$/i.test(digits)) {
+    if (!/^[\da-f]+$/i.test(digits)) {
       context.issues.push({ code: 'custom', message: 'not a colour', input: value });
       return z.NEVER;
     }
+    if (digits.length !== 6 && digits.length !== 8) return undefined;
     const [alpha, rgb] = digits.length === 8 ? [digits.slice(0, 2), digits.slice(2)] : ['ff', digits];
     return `#${rgb}${alpha}`.toLowerCase();
   },
