@@ -1,4 +1,4 @@
-import { ActionResponseDTO, ResponseUpdateOrg } from '@/entities/actions';
+import { ActionResponse, ActionResponseDTO, ResponseUpdateOrg } from '@/entities/actions';
 import { jsonMap } from '@/entities/codecs';
 import { ExternalSpecificTokenEntity } from '@/entities/external-token';
 import type { ActionParams } from '@/entities/structure';
@@ -9,6 +9,10 @@ import { call, once, openToGuests, post } from './post';
 /** Carries out an action and tells what comes next. */
 export const performAction = ({ path = '', body = {} }: ActionParams) =>
   post(ActionResponseDTO, path, body, { guests: true, headers: once() });
+
+/** The same for the button of a block, whose answer has another form. */
+export const performButtonAction = ({ path = '', body = {} }: ActionParams) =>
+  post(ActionResponse, path, body, { guests: true, headers: once() });
 
 /** New data for one block of a page. */
 export const updateOrgData = ({ path = '', body = {} }: ActionParams) =>

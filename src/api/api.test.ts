@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { CacheException, ParseException, RemoteException } from '@/core/failures';
+import { loggedRequests } from '@/core/request-log';
 import { applyConfiguration } from '@/core/settings';
 import { S, setLanguage } from '@/l10n/texts';
 import { answer } from '../../sandbox/backend';
@@ -18,7 +19,7 @@ import { pdf } from '../../sandbox/pdf';
 import { openSession } from '../../sandbox/sessions';
 import { verifyOTT, verifySelectedNumber, verifyWallet } from './access';
 import { getUserInf, logout, pendingTransactionsCounter } from './account';
-import { performAction } from './actions';
+import { performAction, performButtonAction } from './actions';
 import { getDestinationFromDeepLink } from './deeplinks';
 import { downloadFileBase64 } from './downloads';
 import { isNetworkFailure, messageOf } from './error-messages';
@@ -40,6 +41,7 @@ publicEndpoint('/test/refuse', ({ body }) => refuse(400, String(body.code), body
 
 /** The paths that were asked for, as the backend saw them. */
 let asked: string[] = [];
+let ids: (string | null)[] = [];
 let offline = false;
 
 vi.stubGlobal('fetch', async (url: URL, { method, headers, body }: RequestInit) => {
@@ -47,6 +49,7 @@ vi.stubGlobal('fetch', async (url: URL, { method, headers, body }: RequestInit) 
   if (url.pathname === '/inbox-key') return Response.json({ user: session.msisdn, key: 'a'.repeat(64) });
   const path = url.pathname.replace(/^\/api/, '');
   asked.push(path);
+  ids.push(new Headers(headers).get('x-request-id'));
   return answer(new Request(new URL(path, url), { method, headers, body }));
 });
 afterAll(() => vi.unstubAllGlobals());
@@ -134,7 +137,14 @@ test('an id stays one segment of the path', async () => {
   expect((await getDestinationFromDeepLink('../logout?x'))._unsafeUnwrapErr()).toMatchObject({
     httpStatus: 404,
   });
-  expect(asked).toEqual(['/deeplinks/..%2Flogout%3Fx']);
+  await getStoryById('..');
+  expect(asked).toEqual(['/deeplinks/..%2Flogout%3Fx', '/public/story/stories/_']);
+});
+
+test('each action has an id of its own, by which the gateway knows a repetition', async () => {
+  ids = [];
+  for (const perform of [performAction, performButtonAction]) await perform({ path: '/test/refuse' });
+  expect(new Set(ids.filter(Boolean)).size).toBe(2);
 });
 
 test('a download is a real document, or a failure', async () => {
@@ -165,6 +175,7 @@ test('a 401 ends the session', async () => {
   await remember({ token: 'expired' });
   await getUserInf();
   expect(session).toMatchObject({ token: '', msisdn: '' });
+  expect(loggedRequests()).toEqual([]);
 });
 
 test('refusals are told in the language of the moment', async () => {

@@ -1,7 +1,7 @@
 import * as z from 'zod';
 import { type JsonMap, lenientEnum, opt, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
-import { post } from './post';
+import { post, segment } from './post';
 
 /** Where a short link leads. */
 export const DeeplinkEntity = z.object({
@@ -12,8 +12,7 @@ export const DeeplinkEntity = z.object({
 });
 export type DeeplinkEntity = z.output<typeof DeeplinkEntity>;
 
-export const getDestinationFromDeepLink = (id: string) =>
-  post(DeeplinkEntity, `/deeplinks/${encodeURIComponent(id)}`);
+export const getDestinationFromDeepLink = (id: string) => post(DeeplinkEntity, `/deeplinks/${segment(id)}`);
 
 /** Where the server sends the customer for a partner's mini-service: to the service, or to a page of the app. */
 export const InternalRedirectionEntity = z.object({

@@ -9,6 +9,9 @@ import { session } from './session';
 export const openToGuests = (path: string) =>
   isBlank(session.token) ? `/public${formattedPath(path)}` : path;
 
+/** An id as one segment of a path. No encoding keeps "." and ".." from naming folders: they name nothing instead. */
+export const segment = (id: string) => encodeURIComponent(id).replace(/^\.\.?$/, '_');
+
 /** Reads an answer; an empty one counts as an empty object. */
 export function read<Schema extends z.ZodType>(schema: Schema, body: unknown): Outcome<z.output<Schema>> {
   const value = z.safeDecode(schema, (body ?? {}) as z.input<Schema>);

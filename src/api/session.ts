@@ -2,6 +2,7 @@ import * as z from 'zod';
 import { resetIdentity } from '@/core/analytics';
 import { http } from '@/core/http-client';
 import { localStore } from '@/core/local-store';
+import { clearRequestLog } from '@/core/request-log';
 import { clearResponseCache } from '@/core/response-cache';
 import { getDefaultLangApp } from '@/core/settings';
 import { jsonMap, opt, text } from '@/entities/codecs';
@@ -120,6 +121,7 @@ localStore.onChangedElsewhere((key) => {
  */
 export async function endSession(): Promise<void> {
   resetIdentity();
+  clearRequestLog();
   const forgotten = remember({
     token: undefined,
     refreshToken: undefined,

@@ -1,8 +1,8 @@
 import { settings } from '@/core/settings';
 import { ItemStoryDto, itemStoryOf } from '@/entities/stories';
-import { post } from './post';
+import { post, segment } from './post';
 
 export const getStoryById = async (id: string) =>
-  (await post(ItemStoryDto, `/story/stories/${encodeURIComponent(id)}`, undefined, { guests: true })).map(
-    (story) => itemStoryOf(story, settings.baseUrlAsset),
+  (await post(ItemStoryDto, `/story/stories/${segment(id)}`, undefined, { guests: true })).map((story) =>
+    itemStoryOf(story, settings.baseUrlAsset),
   );

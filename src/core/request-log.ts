@@ -43,6 +43,10 @@ const requests: LoggedRequest[] = [];
 /** The last requests, oldest first, for the debug page. */
 export const loggedRequests = (): readonly LoggedRequest[] => requests;
 
+export function clearRequestLog(): void {
+  requests.length = 0;
+}
+
 /** Notes a request and returns how to note what came of it. */
 export function logRequest(
   method: string,

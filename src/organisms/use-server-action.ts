@@ -1,9 +1,8 @@
-import { updateData } from '@/api/actions';
-import { read } from '@/api/post';
+import { performButtonAction } from '@/api/actions';
 import { formattedPath, isBlank } from '@/core/text';
 import { messenger } from '@/design/messenger';
 import { useSubmission } from '@/engine/submission';
-import { ActionResponse, type ActionScreen } from '@/entities/actions';
+import type { ActionResponse, ActionScreen } from '@/entities/actions';
 import { openDestination } from '@/navigation/destinations';
 import { popTo } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
@@ -25,9 +24,9 @@ function follow(response: ActionResponse, successMessage?: string): void {
  */
 export function useServerAction() {
   const submit = useSubmission();
-  return ({ path, body = {} }: ActionScreen, successMessage?: string): void => {
+  return ({ path, body }: ActionScreen, successMessage?: string): void => {
     void submit(
-      async () => (await updateData({ path, body })).andThen((json) => read(ActionResponse, json)),
+      () => performButtonAction({ path, body }),
       (response) => follow(response, successMessage),
     );
   };
