@@ -12,10 +12,14 @@ type Props = {
 
 /** How far the thumb travels, in pixels. */
 const TRAVEL = 20;
+/** A finger that taps moves up to this many pixels. */
+const WOBBLE = 8;
+/** Within so many milliseconds, a click is the end of the drag before it. */
+const SAME_GESTURE = 100;
 
 export function SwitchM3({ value, onChanged, label, id }: Props) {
   const [position, setPosition] = useState<number>();
-  const drag = useRef({ startX: 0, moved: false });
+  const drag = useRef({ startX: 0, endedAt: -Infinity });
 
   const towardsOn = (event: PointerEvent<HTMLInputElement>) => {
     const moved = event.clientX - drag.current.startX;
@@ -36,27 +40,25 @@ export function SwitchM3({ value, onChanged, label, id }: Props) {
         position === undefined ? undefined : ({ '--position': position, '--slide': '0s' } as CSSProperties)
       }
       onPointerDown={(event) => {
-        drag.current = { startX: event.clientX, moved: false };
+        drag.current = { startX: event.clientX, endedAt: -Infinity };
       }}
       onPointerMove={(event) => {
         if (!event.buttons || !onChanged) return;
         const distance = towardsOn(event);
-        if (!drag.current.moved && Math.abs(distance) < 4) return;
-        drag.current.moved = true;
+        if (position === undefined && Math.abs(distance) < WOBBLE) return;
         event.currentTarget.setPointerCapture(event.pointerId);
         setPosition(Math.min(1, Math.max(0, Number(value) + distance / TRAVEL)));
       }}
-      onPointerUp={() => {
-        if (position !== undefined && position >= 0.5 !== value) onChanged?.(!value);
+      onPointerUp={(event) => {
+        if (position === undefined) return;
+        drag.current.endedAt = event.timeStamp;
+        if (position >= 0.5 !== value) onChanged?.(!value);
         setPosition(undefined);
-        // With a mouse, a click follows the drag at once: it is no tap.
-        setTimeout(() => {
-          drag.current.moved = false;
-        });
       }}
       onPointerCancel={() => setPosition(undefined)}
-      onClick={(event) => drag.current.moved && event.preventDefault()}
-      onChange={() => onChanged?.(!value)}
+      onChange={(event) => {
+        if (event.timeStamp - drag.current.endedAt > SAME_GESTURE) onChanged?.(!value);
+      }}
     />
   );
 }
