@@ -4,6 +4,8 @@ import { openLink } from '@/core/open-link';
 import { plainText } from '@/core/text';
 import styles from './safe-html.module.css';
 
+const LINK = /^(https?|tel|mailto):/i;
+
 type Sanitize = (html: string) => DocumentFragment;
 let sanitize: Sanitize | undefined;
 
@@ -13,10 +15,24 @@ async function loadSanitizer(): Promise<Sanitize> {
     const fragment =
       purify.sanitize(html, {
         USE_PROFILES: { html: true },
-        FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'audio', 'video'],
+        FORBID_TAGS: [
+          'style',
+          'form',
+          'input',
+          'button',
+          'select',
+          'textarea',
+          'dialog',
+          'audio',
+          'video',
+          'area',
+        ],
         RETURN_DOM_FRAGMENT: true,
       }) ?? new DocumentFragment();
     for (const image of fragment.querySelectorAll('img:not([alt])')) image.setAttribute('alt', '');
+    for (const link of fragment.querySelectorAll('a')) {
+      if (!LINK.test(link.getAttribute('href') ?? '')) link.removeAttribute('href');
+    }
     return fragment;
   };
   sanitize = clean;
@@ -55,7 +71,7 @@ export function SafeHtml({ html, maxLines }: Props) {
       className={`${styles.html} ${maxLines ? styles.clamped : ''}`}
       style={{ WebkitLineClamp: maxLines }}
       onClick={(event) => {
-        const link = (event.target as Element).closest('a');
+        const link = (event.target as Element).closest('a[href]');
         if (!link) return;
         event.preventDefault();
         openLink(link.getAttribute('href') ?? '');

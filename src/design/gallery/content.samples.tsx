@@ -12,7 +12,9 @@ const long = `<p>Le forfait comprend <b>20 Go</b> d’internet, des appels illim
 <ul><li>Sans engagement</li><li>Renouvelé chaque mois</li></ul>
 <p>Voir les <a href="https://www.example.com/conditions">conditions</a> ou appeler le <a href="tel:777">777</a>.</p>`;
 const hostile = `<img src="x" onerror="document.title='hacked'"><a href="javascript:document.title='hacked'">Un lien</a>
-<p style="position:fixed;inset:0">Un texte qui voudrait couvrir la page</p><form><input value="1234"></form>`;
+<a href="sms:8000?body=OUI">Un SMS</a> <a href="/api/logout">Une adresse de l’app</a> <a href="mailto:aide@example.com">Un courriel</a>
+<map name="m"><area shape="default" href="https://www.example.com" alt="Une zone"></map>
+<p style="position:fixed;inset:0;text-align:end;pointer-events:none">↘</p><form><input value="1234"></form>`;
 
 export const samples: Samples = {
   'Server HTML': () => <SafeHtml html={long} />,
