@@ -47,12 +47,8 @@ export function MolContentTextIconL(props: Props) {
       <div className={styles.content}>
         <div className={styles.line}>
           <div className={styles.texts}>
-            <BasicText textType="labelMedium" text={title} maxLines={1} />
-            <BasicText
-              textType="titleSmall"
-              text={withContactNames(subtitle, findContactName)}
-              maxLines={2}
-            />
+            <BasicText textType="labelMedium" text={title} maxLines={2} />
+            <BasicText textType="titleSmall" text={withContactNames(subtitle, findContactName)} />
           </div>
           {actions.length > 0 && (
             <button

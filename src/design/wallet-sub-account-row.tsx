@@ -29,7 +29,7 @@ export function MolContentTextLWalletSubAccount(props: Props) {
       <div className={styles.row}>
         <RowPicture imageUrl={imageUrl} icon={icon} />
         <div className={styles.texts}>
-          <BasicText textType="labelMedium" text={label} maxLines={1} />
+          <BasicText textType="labelMedium" text={label} maxLines={2} />
           {isLoading ? (
             <Skeleton width="calc(100 * var(--w))" height="calc(8 * var(--h))" />
           ) : (
