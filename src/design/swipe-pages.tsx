@@ -58,7 +58,7 @@ export function SwipePages({ children, height, initialIndex = 0, onPageChanged, 
       onScroll={onScroll}
       onPointerDown={() => setHeld(true)}
       onPointerUp={() => setHeld(false)}
-      onPointerCancel={() => setHeld(false)}
+      onPointerLeave={() => setHeld(false)}
     >
       {children}
     </div>
