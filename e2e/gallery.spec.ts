@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import AxeBuilder from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
 import react from '@vitejs/plugin-react';
 import { build, type PreviewServer, preview } from 'vite';
 import { expect, test } from './app';
@@ -28,8 +29,12 @@ test.afterAll(async () => {
 });
 
 const address = (choice: string) => `${server.resolvedUrls?.local[0]}gallery.html?${choice}`;
+const sample = (page: Page, title: string) => page.getByRole('article').filter({ hasText: title });
 
-for (const choice of ['theme=light&language=fr', 'theme=dark&language=ar']) {
+const looks = ['light', 'dark'].flatMap((theme) =>
+  ['fr', 'ar'].map((language) => `theme=${theme}&language=${language}`),
+);
+for (const choice of looks) {
   test(`everybody can use every component: ${choice}`, async ({ page }) => {
     await page.goto(address(choice));
     await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible();
@@ -54,9 +59,89 @@ test('every component fits a small phone, even with the largest text', async ({ 
   expect(tooWide).toEqual([]);
 });
 
+test('the main bar keeps its buttons where the phone enlarges text by zooming', async ({ page }) => {
+  await page.setViewportSize({ width: 180, height: 320 });
+  await page.goto(address('family=page-frame&language=fr'));
+  // As wide as the screen, as in the app.
+  await page.addStyleTag({ content: '.gallery-samples { padding: 0 }' });
+  const last = page.getByRole('button', { name: 'Mon profil' });
+  const { x = 0, width = 0 } = (await last.boundingBox()) ?? {};
+  expect(x + width).toBeLessThanOrEqual(180);
+});
+
 test('a message takes the place of the one before it', async ({ page }) => {
   await page.goto(address('family=messages&language=fr'));
   await page.getByRole('button', { name: 'An error', exact: true }).click();
   await page.getByRole('button', { name: 'A success' }).click();
   await expect(page.getByRole('alert')).toHaveText(['Transfert effectué']);
+});
+
+test('a server’s HTML runs nothing, covers nothing and links only to pages, numbers and mail', async ({
+  page,
+}) => {
+  await page.goto(address('family=content&language=fr'));
+  const hostile = sample(page, 'Hostile HTML');
+  await expect(hostile.getByRole('link')).toHaveText(['Un courriel']);
+  await expect(hostile.locator('[href]')).toHaveCount(1);
+  await expect(hostile.locator('[onerror], form, input')).toHaveCount(0);
+  const [cover, room] = await Promise.all([hostile.getByText('↘').boundingBox(), hostile.boundingBox()]);
+  expect(cover?.height).toBeLessThan(room?.height ?? 0);
+});
+
+test('"Read more" comes and goes with the length of the text', async ({ page }) => {
+  await page.goto(address('family=content&language=en'));
+  const offers = page.getByRole('button', { name: 'Read more' });
+  for (const count of [1, 2, 1]) {
+    await expect(offers).toHaveCount(count);
+    await page.getByRole('button', { name: 'Changer le texte' }).click();
+  }
+});
+
+test('the switch goes where it is dragged, and a tap turns it', async ({ page }) => {
+  await page.goto(address('family=switch&language=fr'));
+  const control = page.getByRole('switch', { name: 'Notifications' });
+  for (const [distance, checked] of [
+    [9, true],
+    [-9, true],
+    [-25, false],
+    [10, true],
+    [3, false],
+  ] as const) {
+    const { x = 0, y = 0 } = (await control.boundingBox()) ?? {};
+    await page.mouse.move(x + 30, y + 24);
+    await page.mouse.down();
+    await page.mouse.move(x + 30 + distance, y + 24, { steps: 3 });
+    await page.mouse.up();
+    await expect(control, `after ${distance} px`).toBeChecked({ checked });
+    await expect(control).toHaveAttribute('aria-checked', String(checked));
+  }
+});
+
+test('the month that a field holds is the one marked', async ({ page }) => {
+  await page.goto(address('family=dates&language=fr'));
+  const field = page.getByRole('textbox', { name: 'Mois' });
+  await field.click();
+  await page.getByRole('button', { name: '07' }).click();
+  await expect(field).toHaveValue('07');
+  await expect(field).toBeFocused();
+  await field.click();
+  await expect(page.getByRole('button', { pressed: true })).toHaveText(['07']);
+});
+
+test('a number is judged by what was typed last', async ({ page }) => {
+  await page.goto(address('family=phone-numbers&language=fr'));
+  const number = sample(page, 'Not a mobile number');
+  await expect(number.getByRole('alert')).toHaveText('Vérifiez ce numéro');
+  await number.getByRole('textbox').fill('');
+  await expect(number.getByRole('alert')).toHaveText(/obligatoire/);
+  await number.getByRole('textbox').fill('0708091011');
+  await expect(number.getByRole('textbox')).toHaveValue('07 08 09 1011');
+  await expect(number.getByRole('alert')).toHaveCount(0);
+});
+
+test('a picture that can’t be read leaves its stand-in', async ({ page }) => {
+  await page.goto(address('family=pictures&language=fr'));
+  const standIns = sample(page, 'Thumbnails of pictures').locator('img[src*="missedimg"]');
+  await expect(standIns).toHaveCount(8);
+  await expect(standIns.filter({ visible: true })).toHaveCount(4);
 });

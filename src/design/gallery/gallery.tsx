@@ -28,6 +28,10 @@ export function Gallery() {
   const [, setAddressLanguage] = useAddress('language', 'en');
   const language = useLanguage();
   useLayoutEffect(() => applyTheme(theme as ThemeChoice), [theme]);
+  // A sample that takes the focus would open the gallery in its middle.
+  useLayoutEffect(() => {
+    document.getElementById('root')?.scrollTo(0, 0);
+  }, []);
   document.documentElement.style.fontSize = `${text}%`;
   return (
     <>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { AmountInput } from '../amount-input';
 import { AutocompleteInput } from '../autocomplete-input';
+import { CodeField } from '../code-field';
 import { DropdownInput } from '../dropdown-input';
 import { BasicInput } from '../input';
 import { SelectCurrencyWidget } from '../select-currency';
@@ -40,6 +41,7 @@ export const samples: Samples = {
       <BasicInput
         labelText="Adresse électronique"
         value="amina@"
+        keyboardType="email"
         errorText="Cette adresse n’est pas complète. Elle ressemble à prenom@exemple.com, sans blanc."
       />
     </div>
@@ -111,6 +113,18 @@ export const samples: Samples = {
           errorText="Ce champ est obligatoire"
         />
       </div>
+    );
+  },
+  'A code that was sent; a wrong one': function Live() {
+    const [code, setCode] = useState('25');
+    return (
+      <CodeField
+        length={4}
+        label="Code"
+        value={code}
+        onChanged={setCode}
+        errorText={code.length === 4 ? 'Ce code est incorrect' : undefined}
+      />
     );
   },
   'Suggestions while typing': function Live() {

@@ -24,10 +24,10 @@ const Lines = () =>
   ));
 
 const tabs = [
-  ['Accueil', 'home'],
-  ['Portefeuille', 'wallet'],
-  ['Ma ligne', 'myline'],
-  ['Marketplace', 'marketplace'],
+  ['Accueil', 'atom_primaryicon_grid_outlined.svg', 'atom_primaryicon_grid_filled.svg'],
+  ['Portefeuille', 'atom_primaryicon_brivonmoney_outlined.svg', 'atom_primaryicon_brivonmoney_outlined.svg'],
+  ['Ma ligne', 'atom_primaryicon_contact_outlined.svg', 'atom_primaryicon_contact_filled.svg'],
+  ['Marketplace', 'atom_primaryicon_shop_outlined.svg', 'atom_primaryicon_shop_filled.svg'],
 ] as const;
 
 function Dashboard() {
@@ -41,10 +41,10 @@ function Dashboard() {
             <NavigationBarCustom
               selectedIndex={tab}
               onDestinationSelected={setTab}
-              destinations={tabs.map(([label, name]) => ({
+              destinations={tabs.map(([label, icon, selectedIcon]) => ({
                 label,
-                icon: <Icon name={`atom_primaryicon_${name}_outlined.svg`} />,
-                selectedIcon: <Icon name={`atom_primaryicon_${name}_filled.svg`} />,
+                icon: <Icon name={icon} />,
+                selectedIcon: <Icon name={selectedIcon} />,
               }))}
             />
           }

@@ -3,6 +3,7 @@ import { MolCardThumbnailBackground } from '../banner-card';
 import { Surface } from '../caption-strip';
 import { CardThumbnail } from '../card-thumbnail';
 import { CustomImageNetwork } from '../cover-image';
+import { QrCode } from '../qr-code';
 import { BasicThumbnail, type ThumbNailType } from '../thumbnail';
 import { MolThumbnailCard } from '../thumbnail-card';
 import { photo } from './photo';
@@ -76,6 +77,11 @@ export const samples: Samples = {
         title="Concert"
         subtitle="Abidjan"
       />
+    </div>
+  ),
+  'A code to scan': () => (
+    <div style={{ inlineSize: 160 }}>
+      <QrCode text="https://www.example.com" label="Mon code" />
     </div>
   ),
   'A cover and its caption': () => (

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { CategoryChips } from '../category-chips';
 import { FilterChipButton } from '../filter-chip-button';
+import { ReviewRating } from '../review-rating';
 import { SegmentButton } from '../segment-button';
+import { photo } from './photo';
 import type { Samples } from './samples';
 
 const categories = ['Tout', 'Recharges', 'Factures', 'Transferts', 'Paiements marchands'].map((label) => ({
@@ -38,7 +40,7 @@ export const samples: Samples = {
   'Chips with pictures': () => (
     <CategoryChips
       items={[
-        { label: 'Sport', thumbnail: { value: '/sport.png' } },
+        { label: 'Sport', thumbnail: { value: photo(120) } },
         { label: 'Musique', thumbnail: {} },
       ]}
       onSelected={() => {}}
@@ -57,6 +59,10 @@ export const samples: Samples = {
         <FilterChipButton label="Période" items={[]} onSelected={() => {}} />
       </p>
     );
+  },
+  Stars: function Live() {
+    const [rating, setRating] = useState(3);
+    return <ReviewRating label="Votre note" rating={rating} onChanged={setRating} />;
   },
   Segments: function Live() {
     const [selected, setSelected] = useState(0);
