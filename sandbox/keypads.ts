@@ -34,6 +34,8 @@ export function makeKeypad(customer: Customer, body: Json): z.input<typeof Gener
   keypads.set(em, keypad);
   if (body.hasSpecificEncryption !== true) return { em, seq: keypad.seq };
   keypad.key = `${body.usage === 'TOPUP' ? 'topup' : 'wallet'}-${em.slice(0, 8)}`;
+  // Biometric unlock keeps a code under this key, to send it on any later day.
+  keypad.expires = Number.POSITIVE_INFINITY;
   const specific = {
     id: keypad.key,
     type: 'RSA',
