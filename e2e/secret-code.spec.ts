@@ -31,6 +31,44 @@ test('the keypad tells nothing of its keys, and lets the right code through', as
   await expect(heading(page, CHANGE)).toBeVisible();
 });
 
+test('the finger of the last digit taps nothing on the page that comes under it', async ({
+  page,
+  app,
+  context,
+}) => {
+  await openBehindCode(page, app);
+  await enterSecretCode(page, '258');
+  const { x = 0, y = 0 } = (await page.getByRole('button', { name: '0', exact: true }).boundingBox()) ?? {};
+  const clicks = await page.evaluateHandle(() => {
+    const seen: string[] = [];
+    addEventListener('click', ({ target }) => seen.push((target as Element).tagName), true);
+    return seen;
+  });
+  const screen = await context.newCDPSession(page);
+  await screen.send('Input.dispatchTouchEvent', {
+    type: 'touchStart',
+    touchPoints: [{ x: x + 20, y: y + 20 }],
+  });
+  await heading(page, CHANGE).waitFor();
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await heading(page, CHANGE).tap();
+  await expect.poll(() => clicks.jsonValue()).toEqual(['H1']);
+});
+
+test('who goes back before the code is accepted has confirmed nothing', async ({ page, app }) => {
+  await openBehindCode(page, app);
+  await page.route('**/api/secret-code/verify', async (route) => {
+    await page.goBack();
+    await route.continue();
+  });
+  const answered = page.waitForResponse('**/api/secret-code/verify');
+  await enterSecretCode(page, '2580');
+  await answered;
+  await page.getByRole('button', { name: 'Mon profil' }).click();
+  await expect(heading(page, 'Mon profil')).toBeVisible();
+  await expect(page.getByText(CHANGE)).toHaveCount(0);
+});
+
 test('three wrong codes block the wallet, one without an answer among them', async ({ page, app }) => {
   await openBehindCode(page, app);
   await page.getByRole('button', { name: 'Chiffre masqué' }).first().waitFor();

@@ -8,6 +8,8 @@ import type { TypedCode } from '@/templates/pin-pad/typed-code';
 export default function ActivateBiometricsPage({ onResult, close }: PageProps) {
   const activate = async (typed: TypedCode): Promise<string | undefined> => {
     const copy = await copyOf(typed);
+    // Leaving the page has wiped the code: what was encrypted since is not the customer's.
+    if (typed.length === 0) return undefined;
     typed.wipe();
     if (copy.isErr()) return messageOf(copy.error);
     if (await keepCopy(copy.value)) onResult(true);

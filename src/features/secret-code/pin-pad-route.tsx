@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { PinPad } from '@/entities/destination';
+import { openPages } from '@/navigation/router';
 import type { PageProps } from '@/navigation/routes';
 import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
 import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
@@ -17,6 +18,8 @@ export default function PinPadRoute({
       data={data}
       leave={close}
       pinPadCallback={(code) => {
+        // The customer has gone back, and the page is still on its way out.
+        if (!openPages().includes('/PinPadPagePath')) return;
         cancel.current = undefined;
         close();
         onResult(code);

@@ -6,10 +6,18 @@ import styles from './keypad.module.css';
 
 type KeyProps = { onPress: () => void; children: ReactNode; className?: string };
 
+/**
+ * The last digit may bring another page or a dialog under a finger that is still down: lifting it must tap nothing
+ * there. Not through React, which hears nothing of a key that has left the document.
+ */
+const swallowTaps = (key: HTMLButtonElement | null) =>
+  key?.addEventListener('touchend', (event) => event.cancelable && event.preventDefault());
+
 /** Acts as soon as the finger is down, so that two thumbs can type at once, and on clicks that no finger made. */
 const Key = ({ onPress, children, className = styles.key }: KeyProps) => (
   <button
     type="button"
+    ref={swallowTaps}
     className={className}
     onPointerDown={({ button }) => button === 0 && onPress()}
     onClick={({ detail }) => detail === 0 && onPress()}

@@ -1,4 +1,5 @@
 import { removeSecretCode } from '@/api/biometric-unlock';
+import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
 import { settings } from '@/core/settings';
@@ -62,7 +63,8 @@ export class PinPadCubit extends Cubit<State> {
   }
 
   get canUnlock(): boolean {
-    return this.#options.activeLocalAuth === true && hasCopy();
+    const { activeLocalAuth = false, data = {} } = this.#options;
+    return activeLocalAuth && hasCopy() && fieldsOfCopy(session.secretCode ?? {}, data) !== undefined;
   }
 
   start(): void {
@@ -169,13 +171,10 @@ export class PinPadCubit extends Cubit<State> {
     const { em = '', secret = '', position = '' } = copy;
     this.emit({ isChecking: true, length: CODE_LENGTH, message: '' });
     const checked = await checkCodePin({ em, secret, position });
-    if (checked.isOk()) {
-      await this.#handOver(code);
-      return;
-    }
     // The code has changed elsewhere: from now on only the new one helps.
-    if (businessCodeOf(checked.error)) await removeSecretCode();
-    await this.#refuse(checked.error);
+    if (checked.isErr() && businessCodeOf(checked.error)) await removeSecretCode();
+    if (this.closed) return;
+    await (checked.isOk() ? this.#handOver(code) : this.#refuse(checked.error));
   };
 
   override close(): void {

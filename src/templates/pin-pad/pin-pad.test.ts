@@ -14,10 +14,16 @@ import { checkSecretCode, secretCodeState } from '../../../sandbox/features/secr
 import '../../../sandbox/features/session';
 import { endpoint } from '../../../sandbox/kit';
 import { openSession } from '../../../sandbox/sessions';
-import type { DataPinPadCallback } from './code-fields';
-import { getPinPadPosition } from './keyboard';
+import { copyOf, keepCopy } from './biometric-copy';
+import { checkCodePin, type DataPinPadCallback } from './code-fields';
+import { generateKeyboard, getPinPadPosition } from './keyboard';
 import { PinPadCubit } from './pin-pad-cubit';
-import type { TypedCode } from './typed-code';
+import { TypedCode } from './typed-code';
+
+vi.mock('@/platform/biometrics', () => ({
+  createGuard: async () => ({ guard: { credential: 'passkey' } }),
+  passGuard: async () => ({}),
+}));
 
 const AWA = '2250707070707';
 
@@ -38,6 +44,7 @@ function open(data: Partial<PinPad> = {}, acceptsOutdated = false): void {
   pad = new PinPadCubit({
     data,
     acceptsOutdated,
+    activeLocalAuth: true,
     pinPadCallback: (code, typed) => {
       taken.push({ code, typed });
     },
@@ -54,7 +61,11 @@ async function type(code: string): Promise<void> {
 beforeEach(async () => {
   applyConfiguration({ base_url: '/api', enable_general_log: false, attempts_number: '3' });
   resetCustomers();
-  await remember({ token: openSession(findOrAddCustomer(AWA)).access_token, msisdn: AWA });
+  await remember({
+    token: openSession(findOrAddCustomer(AWA)).access_token,
+    msisdn: AWA,
+    secretCode: undefined,
+  });
   secretCode.drop();
   taken = [];
 });
@@ -145,4 +156,44 @@ test('a keypad that grew old in a pocket is replaced before anybody types on it'
   await type('2580');
   expect(taken).toHaveLength(1);
   expect(taken[0]?.code.em).not.toBe(old);
+});
+
+async function allowFinger(keepsEncrypted: boolean): Promise<void> {
+  applyConfiguration({
+    base_url: '/api',
+    enable_general_log: false,
+    specific_pin_pad_encrypt_rsa: keepsEncrypted,
+  });
+  const keyboard = (await generateKeyboard({}))._unsafeUnwrap();
+  const typed = new TypedCode(keyboard);
+  for (const digit of '2580') typed.add(keyboard.seq?.indexOf(digit) ?? -1);
+  await checkCodePin({ em: keyboard.em ?? '', secret: typed.positions(), position: typed.positions() });
+  await keepCopy((await copyOf(typed))._unsafeUnwrap());
+  secretCode.drop();
+}
+
+test.each([{}, { specific: true }, { specific: true, usage: 'TOPUP' }])(
+  'an hour later the finger still pays for %j',
+  async (data) => {
+    await allowFinger(true);
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60 * 60_000 });
+    open(data);
+    const { code } = await vi.waitUntil(() => taken[0]);
+    expect((await post(jsonMap, '/test/pay', code))._unsafeUnwrap()).toEqual({ paid: true });
+  },
+);
+
+test('the finger is not asked for where its copy would not do', async () => {
+  await allowFinger(false);
+  open({ specific: true });
+  expect(pad.canUnlock).toBe(false);
+});
+
+test('who leaves while the finger’s code is checked has confirmed nothing', async () => {
+  await allowFinger(false);
+  pad = new PinPadCubit({ pinPadCallback: (code) => void taken.push({ code }) });
+  pad.subscribe(({ isChecking }) => isChecking && pad.close());
+  await pad.unlock();
+  expect(secretCode.current()).toBeDefined();
+  expect(taken).toEqual([]);
 });
