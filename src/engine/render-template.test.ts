@@ -19,6 +19,12 @@ test.each([
     { a: 'C:\\dir "x"\r\nend\\' },
     'C:\\dir "x"\r\nend\\',
   ],
+  [
+    'takes no capital letter for an escape',
+    inString('{{a}}'),
+    { a: 'A\\B C:\\Temp \\U00e9' },
+    'A\\B C:\\Temp \\U00e9',
+  ],
   ['keeps what is escaped already', inString('{{{a}}}'), { a: 'one\\ntwo \\"three\\"' }, 'one\ntwo "three"'],
   ['inserts nothing for what is absent', inString('[{{a}}{{b.c}}{{d}}]'), { a: null, b: 1 }, '[]'],
   [

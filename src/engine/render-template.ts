@@ -51,7 +51,7 @@ function lookup(name: string, scope: Scope): unknown {
 
 type Token = [kind: string, text: string, start: number, end: number, children: Token[]];
 
-const ESCAPE_OR_SPECIAL = /\\(?:["\\/bfnrt]|u[\da-f]{4})|["\\\p{Cc}]/giu;
+const ESCAPE_OR_SPECIAL = /\\(?:["\\/bfnrt]|u[\da-fA-F]{4})|["\\\p{Cc}]/gu;
 
 /** A value inside a JSON string: what would end or break the string is escaped, what is escaped already stays. */
 const insideString = (value: string) =>
