@@ -16,7 +16,9 @@ export async function getDataPage(
 ): Promise<Outcome<StructuresDto>> {
   const answer = await http.send({ method: 'POST', path: openToGuests('/screens/data'), body, ...options });
   return answer.andThen(({ status, body }) =>
-    read(StructuresDto, body).map((structure) => ({ ...structure, codeStatus: status })),
+    body === null
+      ? err(new ParseException('an empty answer'))
+      : read(StructuresDto, body).map((structure) => ({ ...structure, codeStatus: status })),
   );
 }
 

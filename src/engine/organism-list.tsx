@@ -25,7 +25,12 @@ class Alone extends Component<{ name: string; children: ReactNode }, { broken: b
 function Block({ json, screenName }: { json: JsonMap; screenName?: string }) {
   const name = String(json.organismName);
   const View = useOrganismView(name);
-  return View ? <View json={json} screenName={screenName} /> : <Skeleton json={json} />;
+  if (!View) return <Skeleton json={json} />;
+  return (
+    <Alone name={name}>
+      <View json={json} screenName={screenName} />
+    </Alone>
+  );
 }
 
 function Skeleton({ json }: { json: JsonMap }) {
@@ -57,13 +62,11 @@ export function OrganismList({ organisms = {}, screenName, loading }: Props) {
     <>
       {shown.map(({ key, json, kind }, index) => (
         <div key={key} className={styles[kind.section ?? 'block']}>
-          <Alone name={String(json.organismName)}>
-            {loading || index >= drawn ? (
-              <Skeleton json={json} />
-            ) : (
-              <Block json={json} screenName={screenName} />
-            )}
-          </Alone>
+          {loading || index >= drawn ? (
+            <Skeleton json={json} />
+          ) : (
+            <Block json={json} screenName={screenName} />
+          )}
         </div>
       ))}
       {!loading && drawn < blocks.length && (

@@ -48,27 +48,23 @@ export function kindOf(json: JsonMap, screenName?: string): OrganismKind | undef
   return kind?.notOn && kind.notOn === screenName ? undefined : kind;
 }
 
-export async function loadOrganism(name: string): Promise<View | undefined> {
-  const known = loaded.get(name);
+export async function loadOrganism(name: string): Promise<void> {
   const kind = kinds.get(name);
-  if (known || !kind) return known;
-  try {
-    const view = await kind.view();
-    loaded.set(name, view);
-    return view;
-  } catch (error) {
-    log.error('organism', error);
-    return undefined;
-  }
+  if (kind && !loaded.has(name)) loaded.set(name, await kind.view());
 }
 
-/** The view of a kind, or nothing while it loads. */
+/** The view of a kind, or nothing while it loads. Where its code can't be had, the page fails as it does without its own. */
 export function useOrganismView(name: string): View | undefined {
-  const [, setReady] = useState(false);
+  const [answer, setAnswer] = useState<{ failure?: unknown }>({});
   const view = loaded.get(name);
   useEffect(() => {
-    if (!view) void loadOrganism(name).then(() => setReady(true));
+    if (view) return;
+    loadOrganism(name).then(
+      () => setAnswer({}),
+      (failure) => setAnswer({ failure }),
+    );
   }, [name, view]);
+  if (answer.failure) throw answer.failure;
   return view;
 }
 

@@ -47,7 +47,7 @@ test('of two loads the newer one counts, whichever is answered last', async () =
   const controller = open();
   const older = controller.load();
   await vi.waitFor(() => expect(answers).toHaveLength(1));
-  const newer = controller.load({ params: { screenName: 'OFFERS', filter: 'new' } });
+  const newer = controller.load({ params: { filter: 'new' } });
   await vi.waitFor(() => expect(answers).toHaveLength(2));
   answers[1]?.('newer');
   answers[0]?.('older');
@@ -58,6 +58,8 @@ test('of two loads the newer one counts, whichever is answered last', async () =
 test.each([
   ['a failure', err(new RemoteException('timeout'))],
   ['an answer that is no page', answer('<html>')],
+  ['an empty answer', answer(null)],
+  ['a fault of the app', undefined as never],
 ])('after %s the earlier page stays, and the next try succeeds', async (_, failed) => {
   const controller = open();
   send.mockResolvedValueOnce(answer({ title: 'first' }));

@@ -52,7 +52,8 @@ async function templateOf(screenName: string): Promise<Outcome<string>> {
 
 function preload(page: StructuresDto): void {
   for (const block of [...Object.values(page.organisms ?? {}), ...Object.values(page.footer ?? {})]) {
-    void loadOrganism(String(Object(block).organismName));
+    // The block itself tells when its code can't be had.
+    loadOrganism(String(Object(block).organismName)).catch(() => {});
   }
 }
 
@@ -60,13 +61,15 @@ function preload(page: StructuresDto): void {
 export class PageController extends Cubit<PageState> {
   readonly #from: NonNullable<PageRequest['from']>;
   readonly #keep: boolean;
+  /** Names the template for good: later parameters only ask for other data. */
+  readonly #screenName: string;
   #params: JsonMap;
-  #template = '';
   #loads = 0;
 
   constructor({ params, from = 'template', keep = false }: PageRequest) {
     super({});
     this.#keep = keep;
+    this.#screenName = String(params.screenName ?? '');
     this.#params = params;
     this.#from = from;
   }
@@ -77,21 +80,11 @@ export class PageController extends Cubit<PageState> {
     this.#loads += 1;
     const turn = this.#loads;
     const isCurrent = () => turn === this.#loads && !this.closed;
-
-    try {
-      await organismsRegistered();
-    } catch (error) {
-      return this.emit({ failure: new RemoteException('network', { rootException: error }) });
-    }
-    if (this.#from === 'template') {
-      // Asked for anew each time: the operator, or another language, may have changed it.
-      const skeleton = await this.#findTemplate(this.#screenName);
-      if (!isCurrent()) return;
-      if (skeleton.isErr()) return this.emit({ failure: skeleton.error });
-      this.emit({ skeleton: skeleton.value, page: this.state.page ?? this.#keptPage() });
-    }
-    const page = await this.#readPage();
-    if (!isCurrent()) return;
+    const page = await this.#readPage(isCurrent).catch((error) => {
+      log.error('page', error);
+      return err(new RemoteException('unknown', { rootException: error }));
+    });
+    if (!page || !isCurrent()) return;
     if (page.isErr()) return this.emit({ failure: page.error });
     preload(page.value);
     this.emit({ page: page.value, failure: undefined });
@@ -103,40 +96,47 @@ export class PageController extends Cubit<PageState> {
     await this.load();
   }
 
-  get #screenName(): string {
-    return String(this.#params.screenName ?? '');
-  }
-
-  #keptPage(): StructuresDto | undefined {
-    const data = this.#keep && keptPage(this.#screenName);
-    return data ? fill(this.#template, data).unwrapOr(undefined) : undefined;
-  }
-
-  async #findTemplate(screenName: string): Promise<Outcome<StructuresDto>> {
-    const template = await templateOf(screenName);
-    const skeleton = template.andThen((text) => fill(text, {}));
-    if (template.isOk() && skeleton.isOk()) {
-      this.#template = template.value;
-      preload(skeleton.value);
+  /** Nothing once a newer load has begun. */
+  async #readPage(isCurrent: () => boolean): Promise<Outcome<StructuresDto> | undefined> {
+    try {
+      await organismsRegistered();
+    } catch (error) {
+      return err(new RemoteException('network', { rootException: error }));
     }
-    return skeleton;
+    // Asked for anew each time: the operator, or another language, may have changed it.
+    const template = this.#from === 'template' ? await templateOf(this.#screenName) : undefined;
+    if (!isCurrent()) return;
+    if (template) {
+      if (template.isErr()) return err(template.error);
+      const skeleton = fill(template.value, {});
+      if (skeleton.isErr()) return skeleton;
+      preload(skeleton.value);
+      this.emit({ skeleton: skeleton.value, page: this.state.page ?? this.#keptPage(template.value) });
+    }
+
+    const answer = await this.#askForData();
+    if (!isCurrent()) return;
+    if (answer.isErr() || this.#from === 'data') return answer;
+    const data = StructuresDto.encode(answer.value) as JsonMap;
+    const page = (template ?? (await templateOf(answer.value.screenName ?? ''))).andThen((text) =>
+      fill(text, data),
+    );
+    if (this.#keep && page.isOk()) void keepPage(this.#screenName, answer.value);
+    return page;
   }
 
-  async #readPage(): Promise<Outcome<StructuresDto>> {
+  #keptPage(template: string): StructuresDto | undefined {
+    const data = this.#keep && keptPage(this.#screenName);
+    return data ? fill(template, data).unwrapOr(undefined) : undefined;
+  }
+
+  #askForData(): Promise<Outcome<StructuresDto>> {
     const extra = getCustomScreensBody();
     const isMeant = extra?.screenNames?.includes(String(this.#params.screenName));
     const apiVersion = this.state.skeleton?.apiVersion;
-    const answer = await getDataPage(
+    return getDataPage(
       { ...this.#params, ...(isMeant && extra?.body) },
       { headers: isBlank(apiVersion) ? {} : { 'X-Api-Version': apiVersion } },
     );
-    if (answer.isErr() || this.#from === 'data') return answer;
-    if (this.#from === 'templateOfAnswer') {
-      const template = await templateOf(answer.value.screenName ?? '');
-      if (template.isErr()) return err(template.error);
-      this.#template = template.value;
-    }
-    if (this.#keep) void keepPage(this.#screenName, answer.value);
-    return fill(this.#template, StructuresDto.encode(answer.value) as JsonMap);
   }
 }

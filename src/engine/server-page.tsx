@@ -20,6 +20,8 @@ import styles from './server-page.module.css';
 
 interface Props {
   request: PageRequest;
+  /** What refresh signals call it, beside the name in its request. */
+  name?: string;
   /** Where the server gives none. */
   title?: string;
   hideAppBar?: boolean;
@@ -28,7 +30,7 @@ interface Props {
 }
 
 /** A page that the server describes, from its placeholders to its failures. */
-export function ServerPage({ request, ...frame }: Props) {
+export function ServerPage({ request, name, ...frame }: Props) {
   const controller = useOwnCubit(() => new PageController(request));
   const language = useLanguage();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the server writes its pages in the customer's language
@@ -36,7 +38,8 @@ export function ServerPage({ request, ...frame }: Props) {
     // Asked for before the browser takes its time to paint.
     void controller.load();
   }, [controller, language]);
-  useRefresh(String(request.params.screenName ?? ''), async ({ body }) => {
+  const screenName = String(request.params.screenName ?? '');
+  useRefresh([screenName, name ?? screenName], async ({ body }) => {
     // An answer that was kept is from before the change.
     await clearResponseCache();
     await controller.load({ params: body });
@@ -49,7 +52,7 @@ export function ServerPageView({
   title = '',
   hideAppBar,
   isSheet,
-}: Omit<Props, 'request'> & { controller: PageController }) {
+}: Omit<Props, 'request' | 'name'> & { controller: PageController }) {
   const { page, skeleton: empty, failure } = useCubit(controller, (state) => state);
   const isFailed = failure && !page;
   const structure = page ?? empty;

@@ -3,6 +3,8 @@ import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
 import { http } from '@/core/http-client';
+import { registerOrganism } from '@/engine/organisms';
+import { S } from '@/l10n/texts';
 import { eventually, expectOnTop, pages, startApp } from '@/navigation/app-fixture';
 import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
@@ -19,4 +21,54 @@ test('what is chosen in a sheet for the whole app starts it anew', async () => {
   expect(openPages()).toEqual([path]);
   refreshPage('BasicBottomSheetPath', { body: { line: '2' } });
   await expectOnTop('/Splash');
+});
+
+test('a page is loaded again under the name that its destination gave it', async () => {
+  const send = vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: { screenTitle: 'Before' } }));
+  await startApp(pages('/HomePage'));
+  navigate('/BasicScreenPagePath', {
+    screenName: 'CHOICE',
+    typeScreen: 'data',
+    body: { screenName: 'LIST' },
+  });
+  await eventually(() => expect(document.body.textContent).toContain('Before'));
+  send.mockResolvedValue(ok({ status: 200, body: { screenTitle: 'After' } }));
+  refreshPage('CHOICE');
+  await eventually(() => expect(document.body.textContent).toContain('After'));
+});
+
+async function openBlocks(organisms: object): Promise<void> {
+  vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: { organisms } }));
+  await startApp(pages('/HomePage'));
+  navigate('/BasicScreenPagePath', { typeScreen: 'data', body: { screenName: 'BLOCKS' } });
+}
+
+test('a block that breaks, or is none, leaves its neighbours standing', async () => {
+  registerOrganism('org_shout', {
+    view:
+      async () =>
+      ({ json }) =>
+        (json.text as string).toUpperCase(),
+  });
+  await openBlocks({
+    none: 'text',
+    unknown: { organismName: 'org_unknown' },
+    broken: { organismName: 'org_shout' },
+    sound: { organismName: 'org_shout', text: 'still here' },
+  });
+  await eventually(() => expect(document.body.textContent).toContain('STILL HERE'));
+});
+
+test('a page whose block’s code doesn’t arrive says so, and the next try can succeed', async () => {
+  let isReachable = false;
+  registerOrganism('org_far', {
+    view: async () => (isReachable ? () => 'Arrived' : Promise.reject(new TypeError('Failed to fetch'))),
+  });
+  await openBlocks({ far: { organismName: 'org_far' } });
+  await eventually(() => expect(document.body.textContent).toContain(S.title_error_general));
+  isReachable = true;
+  [...document.querySelectorAll('button')]
+    .find(({ textContent }) => textContent === S.label_btn_try_again)
+    ?.click();
+  await eventually(() => expect(document.body.textContent).toContain('Arrived'));
 });

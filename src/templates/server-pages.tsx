@@ -13,10 +13,15 @@ const requestOf = ({ body = {}, typeScreen }: ArgumentsDataScreen): PageRequest 
 
 /** Any page that the server names: its own, or one of the app's. */
 export function BasicScreen(props: PageProps<ArgumentsDataScreen>) {
-  const { typeScreen, typeDestination, title } = props.data;
+  const { typeScreen, typeDestination, screenName, title } = props.data;
   if (typeScreen === 'inApp') return <InAppScreen {...props} />;
   return (
-    <ServerPage request={requestOf(props.data)} title={title} isSheet={typeDestination === 'bottomSheet'} />
+    <ServerPage
+      request={requestOf(props.data)}
+      name={screenName}
+      title={title}
+      isSheet={typeDestination === 'bottomSheet'}
+    />
   );
 }
 
