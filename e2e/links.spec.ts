@@ -5,7 +5,7 @@ import { pullDown } from './finger';
 import { installed } from './installed';
 import { openByLink } from './links';
 import { enterSecretCode } from './secret-code';
-import { enterNumber, sentCode } from './sign-in';
+import { askForCode, enterNumber, sentCode } from './sign-in';
 
 test('home stays where it was left, however far the customer has gone from it', async ({ page, app }) => {
   await app.signIn();
@@ -70,15 +70,25 @@ test('a guest who wants to send money is led to sign-in', async ({ page, app }) 
 });
 
 test('a short link leads through sign-in to its page', async ({ page, app }) => {
-  const destinationModel = { routeName: '/BasicScreenPagePath', body: { screenName: 'GIFT_CARDS' } };
-  const answer = { tag: 'MYLINE', jsonData: { destinationModel } };
-  await app.fault({ path: '/deeplinks/x', times: 2, status: 200, answer });
-  await page.goto('/?link=x');
+  await page.goto('/?link=recharge');
   await signInFromSheet(page, app);
   await button(page, 'Passer').click();
-  await expect(heading(page, 'Cartes cadeaux')).toBeVisible();
+  await expect(heading(page, 'Recharger ma ligne')).toBeVisible();
   await page.goBack();
   await expect(heading(page, 'Bonjour Awa Koné')).toBeVisible();
+});
+
+test('a link that finds the session ended leads through sign-in and the secret code', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await app.fault({ path: '/wallet/verify', status: 401 });
+  await page.goto('/?link=transactions');
+  await askForCode(page);
+  await page.getByLabel('Saisissez le code').fill(await sentCode(app));
+  await enterSecretCode(page, '2580');
+  await expect(heading(page, 'Mes transactions')).toBeVisible();
 });
 
 const ASKS_FOR_TOKEN = '/?routeName=WebViewWithAuthorizationPagePath&title=Club&url=';

@@ -1,6 +1,7 @@
 import type * as z from 'zod';
 import type { DeeplinkEntity } from '@/api/deeplinks';
 import { openEndpoint, publicEndpoint, refuse, type Said } from '../kit';
+import { behindCode, historyPage, page } from '../samples/sample';
 
 const LEGAL: Record<'engagement' | 'legalInfo' | 'thirdParty', Said> = {
   engagement: {
@@ -81,22 +82,21 @@ const link = (
 });
 
 const LINKS: Record<string, Omit<Link, 'title'> & { title: Said }> = {
-  transactions: link({ fr: 'Mes transactions', en: 'My transactions', ar: 'معاملاتي' }, 'BRIVON_MONEY', {
-    destinationType: 'SCREEN',
-    routeName: 'MoneyTransferWalletPagePath',
-    screenName: 'TRANSFER_MONEY_WALLET',
-    body: { screenName: 'TRANSFER_MONEY_WALLET' },
-  }),
-  recharge: link({ fr: 'Recharger', en: 'Top up', ar: 'شحن الرصيد' }, 'MYLINE', {
-    destinationType: 'SCREEN',
-    routeName: 'TopUpMainPage',
-    screenName: 'CONTACT_CHOICE',
-    body: { screenName: 'CONTACT_CHOICE', actionType: 'TOP_UP' },
-  }),
-  aide: link({ fr: 'Assistance', en: 'Assistance', ar: 'المساعدة' }, 'guest', {
-    destinationType: 'SCREEN',
-    routeName: 'AssistancePagePath',
-  }),
+  transactions: link(
+    { fr: 'Mes transactions', en: 'My transactions', ar: 'معاملاتي' },
+    'BRIVON_MONEY',
+    behindCode(historyPage),
+  ),
+  recharge: link(
+    { fr: 'Recharger', en: 'Top up', ar: 'شحن الرصيد' },
+    'MYLINE',
+    page('BasicScreenPagePath', 'LINE_TOP_UP'),
+  ),
+  offre: link(
+    { fr: 'L’offre du mois', en: 'Offer of the month', ar: 'عرض الشهر' },
+    'guest',
+    page('BasicScreenPagePath', 'MONTHLY_OFFER'),
+  ),
 };
 
 openEndpoint('/deeplinks/*', ({ rest, say }) => {

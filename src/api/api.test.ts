@@ -126,7 +126,7 @@ test('what is the same for everybody needs no session', async () => {
   expect((await getCacheLastUpdate())._unsafeUnwrap()).toBeGreaterThan(0);
   const link = (await getDestinationFromDeepLink('recharge'))._unsafeUnwrap();
   expect(link).toMatchObject({ title: 'Top up', tag: 'MYLINE' });
-  expect(link.jsonData?.destinationModel?.routeName).toBe('TopUpMainPage');
+  expect(link.jsonData?.destinationModel?.routeName).toBe('BasicScreenPagePath');
   expect((await getStoryById('1'))._unsafeUnwrap().items).toHaveLength(1);
   expect((await verifySelectedNumber({ msisdn: '2250102030405' }))._unsafeUnwrap()).toEqual({
     isBrivonNumber: false,

@@ -2,7 +2,7 @@ import { verifyOTT, verifyWallet } from '@/api/access';
 import { getDestinationFromDeepLink } from '@/api/deeplinks';
 import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
-import type { Outcome } from '@/core/failures';
+import type { AppException, Outcome } from '@/core/failures';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/messenger';
 import type { JsonMap } from '@/entities/codecs';
@@ -52,8 +52,13 @@ export function openPageLink(link: string): void {
 
 /** The server knows where a short link leads. */
 async function followShortLink(link: string, id: string): Promise<void> {
+  const wasGuest = isGuest();
   const answer = await messenger.whileLoading(getDestinationFromDeepLink(id));
-  if (answer.isErr()) return messenger.showErrorSnackbar(messageOf(answer.error));
+  if (answer.isErr()) {
+    const isForCustomers = answer.error.kind === 'unAuthenticated';
+    if (wasGuest) return isForCustomers ? askToSignIn('', link) : tell(answer.error);
+    return fail(answer.error, link);
+  }
   const { tag, jsonData } = answer.value;
   const destination = jsonData?.destinationModel;
   if (!destination) return;
@@ -70,6 +75,11 @@ async function followShortLink(link: string, id: string): Promise<void> {
   else open({});
 }
 
+const tell = (failure: AppException) => messenger.showErrorSnackbar(messageOf(failure));
+
+/** A customer whose session turns out to have ended is told so anyway, and gets to the page after signing in again. */
+const fail = (failure: AppException, link: string) => (isGuest() ? keepForCustomer(link) : tell(failure));
+
 const explain = (rule: Partial<AccessMode>) => navigate('/AccessModeBottomSheetPagePath', rule);
 
 /** After signing in, the customer still gets to what the link leads to. */
@@ -85,7 +95,7 @@ async function hasAccess(accessTo: 'WALLET' | 'LINE', link: string): Promise<boo
     return false;
   }
   const refusal = await messenger.whileLoading(accessTo === 'WALLET' ? walletRefusal() : lineRefusal());
-  if (refusal.isErr()) messenger.showErrorSnackbar(messageOf(refusal.error));
+  if (refusal.isErr()) fail(refusal.error, link);
   else if (refusal.value) explain({ ...refusal.value, accessTo });
   return refusal.isOk() && !refusal.value;
 }

@@ -5,6 +5,7 @@ import { endSession, remember } from '@/api/session';
 import { applyConfiguration } from '@/core/settings';
 import { answer } from '../../sandbox/backend';
 import { findOrAddCustomer } from '../../sandbox/customers';
+import { planFaults } from '../../sandbox/faults';
 import '../../sandbox/features/global';
 import '../../sandbox/features/session';
 import { openSession } from '../../sandbox/sessions';
@@ -51,13 +52,7 @@ beforeEach(async () => {
   asked = [];
   await startApp({
     ...tabs('/DashboardPage', ...TABS),
-    ...pages(
-      ACCESS,
-      '/TopUpMainPage',
-      '/MoneyTransferWalletPagePath',
-      '/AssistancePagePath',
-      '/InAppWebViewPage',
-    ),
+    ...pages(ACCESS, '/TopUpMainPage', '/BasicScreenPagePath', '/InAppWebViewPage'),
     ...pages('/verifyCodeOTPPage', '/PinPadPagePath', '/FullScreenStoryPage', '/AccountTab'),
   });
   await expectOnTop(...HOME);
@@ -65,18 +60,20 @@ beforeEach(async () => {
 
 test.each([
   ['/?routeName=TopUpMainPage', '/TopUpMainPage'],
-  ['/?id=transactions', '/MoneyTransferWalletPagePath'],
+  ['/?id=recharge', '/BasicScreenPagePath'],
 ])('a guest gets to %s through sign-in', async (link, page) => {
   tapLink(link);
   await expectOnTop(ACCESS);
   expect(given.get(ACCESS)?.data).toMatchObject({ mode: 'GUEST' });
+  // Back from the message with the code, by the app's icon.
+  tapLink('/');
   await signIn();
   resetTo({ page: '/DashboardPage' });
   await expectOnTop(page);
 });
 
 test.each([
-  ['/?id=aide', '/AssistancePagePath'],
+  ['/?id=offre', '/BasicScreenPagePath'],
   ['/?routeName=shareApp', '/AccountTab'],
   ['/?routeName=Any&entityType=STORY&itemId=3', '/FullScreenStoryPage'],
   ['/?routeName=DashboardTabPath&index=2', '/DashboardPage', '/MyLinePage'],
@@ -84,6 +81,15 @@ test.each([
 ])('%s opens for a guest', async (link, ...top) => {
   tapLink(link);
   await expectOnTop(...top);
+});
+
+test('a short link that the server tells only to customers leads through sign-in', async () => {
+  planFaults([{ path: '/deeplinks/offre', times: 1, status: 401 }]);
+  tapLink('/?id=offre');
+  await expectOnTop(ACCESS);
+  await signIn();
+  resetTo({ page: '/DashboardPage' });
+  await expectOnTop('/BasicScreenPagePath');
 });
 
 const webPage = (url: string) =>
@@ -98,6 +104,7 @@ test('a partner’s page may know the customer', async () => {
 test.each([
   webPage('https://evil.example/partner.example'),
   webPage('https://partner.example@evil.example'),
+  webPage('https://evil.example&sol;@partner.example/'),
   webPage('http://partner.example'),
   webPage('javascript:alert(document.domain)'),
   '/?id=../logout',

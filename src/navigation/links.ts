@@ -24,7 +24,7 @@ interface LaunchQueue {
 /** Follows the link that the app was opened with, and every later one. Called once, at start. */
 export function watchLinks(): void {
   let opened: string | undefined = location.href;
-  if (location.pathname !== '/' || location.search) {
+  if (isLink(opened)) {
     history.replaceState(history.state, '', '/');
     receiveLink(opened);
   }
@@ -33,9 +33,15 @@ export function watchLinks(): void {
   const { launchQueue } = window as { launchQueue?: LaunchQueue };
   launchQueue?.setConsumer(({ targetURL }) => {
     // The queue begins with the link that opened the app.
-    if (targetURL && targetURL !== opened) receiveLink(targetURL);
+    if (targetURL && targetURL !== opened && isLink(targetURL)) receiveLink(targetURL);
     opened = undefined;
   });
+}
+
+/** The app's icon opens its bare address, also for a customer who comes back from reading a text message. */
+function isLink(address: string): boolean {
+  const { pathname, search } = new URL(address);
+  return pathname !== '/' || search !== '';
 }
 
 function receiveLink(link: string): void {

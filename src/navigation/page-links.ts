@@ -1,6 +1,6 @@
 import { parseUrl } from '@/core/open-link';
 import { settings } from '@/core/settings';
-import { isBlank } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { parseStringToInt } from '@/entities/codecs';
 import type { AccessTo } from '@/entities/destination';
 import {
@@ -182,7 +182,8 @@ export function linkedPageOf(query: URLSearchParams, msisdn: string): LinkedPage
 function isPartner(url: string): boolean {
   const { baseUrl, baseUrlDevoze, baseUrlGamingWebPay, baseUrlZarozeDi } = settings;
   const partners = [baseUrl, baseUrlDevoze, baseUrlGamingWebPay, baseUrlZarozeDi];
-  const address = parseUrl(url);
+  // The web page decodes its address, and "&sol;" in front of an "@" then changes the host.
+  const address = parseUrl(plainText(url));
   return (
     address?.protocol === 'https:' && partners.some((partner) => parseUrl(partner)?.host === address.host)
   );
