@@ -16,7 +16,7 @@ import type {
 import { type ArgumentsDataScreen, argumentsOf } from '@/entities/screen-arguments';
 import { changeTabIndex } from './dashboard-tabs';
 import { follow, navigate } from './navigate';
-import { refreshPage } from './refresh';
+import { showTabInside } from './refresh';
 import { popToRoot } from './router';
 
 /**
@@ -38,7 +38,7 @@ export function openPage(data: ArgumentsDataScreen, sheetHeight?: BottomSheetHei
   if (index !== undefined && leadsToTab(data)) {
     popToRoot();
     changeTabIndex(index);
-    if (screenName) refreshPage(screenName, { index: subIndex });
+    if (screenName) showTabInside(screenName, subIndex);
   } else {
     follow(routeName, data, { sheetHeight });
   }

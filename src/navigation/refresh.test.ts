@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { eventually, expectOnTop, pages, startApp } from './app-fixture';
-import { refreshPage, useRefresh } from './refresh';
+import { refreshPage, showTabInside, useAskedTab, useRefresh } from './refresh';
 import { closePage, push, router } from './router';
 
 test('each signal reaches every open listener of its name once, also below the top', async () => {
@@ -33,4 +33,23 @@ test('each signal reaches every open listener of its name once, also below the t
   await expectHeard(['wallet 1', 'line 1']);
   closePage(router.getRootState()?.routes[1]?.key ?? '');
   await expectHeard(['wallet 1']);
+});
+
+test('a tab inside a screen is shown once, whether the screen was open already or not', async () => {
+  const shown: number[] = [];
+  const page = async () => ({
+    default: () => {
+      useAskedTab('MARKET', (index) => shown.push(index));
+      return null;
+    },
+  });
+  await startApp({ ...pages('/Top', '/Other'), '/Market': { page } });
+  showTabInside('MARKET', 2);
+  push({ page: '/Market' });
+  await eventually(() => expect(shown).toEqual([2]));
+  showTabInside('MARKET', 1);
+  push({ page: '/Market' });
+  push({ page: '/Other' });
+  await expectOnTop('/Other');
+  expect(shown).toEqual([2, 1]);
 });

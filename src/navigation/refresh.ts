@@ -41,4 +41,25 @@ export function useRefresh(
   }, [names]);
 }
 
+/** The tab that was last asked for inside a screen, until its bar is there to show it. */
+let askedTab: { screenName: string; index: number } | undefined;
+
+/** Loads the screen again and shows that tab in it, also when the screen is only now being opened. */
+export function showTabInside(screenName: string, index: number | undefined): void {
+  askedTab = index === undefined ? undefined : { screenName, index };
+  refreshPage(screenName, { index });
+}
+
+/** Calls `select` with each tab that is asked for inside the screen. */
+export function useAskedTab(screenName: string | undefined, select: (index: number) => void): void {
+  const show = ({ index }: RefreshSignal) => {
+    if (askedTab?.screenName === screenName) askedTab = undefined;
+    if (index !== undefined) select(index);
+  };
+  useRefresh(screenName, show);
+  useEffect(() => {
+    if (askedTab && askedTab.screenName === screenName) show(askedTab);
+  });
+}
+
 secretCode.onExpired(() => refreshPage('REFRESH_MY_WALLET'));

@@ -2,7 +2,7 @@ import { useId, useState } from 'react';
 import { track } from '@/core/analytics';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { openDestination } from '@/navigation/destinations';
-import { useRefresh } from '@/navigation/refresh';
+import { useAskedTab } from '@/navigation/refresh';
 import { each } from '../each';
 import { TabBarChips } from './chips';
 import { OrgTabBarChipEntity } from './record';
@@ -23,8 +23,8 @@ export function OrgTabChipBar({ json, screenName }: OrganismProps) {
     setSeen(new Set([...seen, index]));
     track(destinationModel?.track?.eventName ?? '', destinationModel?.track?.properties);
   };
-  useRefresh(screenName, ({ index }) => {
-    if (index !== undefined && index in items) select(index);
+  useAskedTab(screenName, (index) => {
+    if (index in items) select(index);
   });
   if (!items.length) return null;
   return (
