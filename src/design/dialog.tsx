@@ -8,6 +8,7 @@ export type DialogProps = {
   open: boolean;
   /** Escape and a tap beside the dialog. */
   onDismiss: () => void;
+  staysOnTapBeside?: boolean;
   /** It has faded out. */
   onClosed?: () => void;
   title?: string;
@@ -22,6 +23,7 @@ export type DialogProps = {
 export function Dialog({
   open,
   onDismiss,
+  staysOnTapBeside,
   onClosed,
   title,
   description,
@@ -37,6 +39,7 @@ export function Dialog({
   return (
     <BaseDialog.Root
       open={open}
+      disablePointerDismissal={staysOnTapBeside}
       onOpenChange={(next) => next || onDismiss()}
       onOpenChangeComplete={(next) => next || onClosed?.()}
     >

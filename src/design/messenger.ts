@@ -26,6 +26,7 @@ export type DialogOptions<Result = void> = {
   positiveCallback?: (close: Close<Result>) => void;
   negativeButtonText?: string;
   negativeCallback?: (close: Close<Result>) => void;
+  staysOnTapBeside?: boolean;
 };
 
 // States are compared field by field: `id` comes first, so that no two pieces of content ever are.

@@ -13,6 +13,7 @@ import { OrgConfirmPaymentEntity } from './record';
 
 const PIN_PAD = '/PinPadPagePath';
 const SUCCESS = '/SubscriptionSuccessPage';
+const FAILED = '/SubscriptionFailedPage';
 const WALLET = '/MyWalletPage';
 
 const send = vi.spyOn(http, 'send');
@@ -48,6 +49,7 @@ beforeEach(async () => {
   await startApp({
     ...tabs('/DashboardPage', '/HomePage', WALLET),
     ...pages(PIN_PAD, SUCCESS, '/WalletPayPath'),
+    [FAILED]: { page: () => Promise.reject(new Error('no network')) },
   });
   await expectOnTop('/DashboardPage', '/HomePage');
 });
@@ -98,6 +100,30 @@ test('a code pays once, and takes the place of what the action says of it', asyn
   expect(posted()).toEqual([
     ['/public/pay', { amount: '500', em: 'e', secret: '0a37', addMerchantToFavorite: false }],
   ]);
+});
+
+test('no second code is asked for while the payment that the first one paid still waits', async () => {
+  const recap = step({}, { ...open, pin_pad: { isWallet: true, accessWallet: true, mode: 'WRITE' } });
+  confirmPayment(recap);
+  await expectOnTop(PIN_PAD);
+  given.get(PIN_PAD)?.close();
+  given.get(PIN_PAD)?.onResult({ em: 'e', secret: '0a37' });
+  messenger.state.loadings[0]?.close();
+  confirmPayment(recap);
+  const whileWaiting = { pages: openPages(), waits: messenger.state.loadings.length };
+  await reply(success);
+  await isIdle();
+  expect(whileWaiting).toEqual({ pages: ['/DashboardPage', '/HomePage'], waits: 1 });
+});
+
+test.each([
+  ['the app has no such page', 'NewerPage', { title: 'Paid' }, 'Paid'],
+  ['the page can’t be loaded', FAILED, { title: 'Refused' }, 'Refused'],
+  ['there are no words for it either', 'NewerPage', {}, 'No answer yet'],
+])('a dialog tells how the payment has ended where %s', async (_, routeName, screenData, title) => {
+  confirmPayment(step());
+  await reply(answer({ destinationModel: { routeName }, screenData }));
+  (await dialog(title))?.onDismiss();
 });
 
 const second = {

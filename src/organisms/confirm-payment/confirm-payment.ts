@@ -2,7 +2,7 @@ import { trackEvent } from '@/core/track-event';
 import type { JsonMap } from '@/entities/codecs';
 import { gateMoneyAction, openDestination } from '@/navigation/destinations';
 import { openBehindCode } from '../open-behind-code';
-import { pay } from './payment';
+import { isPaying, pay, waitForPayment } from './payment';
 import type { OrgConfirmPaymentEntity } from './record';
 
 type Step = Pick<OrgConfirmPaymentEntity, 'action' | 'destinationModel' | 'goToDestination'>;
@@ -23,6 +23,11 @@ export function confirmPayment(
 ): void {
   if (!destination) return;
   const payment = goToDestination ? undefined : action;
+  // Before any code is asked for: the payment under way could end while that is typed, and leave the way free.
+  if (payment && isPaying()) {
+    void waitForPayment(payment);
+    return;
+  }
   if (payment && destination.otpValidation) {
     openDestination(destination, { routeName: '/VerifySecretCodePagePath', action: payment });
     return;

@@ -5,7 +5,7 @@ import { session } from '@/api/session';
 import { paymentSent, paymentTold } from '@/app-state/left-payment';
 import { dropRefusedCode } from '@/app-state/secret-code';
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
-import { formattedPath } from '@/core/text';
+import { formattedPath, isBlank } from '@/core/text';
 import { messenger } from '@/design/messenger';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
@@ -13,7 +13,9 @@ import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
 import { openDestination, openPage } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
+import { preloadPage } from '@/navigation/page-view';
 import { refreshPage } from '@/navigation/refresh';
+import { backSteps } from '@/navigation/router';
 
 interface Payment extends ActionParams {
   /** What the customer has confirmed: however often they tap, it is one payment. */
@@ -27,17 +29,21 @@ interface Payment extends ActionParams {
 let underWay: object | undefined;
 let request: Promise<unknown> | undefined;
 
+export const isPaying = (): boolean => underWay !== undefined;
+
+/** Shows whoever confirms during a payment that it still waits, and says afterwards when theirs was another one. */
+export async function waitForPayment(confirmed: Payment['of']): Promise<void> {
+  const isAnother = underWay !== confirmed;
+  if (request) await messenger.whileLoading(request);
+  if (isAnother) await tell({ description: S.error_other_payment });
+}
+
 /**
  * Carries a payment out, from its request to the page that its answer leads to. Until then no other payment begins,
  * wherever it is asked for: a further tap only shows that this one still waits.
  */
 export async function pay(payment: Payment): Promise<void> {
-  if (underWay) {
-    const isAnother = underWay !== payment.of;
-    if (request) await messenger.whileLoading(request);
-    if (isAnother) await tell({ description: S.error_other_payment });
-    return;
-  }
+  if (underWay) return waitForPayment(payment.of);
   underWay = payment.of;
   try {
     await carryOut(payment);
@@ -52,7 +58,8 @@ async function carryOut(payment: Payment): Promise<void> {
   if (answer.value.showConfirmDialog) return askForSecond(payment, answer.value);
   if (!answer.value.destination?.routeName) return tellUnknown();
   showNewBalances();
-  return goOn(answer.value);
+  // The payment is over: a slow page mustn't hold the next one up.
+  void showResult(answer.value);
 }
 
 async function send({ path, body, always }: Payment): Promise<Outcome<ActionResponseDTO>> {
@@ -109,14 +116,36 @@ function goOn(answer: ActionResponseDTO): void {
   else navigate(route, answer);
 }
 
+/** Where the page that the answer names can't be shown, because the app has none or can't load it, a dialog tells. */
+async function showResult(answer: ActionResponseDTO): Promise<void> {
+  const route = formattedPath(answer.destination?.routeName ?? '');
+  const stepsBefore = backSteps();
+  goOn(answer);
+  const isOpen = backSteps() !== stepsBefore;
+  if (route === WEB_PAGE || (isOpen && (await canLoad(route)))) return;
+  const {
+    title,
+    subtitle,
+    description = subtitle,
+  } = answer.transactionStatusDataBottomSheet ?? answer.screenData ?? {};
+  await (isBlank(title) ? tellUnknown() : tell({ title, description }));
+}
+
+const canLoad = (route: string) =>
+  preloadPage(route).then(
+    () => true,
+    () => false,
+  );
+
 async function tellFailure(failure: AppException): Promise<void> {
   dropRefusedCode(failure);
   if (mayHavePassed(failure)) return tellUnknown();
   await tell({ title: S.title_empty_state_error, description: messageOf(failure) });
 }
 
-const tell = (texts: { title?: string; description: string }) =>
+const tell = (texts: { title?: string; description?: string }) =>
   messenger.showDialog({
+    staysOnTapBeside: true,
     ...texts,
     positiveButtonText: S.label_ok,
     positiveCallback: (close) => close(),
@@ -138,6 +167,8 @@ function mayHavePassed(failure: AppException): boolean {
 export async function tellUnknown(): Promise<void> {
   showNewBalances();
   const looksItUp = await messenger.showDialog<boolean>({
+    // An impatient tap must not send this away unread, and leave the next one to "Confirm".
+    staysOnTapBeside: true,
     title: S.title_payment_unknown,
     description: S.label_payment_unknown,
     positiveButtonText: session.token ? S.label_check_history : undefined,
