@@ -8,7 +8,7 @@ import { scannedTextOf } from '@/navigation/scanned-links';
 import { MerchantCodeEntry } from './merchant-code-entry';
 import { MyQrCode } from './my-qr-code';
 import styles from './qr-code-dynamic-page.module.css';
-import { fillInScanned, payOwnerOf } from './scan-to-pay';
+import { codeProper, fillInScanned, payOwnerOf } from './scan-to-pay';
 
 const TABS = [
   { label: () => S.label_tab_scan_code, Content: ScanCodePage },
@@ -54,7 +54,9 @@ export default function QrCodeDynamicPage() {
 function ScanCodePage() {
   const [code, setCode] = useState('');
   const onScan = async (text: string) => {
-    if (scannedTextOf(text).kind !== 'code' || !(await payOwnerOf(text))) fillInScanned(text, setCode);
+    const scanned = scannedTextOf(text);
+    if (scanned.kind !== 'code') fillInScanned(text, setCode);
+    else if (!(await payOwnerOf(text))) setCode(codeProper(scanned.merchantCode));
   };
   const proceed = () => {
     track('Merchant Selected', {

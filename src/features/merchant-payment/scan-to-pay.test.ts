@@ -41,6 +41,7 @@ test.each<[text: string, owner: object | undefined, body: object, amount?: strin
   ],
   ['BM1|2026', { code: 'QVX_1', msisdn: '671234567' }, person('237671234567')],
   ['123456', { msisdn: 'null' }, merchant('123456')],
+  ['123456|2026', {}, merchant('123456')],
   ['123456', undefined, merchant('123456')],
 ])('%s, whose owner is %j', async (text, owner, body, amountDefault) => {
   const refusal = err(new RemoteException('serverDefined', { httpStatus: 404 }));

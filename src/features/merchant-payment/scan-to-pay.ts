@@ -51,6 +51,9 @@ const payPerson = (receiver: string, { username, amount }: { username?: string; 
     amount,
   );
 
+/** What follows a bar is no part of a code. */
+export const codeProper = (text: string): string => text.split('|')[0] ?? '';
+
 /** Codes begin with the country that they were made in. */
 const COUNTRIES: Record<string, string> = { VUX: 'CI', QVX: 'CM' };
 
@@ -59,7 +62,7 @@ const COUNTRIES: Record<string, string> = { VUX: 'CI', QVX: 'CM' };
  * answer that isn't certain, and the customer has to scan again.
  */
 export async function payOwnerOf(code: string): Promise<boolean> {
-  const answer = await messenger.whileLoading(resolveUserByQrCode(code.split('|')[0] ?? ''));
+  const answer = await messenger.whileLoading(resolveUserByQrCode(codeProper(code)));
   if (answer.isErr() && isNetworkFailure(answer.error)) {
     showFailure(answer.error);
     return true;
@@ -77,7 +80,8 @@ export async function payScanned(text: string): Promise<void> {
   if (scanned.kind === 'merchantPayment' && scanned.number) payMerchant(scanned.number, scanned.amount);
   else if (scanned.kind === 'transfer' && scanned.number) payPerson(scanned.number, scanned);
   else if (scanned.kind !== 'code' && scanned.kind !== 'otherLink') openScannedText(text);
-  else if (scanned.kind === 'otherLink' || !(await payOwnerOf(text))) payMerchant(scanned.merchantCode);
+  else if (scanned.kind === 'otherLink') payMerchant(scanned.merchantCode);
+  else if (!(await payOwnerOf(text))) payMerchant(codeProper(scanned.merchantCode));
 }
 
 /** Puts a scanned merchant into a field, and follows other links to where they lead. */
