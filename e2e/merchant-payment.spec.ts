@@ -98,6 +98,8 @@ for (const { S, theme, ...said } of LANGUAGES) {
     await button(page, said.home).click();
     await button(page, new RegExp(S.label_show_balance)).last().click();
     await expect(page.getByText('120 350')).toBeVisible();
+    await page.mouse.wheel(0, 900);
+    await expect(page.getByText('-2 525')).toHaveCount(2);
   });
 }
 
@@ -210,10 +212,7 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
   await expect(page.getByRole('dialog', { name: '-2 525' }).getByText('Effectuée')).toBeVisible();
 });
 
-test('who comes back to the app after a payment without an answer hears of it once', async ({
-  page,
-  app,
-}) => {
+test('who closes the app on a payment without an answer hears of it once', async ({ page, app, context }) => {
   await app.signIn();
   await enterMerchant(page, '123456');
   await enterAmount(page, '2500');
@@ -221,12 +220,48 @@ test('who comes back to the app after a payment without an answer hears of it on
   const sent = page.waitForRequest('**/api/wallet/pay-merchant');
   await confirm(page);
   await sent;
-  await page.reload();
-  const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
+  await page.close();
+
+  const reopened = await context.newPage();
+  await reopened.goto('/');
+  const unknown = reopened.getByRole('dialog', { name: fr.title_payment_unknown });
   await unknown.getByRole('button', { name: fr.label_close }).click();
-  await page.reload();
-  await expect(heading(page, 'Bonjour Awa Koné')).toBeVisible();
+  await reopened.reload();
+  await expect(heading(reopened, 'Bonjour Awa Koné')).toBeVisible();
   await expect(unknown).toBeHidden();
+});
+
+test('after a lost answer, neither a stray tap nor the history from before hides the payment', async ({
+  page,
+  app,
+}) => {
+  const olderPayment = page.getByText('-3 750').filter({ visible: true });
+  await app.signIn();
+  await button(page, 'Brivon Money').last().click();
+  await enterSecretCode(page, '2580');
+  await expect(olderPayment).toBeVisible();
+  await button(page, 'Accueil').click();
+  await enterMerchant(page, '123456');
+  await enterAmount(page, '2500');
+  await button(page, 'Confirmer').waitFor();
+
+  let reconnect = () => {};
+  const networkIsBack = new Promise<void>((resolve) => {
+    reconnect = resolve;
+  });
+  await page.route('**/api/screens/data', (route) => networkIsBack.then(() => route.continue()));
+  await app.fault({ path: '/wallet/pay-merchant', lost: true });
+  await confirm(page);
+  const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
+  await unknown.waitFor();
+  // Where "Confirm" is.
+  await page.mouse.click(180, 760);
+  await expect(unknown).toHaveAttribute('data-open');
+  await unknown.getByRole('button', { name: fr.label_check_history }).click();
+  await expect(heading(page, fr.label_brivon_money)).toBeVisible();
+  await expect(olderPayment).toBeHidden();
+  reconnect();
+  await expect(page.getByText('-2 525').filter({ visible: true })).toBeVisible();
 });
 
 test('whose session ends during a payment hears that it may have gone through', async ({

@@ -1,14 +1,15 @@
+/** Outlives the window, which customers close when a payment seems to hang. It says nothing of the payment. */
 const MARK = 'payment';
 const thisLife = () => String(performance.timeOrigin);
 
 /** From here on, whoever leaves the app hears at its next start that the payment may have gone through. */
-export const paymentSent = (): void => sessionStorage.setItem(MARK, thisLife());
+export const paymentSent = (): void => localStorage.setItem(MARK, thisLife());
 /** The customer knows what became of it, or that nobody knows yet. */
-export const paymentTold = (): void => sessionStorage.removeItem(MARK);
+export const paymentTold = (): void => localStorage.removeItem(MARK);
 
-/** Tells once that the app was reloaded, or ended by the phone, while a payment waited for its answer. */
+/** Tells once that the app was reloaded, closed or ended by the phone, while a payment waited for its answer. */
 export function wasPaymentLeft(): boolean {
-  const life = sessionStorage.getItem(MARK);
+  const life = localStorage.getItem(MARK);
   if (life === null || life === thisLife()) return false;
   paymentTold();
   return true;

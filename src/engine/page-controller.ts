@@ -90,6 +90,11 @@ export class PageController extends Cubit<PageState> {
     this.emit({ page: page.value, failure: undefined });
   }
 
+  /** Placeholders stand for the page until it is loaded again: what it showed would mislead. */
+  forgetPage(): void {
+    this.emit({ page: undefined, failure: undefined });
+  }
+
   /** What pulling the page down does: everything is asked of the server anew. */
   async refresh(): Promise<void> {
     await clearResponseCache();

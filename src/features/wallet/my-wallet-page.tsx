@@ -103,7 +103,12 @@ function OpenWallet({ params, onCodeRefused }: { params: JsonMap; onCodeRefused:
     void controller.load({ params });
   }, [controller, params, language]);
   // Not every block asks for its newer data itself.
-  useRefresh(['MY_WALLET', 'MY_WALLET_REFRESH_DATA'], ({ body }) => controller.load({ params: body }));
+  useRefresh('MY_WALLET_REFRESH_DATA', () => controller.load());
+  // Whoever comes for another account, or to see whether a payment went through, must not read the list from before.
+  useRefresh('MY_WALLET', ({ body }) => {
+    controller.forgetPage();
+    void controller.load({ params: body });
+  });
 
   useCubitListener(controller, ({ failure }) => {
     if (!failure) return;
