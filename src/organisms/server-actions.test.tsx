@@ -7,8 +7,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/messenger';
-import { useRefresh } from '@/navigation/refresh';
+import { refreshPage, useRefresh } from '@/navigation/refresh';
 import { OrgButton } from './button/view';
+import { OrgQuickActionsSmall } from './quick-actions/small';
 import { OrgListCardLActions } from './service-actions/view';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
@@ -75,4 +76,16 @@ test('a subscription ends only once the customer has confirmed it', async () => 
   await act(async () => messenger.state.dialogs.at(-1)?.onPositive?.());
   expect(send).toHaveBeenCalledOnce();
   expect(messenger.state.snackbar).toMatchObject({ message: 'Ended', sign: 'success' });
+});
+
+test.each([
+  [{ path: '/tiles' }, 1, 'Newer'],
+  [undefined, 0, 'Older'],
+])('quick actions with the action %j ask %i times for a signal', async (action, times, label) => {
+  const json = { action, quickActions: [{ label: 'Older' }] };
+  await show(<OrgQuickActionsSmall json={json} screenName="MY_WALLET" />);
+  answers({ organisms: { org1: { quickActions: [{ label: 'Newer' }] } } });
+  await act(async () => refreshPage('MY_WALLET_REFRESH_DATA'));
+  expect(send).toHaveBeenCalledTimes(times);
+  expect(place.textContent).toBe(label);
 });
