@@ -1,3 +1,4 @@
+import { plainText } from '@/core/text';
 import { isNullOrBlank } from '@/design/blank';
 import { Icon } from '@/design/icon';
 import { SafeHtml } from '@/design/safe-html';
@@ -15,7 +16,7 @@ export function OrgDescriptionWithLabel({ json }: OrganismProps) {
   return (
     <OrganismSection>
       <div className={styles.text}>
-        <SafeHtml html={description} />
+        <SafeHtml html={plainText(description)} />
       </div>
       <div className={styles.label}>
         {!isNullOrBlank(icon) && <Icon name={icon} color="var(--primary)" />}

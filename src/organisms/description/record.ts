@@ -6,7 +6,7 @@ import { organismHead } from '@/entities/section';
 
 export const OrgDescriptionEntity = z.object({
   ...organismHead,
-  /** An HTML fragment. */
+  /** HTML as the template escaped it: decoded once before it is shown. */
   description: opt(text),
   destinationModel: opt(DestinationModel),
 });
@@ -14,7 +14,7 @@ export type OrgDescriptionEntity = z.output<typeof OrgDescriptionEntity>;
 
 export const OrgDescriptionWithLabelEntity = z.object({
   organismName: opt(text),
-  /** An HTML fragment. */
+  /** HTML as the template escaped it: decoded once before it is shown. */
   description: opt(text),
   /** The icon and label below. */
   button: opt(Action),

@@ -1,3 +1,4 @@
+import { plainText } from '@/core/text';
 import { ExpandableDescription } from '@/design/expandable-description';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { OrganismSection } from '../organism-section';
@@ -9,7 +10,7 @@ export function OrgDescription({ json }: OrganismProps) {
   if (description === undefined) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle}>
-      <ExpandableDescription description={description} destination={destinationModel} />
+      <ExpandableDescription description={plainText(description)} destination={destinationModel} />
     </OrganismSection>
   );
 }

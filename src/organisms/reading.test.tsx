@@ -1,0 +1,52 @@
+// @vitest-environment jsdom
+import { createRoot } from 'react-dom/client';
+import { afterEach, expect, test, vi } from 'vitest';
+import { log } from '@/core/log';
+import { OrganismList } from '@/engine/organism-list';
+import { renderTemplate } from '@/engine/render-template';
+import type { JsonMap } from '@/entities/codecs';
+import './description/register';
+
+class Observer {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+}
+vi.stubGlobal('ResizeObserver', Observer);
+vi.mock('@/design/when-near', () => ({ whenNear: (_: Element, arrive: () => void) => arrive() }));
+
+const page = document.createElement('main');
+const root = createRoot(page);
+afterEach(() => root.render(null));
+
+const expectPage = (organisms: JsonMap, text: string) => {
+  root.render(<OrganismList organisms={organisms} />);
+  return vi.waitFor(() => expect(page.textContent).toBe(text), { timeout: 50_000 });
+};
+
+test('an unreadable block is left out alone, and the log names its kind and field but no value', async () => {
+  const logged = vi.spyOn(log, 'error').mockImplementation(() => {});
+  const block = (description: string, more = {}) => ({
+    organismName: 'org_description',
+    description,
+    ...more,
+  });
+  await expectPage(
+    {
+      first: block('Above.'),
+      broken: block('Between.', { destinationModel: { routeName: 1234 } }),
+      last: block('Below.'),
+    },
+    'Above.Below.',
+  );
+  expect(logged.mock.calls).toEqual([['organism', 'org_description: destinationModel.routeName']]);
+});
+
+test.each(['org_description', 'org_description_with_label'])(
+  '%s shows no tags of the HTML that a template has escaped',
+  async (organismName) => {
+    const template = '{"about":{"organismName":"{{organismName}}","description":"{{html}}"}}';
+    const json = renderTemplate(template, { organismName, html: `<p>${organismName}, d&#39;<b>ici</b></p>` });
+    await expectPage(JSON.parse(json), `${organismName}, d'ici`);
+  },
+);
