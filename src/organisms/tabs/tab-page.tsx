@@ -6,6 +6,7 @@ import { PageController } from '@/engine/page-controller';
 import type { DestinationModel } from '@/entities/destination';
 import { useRefresh } from '@/navigation/refresh';
 import { TabBodySkeleton } from './skeleton';
+import styles from './view.module.css';
 
 /** What stands under a chip: the blocks of a page of its own. */
 export function TabPage({ screenName, body }: DestinationModel) {
@@ -18,7 +19,11 @@ export function TabPage({ screenName, body }: DestinationModel) {
 
   if (page) return <OrganismList organisms={page.organisms} screenName={page.screenName} />;
   if (failure) {
-    return <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.load()} />;
+    return (
+      <div className={styles.failure}>
+        <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.load()} />
+      </div>
+    );
   }
   return skeleton ? (
     <OrganismList organisms={skeleton.organisms} screenName={skeleton.screenName} loading />
