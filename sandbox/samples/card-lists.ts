@@ -21,12 +21,12 @@ const LINES: [id: string, title: Said, number: string][] = [
 
 export const listCardContentDetail = sample('org_list_card_content_detail', OrgCardCover)(
   (say) => ({
-    items: LINES.map(([id, title, number]) => ({
+    items: LINES.map(([id, title, number], index) => ({
       id,
       title: say(title),
       subTitle: number,
       thumbnail: icon('atom_primaryicon_phone.svg'),
-      icon: icon('atom_primaryicon_check_outlined.svg'),
+      icon: index === 0 ? icon('atom_primaryicon_check_outlined.svg') : undefined,
       action: { screenName: 'MY_LINE', body: { screenName: 'MY_LINE', msisdn: number.replaceAll(' ', '') } },
     })),
   }),

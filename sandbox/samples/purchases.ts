@@ -17,14 +17,16 @@ const nothingYet = (say: Say) => ({
 
 const bought =
   (say: Say, trailing: string) =>
-  ({ title, subTitle, thumbnail, destinationModel, price: amount }: Card) => ({
+  ({ title, subTitle, thumbnail, destinationModel, price: amount, date }: Card) => ({
     title,
     subTitle1: subTitle,
-    subTitle: say({
-      fr: 'Prochain paiement le 30 juin',
-      en: 'Next payment on 30 June',
-      ar: 'الدفع التالي في 30 يونيو',
-    }),
+    subTitle:
+      date ??
+      say({
+        fr: 'Prochain paiement le 30 juin',
+        en: 'Next payment on 30 June',
+        ar: 'الدفع التالي في 30 يونيو',
+      }),
     subTitle2: say({ fr: 'Actif', en: 'Active', ar: 'نشط' }),
     price: amount,
     thumbnail,
@@ -53,7 +55,7 @@ export const documents = sample('org_list_details_l_purchaseslist_documents', Or
     items: [
       {
         title: say({ fr: 'Contrat de service', en: 'Service contract', ar: 'عقد الخدمة' }),
-        subTitle1: 'PDF, 120 ko',
+        subTitle1: say({ fr: 'PDF, 120 ko', en: 'PDF, 120 kB', ar: 'ملف PDF، 120 كيلوبايت' }),
         thumbnail: icon('atom_primaryicon_receipt_filled.svg'),
         thumbnailAction: icon('atom_primaryicon_download_outlined.svg'),
         destinationModel: page('/PdfPagePath', 'DOCUMENT', { itemId: 'contract' }),

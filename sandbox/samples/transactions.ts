@@ -39,7 +39,7 @@ const rows = (say: Say) =>
     price: price(amount),
     priceColor: earned ? ('GREEN' as const) : ('BLACK' as const),
     status: earned ? ('EARN' as const) : ('BURN' as const),
-    thumbnail: icon(earned ? 'atom_specialicon_topup.svg' : 'atom_specialicon_transfer.svg'),
+    thumbnail: icon(title === PAID ? 'atom_specialicon_paymerchant.svg' : 'atom_specialicon_transfer.svg'),
     destinationModel: page('/TransactionReceiptPagePath', 'TRANSACTION_RECEIPT', { itemId: id }),
     actions: [
       {
