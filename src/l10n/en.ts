@@ -702,8 +702,6 @@ export const texts = {
   label_torch_on: 'Turn the light on',
   label_torch_off: 'Turn the light off',
   label_enter_code: 'Enter the code by hand',
-  label_import_contacts: 'Import contacts',
-  label_chosen_contacts: 'Chosen contacts',
   label_continue_as_guest: 'Continue as a guest',
   label_copy: 'Copy',
   label_remove: 'Remove',

@@ -314,7 +314,7 @@ export const texts: Texts = {
   label_The_withdrawal_fee: (amount, currency) => `les frais de retrait sont ${amount} ${currency}`,
   label_withdraw_deposit: 'Retrait/Dépôt',
   label_withdraw_deposit_description:
-    'Effectuez un dépôt ou un retrait dans un point de vente à l’aide d’un QR code.',
+    'Effectuez un dépôt ou un retrait dans un point de vente à l’aide d’un code QR.',
   label_withdraw_deposit_title: 'Retirer ou déposer de l’argent',
   label_Scan_and_pay: 'Scanner et payer',
   label_amount_to_send: 'Montant à envoyer',
@@ -362,7 +362,7 @@ export const texts: Texts = {
   label_back_to_my_line: 'Retourner à la ligne',
   label_btn_dialog_logout: 'Oui, me déconnecter',
   label_buy_data: 'Acheter un forfait Internet',
-  label_buy_sos: 'Acheter un SOS',
+  label_buy_sos: 'Acheter un SOS crédit',
   label_by_pass: 'Acheter un pass',
   label_description_rate: 'Prenez un instant pour évaluer votre parcours',
   label_download_open: 'Ouvrir le fichier',
@@ -707,8 +707,6 @@ export const texts: Texts = {
   label_torch_on: 'Allumer la lampe',
   label_torch_off: 'Éteindre la lampe',
   label_enter_code: 'Saisir le code à la main',
-  label_import_contacts: 'Importer des contacts',
-  label_chosen_contacts: 'Contacts choisis',
   label_continue_as_guest: 'Continuer en tant qu’invité',
   label_copy: 'Copier',
   label_remove: 'Retirer',
@@ -722,14 +720,14 @@ export const texts: Texts = {
   title_your_number: 'Quel est votre numéro ?',
   description_your_number: 'Nous vous enverrons un code par SMS pour vérifier que c’est bien le vôtre.',
   label_change_number: 'Changer de numéro',
-  label_new_code_in: (seconds) => `Nouveau code possible dans ${seconds} s`,
+  label_new_code_in: (seconds) => `Vous pourrez demander un nouveau code dans ${seconds} s`,
   label_send_new_code: 'Envoyer un nouveau code',
   label_new_code_sent: 'Un nouveau code vient de vous être envoyé.',
 
   // Texts of this app's own, for the secret code
   label_hidden_digit: 'Chiffre masqué',
   label_read_keys_aloud: 'Lire les touches à voix haute',
-  label_digits_entered: (count, length) => `${count} chiffres saisis sur ${length}`,
+  label_digits_entered: (count, length) => `Chiffres saisis : ${count} sur ${length}`,
   label_last_attempt: 'C’est votre dernier essai : un autre code erroné bloquera votre compte.',
   label_secret_code_rules:
     'Choisissez 4 chiffres impossibles à deviner : ni 0000, ni 1234, ni votre code actuel.',
