@@ -1,4 +1,4 @@
-import { Component, type ReactNode, useEffect, useRef, useState } from 'react';
+import { Component, type ReactNode, startTransition, useEffect, useRef, useState } from 'react';
 import { log } from '@/core/log';
 import { whenNear } from '@/design/when-near';
 import { isMap, type JsonMap } from '@/entities/codecs';
@@ -73,7 +73,7 @@ export function OrganismList({ organisms = {}, screenName, loading }: Props) {
         <RoomForMore
           key={drawn}
           blocks={blocks.length - shown.length}
-          onNear={() => setDrawn(drawn + STEP)}
+          onNear={() => startTransition(() => setDrawn(drawn + STEP))}
         />
       )}
     </>

@@ -50,11 +50,23 @@ async function templateOf(screenName: string): Promise<Outcome<string>> {
   return (await getAllTemplate()).andThen(() => getTemplatePage(screenName));
 }
 
-function preload(page: StructuresDto): void {
-  for (const block of [...Object.values(page.organisms ?? {}), ...Object.values(page.footer ?? {})]) {
-    // The block itself tells when its code can't be had.
-    loadOrganism(String(Object(block).organismName)).catch(() => {});
-  }
+function preload({ organisms = {}, footer = {} }: StructuresDto): Promise<unknown> {
+  const blocks = [...Object.values(organisms), ...Object.values(footer)];
+  // The block itself tells when its code can't be had.
+  return Promise.allSettled(blocks.map((block) => loadOrganism(String(Object(block).organismName))));
+}
+
+/** The page as it last was on this device. */
+function lastPage(screenName: string): StructuresDto | undefined {
+  const data = keptPage(screenName);
+  const page = data && getTemplatePage(screenName).andThen((template) => fill(template, data));
+  return page?.unwrapOr(undefined);
+}
+
+/** Has the blocks of a kept page ready, so that it is drawn whole at once, without placeholders first. */
+export async function preloadKeptPage(screenName: string): Promise<void> {
+  const page = lastPage(screenName);
+  if (page) await organismsRegistered().then(() => preload(page));
 }
 
 /** Loads one page that the server describes, and loads it again when asked to. */
@@ -67,7 +79,7 @@ export class PageController extends Cubit<PageState> {
   #loads = 0;
 
   constructor({ params, from = 'template', keep = false }: PageRequest) {
-    super({});
+    super({ page: keep ? lastPage(String(params.screenName)) : undefined });
     this.#keep = keep;
     this.#screenName = String(params.screenName ?? '');
     this.#params = params;
@@ -86,7 +98,7 @@ export class PageController extends Cubit<PageState> {
     });
     if (!page || !isCurrent()) return;
     if (page.isErr()) return this.emit({ failure: page.error });
-    preload(page.value);
+    void preload(page.value);
     this.emit({ page: page.value, failure: undefined });
   }
 
@@ -115,8 +127,8 @@ export class PageController extends Cubit<PageState> {
       if (template.isErr()) return err(template.error);
       const skeleton = fill(template.value, {});
       if (skeleton.isErr()) return skeleton;
-      preload(skeleton.value);
-      this.emit({ skeleton: skeleton.value, page: this.state.page ?? this.#keptPage(template.value) });
+      void preload(skeleton.value);
+      this.emit({ skeleton: skeleton.value });
     }
 
     const answer = await this.#askForData();
@@ -128,11 +140,6 @@ export class PageController extends Cubit<PageState> {
     );
     if (this.#keep && page.isOk()) void keepPage(this.#screenName, answer.value);
     return page;
-  }
-
-  #keptPage(template: string): StructuresDto | undefined {
-    const data = this.#keep && keptPage(this.#screenName);
-    return data ? fill(template, data).unwrapOr(undefined) : undefined;
   }
 
   #askForData(): Promise<Outcome<StructuresDto>> {

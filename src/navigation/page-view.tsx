@@ -47,7 +47,9 @@ async function load(route: PageRoute): Promise<Page> {
 /** Has the page's code ready, so that it shows as soon as it is opened. */
 export async function preloadPage(path: string): Promise<void> {
   const route = registeredRoutes()[path];
-  if (route) await load(route);
+  if (!route) return;
+  const [{ preload }] = await Promise.all([route.page(), load(route)]);
+  await preload?.();
 }
 
 export function LazyPage({ route, props }: { route: PageRoute; props: PageProps<never> }) {

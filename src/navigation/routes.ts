@@ -12,7 +12,8 @@ export type PageProps<Data = undefined, Result = unknown> = {
 type Page = ComponentType<PageProps<never>>;
 
 export type PageRoute = {
-  page: () => Promise<{ default: Page }>;
+  /** `preload` readies what the page draws first, where there is time for that before it is opened. */
+  page: () => Promise<{ default: Page; preload?: () => Promise<void> }>;
   /** Without it the page fills the screen. */
   as?: 'sheet' | 'dialog';
   /**

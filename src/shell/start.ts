@@ -15,7 +15,7 @@ export async function start(): Promise<string | undefined> {
     watchLinks();
     const page = await firstPage();
     // Where it can't be had, the page itself offers another try.
-    await preloadPage(page).catch(() => {});
+    await Promise.allSettled([preloadPage(page), page === '/DashboardPage' && preloadPage('/HomePage')]);
     return page;
   } catch (error) {
     log.debug('start', error);

@@ -1,8 +1,11 @@
 import { Spoken } from '@/design/spoken';
+import { preloadKeptPage } from '@/engine/page-controller';
 import { ServerPage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 
 const request = { params: { screenName: 'WELCOME' }, keep: true };
+
+export const preload = () => preloadKeptPage(request.params.screenName);
 
 /** Its name is only spoken: customers see themselves greeted. */
 export default function HomePage() {
