@@ -7,11 +7,13 @@ import {
 } from '@playwright/test';
 import { Server } from '../e2e/app';
 import { chromium } from '../e2e/chromium';
+import { pullDown } from '../e2e/finger';
 import { signIn } from '../e2e/sign-in';
 import { type Call, dataOf, screen, templateOf } from '../sandbox/kit';
 import { cardMCarousel } from '../sandbox/samples/card-carousels';
 import { quickactionsSmall } from '../sandbox/samples/quickactions';
 import { detailsLTransactionList } from '../sandbox/samples/transactions';
+import { texts } from '../src/l10n/fr';
 
 const RUNS = Number(process.env.RUNS ?? 5);
 const PHONE = { viewport: { width: 360, height: 800 }, isMobile: true, hasTouch: true, locale: 'fr-FR' };
@@ -35,24 +37,30 @@ async function slowDown(page: Page, network?: typeof NETWORK): Promise<CDPSessio
   return session;
 }
 
-async function signedIn(browser: Browser, server: Server, options = {}): Promise<BrowserContext> {
-  const context = await browser.newContext({ ...PHONE, baseURL: server.address, ...options });
+async function signedIn(
+  browser: Browser,
+  server: Server,
+  serviceWorkers: 'allow' | 'block',
+): Promise<BrowserContext> {
+  const context = await browser.newContext({ ...PHONE, baseURL: server.address, serviceWorkers });
   // tsx marks the names of functions, also of those that run in the page.
   await context.addInitScript('globalThis.__name = (named) => named');
   const page = await context.newPage();
   const post = async (path: string, data: object) => (await page.request.post(path, { data })).json();
-  await page.goto('/');
   await signIn(page, { sandbox: (path, body = {}) => post(`/api${path}`, body) });
   await page.getByText(GREETING).waitFor();
+  if (serviceWorkers === 'allow') await page.waitForFunction(() => navigator.serviceWorker.controller);
+  await page.close();
   return context;
 }
 
 const GREETING = /^Bonjour/;
 
 /** Milliseconds from the tap on the app's icon to the customer's own home page. */
-async function coldStart(context: BrowserContext): Promise<number> {
+async function coldStart(context: BrowserContext, { withoutFiles = false } = {}): Promise<number> {
   const page = await context.newPage();
-  await slowDown(page, NETWORK);
+  const session = await slowDown(page, NETWORK);
+  if (withoutFiles) await session.send('Network.clearBrowserCache');
   await page.addInitScript(() => {
     const look = () => {
       const isThere = document.body?.textContent?.includes('Bonjour');
@@ -104,8 +112,8 @@ const samples = [quickactionsSmall, cardMCarousel, detailsLTransactionList, card
 const blocks = Array.from({ length: 200 / samples.length }, () => samples).flat();
 screen(LONG, { blocks: Object.fromEntries(blocks.map((block, index) => [`block${index}`, block])) });
 
-/** From the arrival of the data of 200 blocks to the first of them on screen. */
-async function longPage(context: BrowserContext): Promise<number> {
+/** Opens a page of 200 blocks, and marks when its data arrives and when that is drawn. */
+async function openLongPage(context: BrowserContext): Promise<Page> {
   const page = await context.newPage();
   const answer = JSON.stringify(dataOf(LONG, { language: 'fr', say: ({ fr }) => fr } as Call));
   // The sandbox's pictures stand in its answers; an operator's are files of their own.
@@ -145,30 +153,51 @@ async function longPage(context: BrowserContext): Promise<number> {
   }, LONG);
   await slowDown(page);
   await page.goto('/?link=long');
-  const time = await page.evaluate(async () => {
+  await page.evaluate(async () => {
     while (!performance.getEntriesByName('drawn').length)
       await new Promise((resolve) => setTimeout(resolve, 50));
-    return performance.measure('page', 'data', 'drawn').duration;
   });
+  return page;
+}
+
+/** From the arrival of the data of 200 blocks to the first of them on screen. */
+async function longPage(context: BrowserContext): Promise<number> {
+  const page = await openLongPage(context);
+  const time = await page.evaluate(() => performance.measure('page', 'data', 'drawn').duration);
   await page.close();
   return time;
 }
 
-async function opensOffline(browser: Browser, server: Server): Promise<string> {
-  const context = await signedIn(browser, server);
+/** Frames in which the long page should have followed the finger and stood still, over five screens. */
+async function droppedFrames(browser: Browser, context: BrowserContext): Promise<number> {
+  const page = await openLongPage(context);
+  await page.waitForTimeout(2000);
+  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline.frame'] });
+  for (let swipe = 0; swipe < 8; swipe++) await pullDown(page, { x: 180, y: 700 }, -500);
+  type Event = { name: string; args: { hasPartialUpdate?: boolean } };
+  const { traceEvents }: { traceEvents: Event[] } = JSON.parse(String(await browser.stopTracing()));
+  const hasMoved = await page.evaluate(() =>
+    [...document.querySelectorAll('[data-scrolls]')].some(({ scrollTop }) => scrollTop > 3000),
+  );
+  await page.close();
+  if (!hasMoved || !traceEvents.some(({ name }) => name === 'DrawFrame')) return Number.NaN;
+  return traceEvents.filter(({ name, args }) => name === 'DroppedFrame' && !args.hasPartialUpdate).length;
+}
+
+async function opensOffline(context: BrowserContext): Promise<string> {
+  await context.setOffline(true);
   const page = await context.newPage();
   await page.goto('/');
-  await page.evaluate(() => navigator.serviceWorker.ready);
-  await page.waitForTimeout(8000);
-  await context.setOffline(true);
-  await page.reload();
-  const greeting = page.getByText(GREETING);
-  const isThere = await greeting.waitFor({ timeout: 10_000 }).then(
-    () => true,
-    () => false,
-  );
-  await context.close();
-  return isThere ? 'the last home page' : 'nothing';
+  const shows = (text: string | RegExp) =>
+    page
+      .getByText(text)
+      .waitFor({ timeout: 10_000 })
+      .then(
+        () => true,
+        () => false,
+      );
+  if (!(await shows(GREETING))) return 'nothing';
+  return (await shows(texts.label_offline)) ? 'the last home page' : 'a page not marked';
 }
 
 async function firstScript(browser: Browser, server: Server): Promise<number> {
@@ -196,8 +225,8 @@ async function firstScript(browser: Browser, server: Server): Promise<number> {
 const server = new Server();
 await server.start();
 const browser = await playwright.launch({ executablePath: chromium() });
-const installed = await signedIn(browser, server);
-const plain = await signedIn(browser, server, { serviceWorkers: 'block' });
+const installed = await signedIn(browser, server, 'allow');
+const plain = await signedIn(browser, server, 'block');
 
 const inMilliseconds = (measure: () => Promise<number>) => async () =>
   `${Math.round(await repeat(measure))} ms`;
@@ -208,10 +237,11 @@ const measures: [what: string, goal: string, measure: () => Promise<string>][] =
     async () => `${Math.round(await firstScript(browser, server))} kB`,
   ],
   ['home page after a cold start', '2000 ms', inMilliseconds(() => coldStart(installed))],
-  ['the same without anything kept', '', inMilliseconds(() => coldStart(plain))],
+  ['the same without its files kept', '', inMilliseconds(() => coldStart(plain, { withoutFiles: true }))],
   ["a tap's answer on screen", '100 ms', inMilliseconds(() => slowestTap(plain))],
   ['a page of 200 blocks', '120 ms', inMilliseconds(() => longPage(plain))],
-  ['a return without network', 'the last home page', () => opensOffline(browser, server)],
+  ['frames dropped as it scrolls', '0', async () => `${await repeat(() => droppedFrames(browser, plain))}`],
+  ['a return without network', 'the last home page', () => opensOffline(installed)],
 ];
 const table: Record<string, { measured: string; goal: string }> = {};
 for (const [what, goal, measure] of measures) {
