@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import styles from './bottom-navigation.module.css';
 
 type NavigationDestination = { icon: ReactNode; selectedIcon: ReactNode; label: string };
@@ -19,6 +19,17 @@ export function NavigationBarCustom({
   onDestinationSelected,
   backgroundColor,
 }: Props) {
+  const [tapped, setTapped] = useState<number>();
+  /** The bar shows the tap in the very next frame; the work that it asks for comes after that. */
+  const select = (index: number) => {
+    setTapped(index);
+    requestAnimationFrame(() =>
+      setTimeout(() => {
+        onDestinationSelected(index);
+        setTapped(undefined);
+      }),
+    );
+  };
   return (
     <nav className={styles.bar} style={{ background: backgroundColor }}>
       <ul className={styles.destinations}>
@@ -27,8 +38,8 @@ export function NavigationBarCustom({
             <button
               type="button"
               className={styles.destination}
-              aria-current={index === selectedIndex ? 'page' : undefined}
-              onClick={() => onDestinationSelected(index)}
+              aria-current={index === (tapped ?? selectedIndex) ? 'page' : undefined}
+              onClick={() => select(index)}
             >
               <span className={styles.icon}>{index === selectedIndex ? selectedIcon : icon}</span>
               <span className={styles.label}>{label}</span>

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import styles from './skeleton.module.css';
 
 type Props = {
@@ -14,6 +15,13 @@ export const Skeleton = ({ width, height, radius }: Props) => (
     className={styles.skeleton}
     style={{ inlineSize: width, blockSize: height, borderRadius: radius }}
   />
+);
+
+/** The placeholders of a whole page, under one sweep. */
+export const SkeletonGroup = ({ className, children }: { className?: string; children: ReactNode }) => (
+  <div className={`${styles.group} ${className}`} aria-busy data-still>
+    {children}
+  </div>
 );
 
 /** The header of a block whose title isn't known yet, as high as the title. */

@@ -61,7 +61,7 @@ export function OrganismList({ organisms = {}, screenName, loading }: Props) {
   return (
     <>
       {shown.map(({ key, json, kind }, index) => (
-        <div key={key} className={styles[kind.section ?? 'block']}>
+        <div key={key} className={styles[kind.section ?? 'block']} data-still={index >= drawn || undefined}>
           {loading || index >= drawn ? (
             <Skeleton json={json} />
           ) : (

@@ -9,6 +9,7 @@ import { DefaultLoading } from '@/design/default-loading';
 import { EmptyData, ScreenEmptyData } from '@/design/empty-screen';
 import { messenger } from '@/design/messenger';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page-frame';
+import { SkeletonGroup } from '@/design/skeleton';
 import { BasicText } from '@/design/text';
 import { appBarOf, type StructuresDto } from '@/entities/structure';
 import { S, useLanguage } from '@/l10n/texts';
@@ -100,9 +101,9 @@ export function ServerPageView({
           <ScreenEmptyData.failed failure={failure} buttonAction={tryAgain} />
         </div>
       ) : empty ? (
-        <div className={styles.blocks} aria-busy>
+        <SkeletonGroup className={styles.blocks}>
           <OrganismList organisms={empty.organisms} screenName={empty.screenName} loading />
-        </div>
+        </SkeletonGroup>
       ) : (
         <DefaultLoading />
       )}

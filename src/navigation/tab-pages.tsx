@@ -1,5 +1,5 @@
 import { TabActions, TabRouter, useNavigationBuilder } from '@react-navigation/core';
-import { type ReactNode, useDeferredValue, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useState, useSyncExternalStore } from 'react';
 import { screensOf } from './page-stack';
 import { PagesContext } from './page-view';
 import { onRoutesRegistered, registeredRoutes } from './routes';
@@ -19,17 +19,15 @@ export function TabPages({ pages, children }: Props) {
   const routes = useSyncExternalStore(onRoutesRegistered, registeredRoutes);
   const [screens] = useState(() => screensOf(pages));
   const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, { children: screens });
-  // The bar answers the tap at once; the page follows in the next frame.
-  const shownIndex = useDeferredValue(state.index);
-  const [seen, setSeen] = useState([shownIndex]);
-  if (!seen.includes(shownIndex)) setSeen([...seen, shownIndex]);
+  const [seen, setSeen] = useState([state.index]);
+  if (!seen.includes(state.index)) setSeen([...seen, state.index]);
 
   const select = (index: number) => {
     const page = pages[index];
     if (page && index !== state.index) navigation.dispatch(TabActions.jumpTo(page));
   };
   const shown = state.routes.map(({ key }, index) => {
-    const hidden = index !== shownIndex;
+    const hidden = index !== state.index;
     return (
       seen.includes(index) && (
         <div key={key} className={styles.tab} inert={hidden} data-hidden={hidden || undefined}>
