@@ -23,10 +23,10 @@ const NETWORK = { offline: false, latency: 150, downloadThroughput: 200_000, upl
 const median = (values: number[]) =>
   values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
 
-async function repeat(measure: () => Promise<number>): Promise<number> {
-  const results: number[] = [];
+async function repeat<Result>(measure: () => Promise<Result>): Promise<Result[]> {
+  const results: Result[] = [];
   for (let run = 0; run < RUNS; run++) results.push(await measure());
-  return median(results);
+  return results;
 }
 
 /** A processor four times slower and, where it matters, a slow network. */
@@ -79,32 +79,48 @@ async function coldStart(context: BrowserContext, { withoutFiles = false } = {})
   return time;
 }
 
-/** The slowest answer on screen to taps on tabs, the wallet's left out: it asks for the secret code. */
-async function slowestTap(context: BrowserContext): Promise<number> {
+/** What a visit begins with: tabs, a page and back, the keypad and one of its keys. */
+const TAPS = [
+  texts.label_my_line_navigation_bottom,
+  texts.label_market_place_navigation_bottom,
+  texts.label_home_navigation_bottom,
+  texts.label_my_profile_navigation_bottom,
+  texts.label_btn_back,
+  texts.label_my_wallet_navigation_bottom,
+  texts.label_hidden_digit,
+];
+const TIME_TO_LOOK = 2000;
+
+/** For each of the taps, the milliseconds until its answer is on screen. */
+async function answersToTaps(context: BrowserContext): Promise<number[]> {
   const page = await context.newPage();
   await page.goto('/');
   await page.getByText(GREETING).waitFor();
   await slowDown(page);
-  await page.evaluate(() => {
-    const durations: number[] = [];
-    Object.assign(window, { durations });
+  const durations = await page.evaluateHandle(() => {
+    const seen: number[] = [];
     new PerformanceObserver((list) => {
-      for (const entry of list.getEntries()) durations.push(entry.duration);
+      for (const entry of list.getEntries()) seen.push(entry.duration);
     }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
+    return seen;
   });
-  const tabs = await page.getByRole('navigation').getByRole('button').all();
-  const places = await Promise.all(tabs.map((tab) => tab.boundingBox()));
-  for (const index of [2, 0, 3, 0]) {
-    const { x = 0, y = 0 } = places[index] ?? {};
+  const answers: number[] = [];
+  for (const name of TAPS) {
+    const button = page.getByRole('button', { name, exact: true }).last();
+    const { x = 0, y = 0 } = (await button.boundingBox()) ?? {};
     // The bare touch: a locator's tap would look at the page in between.
     await page.touchscreen.tap(x + 20, y + 20);
-    await page.waitForTimeout(700);
+    await page.waitForTimeout(TIME_TO_LOOK);
+    answers.push(await durations.evaluate((seen) => Math.max(0, ...seen.splice(0))));
   }
-  const slowest = await page.evaluate(() =>
-    Math.max(0, ...(window as unknown as { durations: number[] }).durations),
-  );
   await page.close();
-  return slowest;
+  return answers;
+}
+
+async function slowestTap(context: BrowserContext): Promise<string> {
+  const visits = await repeat(() => answersToTaps(context));
+  const medians = TAPS.map((_, tap) => median(visits.map((answers) => answers[tap] ?? Number.NaN)));
+  return `${Math.min(...medians)} to ${Math.max(...medians)} ms`;
 }
 
 const LONG = 'LONG_PAGE';
@@ -168,7 +184,7 @@ async function longPage(context: BrowserContext): Promise<number> {
   return time;
 }
 
-/** Frames in which the long page should have followed the finger and stood still, over five screens. */
+/** Frames in which the long page should have followed the finger and stood still, in eight swipes. */
 async function droppedFrames(browser: Browser, context: BrowserContext): Promise<number> {
   const page = await openLongPage(context);
   await page.waitForTimeout(2000);
@@ -229,7 +245,7 @@ const installed = await signedIn(browser, server, 'allow');
 const plain = await signedIn(browser, server, 'block');
 
 const inMilliseconds = (measure: () => Promise<number>) => async () =>
-  `${Math.round(await repeat(measure))} ms`;
+  `${Math.round(median(await repeat(measure)))} ms`;
 const measures: [what: string, goal: string, measure: () => Promise<string>][] = [
   [
     'script before the first page',
@@ -238,9 +254,13 @@ const measures: [what: string, goal: string, measure: () => Promise<string>][] =
   ],
   ['home page after a cold start', '2000 ms', inMilliseconds(() => coldStart(installed))],
   ['the same without its files kept', '', inMilliseconds(() => coldStart(plain, { withoutFiles: true }))],
-  ["a tap's answer on screen", '100 ms', inMilliseconds(() => slowestTap(plain))],
+  ["a tap's answer on screen", '100 ms', () => slowestTap(installed)],
   ['a page of 200 blocks', '120 ms', inMilliseconds(() => longPage(plain))],
-  ['frames dropped as it scrolls', '0', async () => `${await repeat(() => droppedFrames(browser, plain))}`],
+  [
+    'frames dropped as it scrolls',
+    '0',
+    async () => `${median(await repeat(() => droppedFrames(browser, plain)))}`,
+  ],
   ['a return without network', 'the last home page', () => opensOffline(installed)],
 ];
 const table: Record<string, { measured: string; goal: string }> = {};

@@ -85,8 +85,11 @@ export function Snackbar({
   );
 }
 
+/** A page in a stack says at once that it is away; whether it is inert follows a frame later. */
+const AWAY = '[data-away], [inert]:not([data-layer])';
+
 function standAboveBottomBar(snackbar: HTMLElement | null) {
   const bars = [...document.querySelectorAll<HTMLElement>('[data-bottom-bar]')];
-  const height = Math.max(0, ...bars.filter((bar) => !bar.closest('[inert]')).map((bar) => bar.offsetHeight));
+  const height = Math.max(0, ...bars.filter((bar) => !bar.closest(AWAY)).map((bar) => bar.offsetHeight));
   snackbar?.style.setProperty('--bottom-bar', `${height}px`);
 }

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react';
+import { type KeyboardEvent, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import type { BottomSheetHeight } from '@/entities/destination';
 import { Overlay } from './overlay';
 import styles from './page-layer.module.css';
@@ -26,7 +26,11 @@ export function PageLayer(props: Props) {
   const { page, route, askedHeight, place, covered, hidden, entering, leaving, onLeft, children } = props;
   const layer = useRef<HTMLDivElement>(null);
   const lastFocused = useRef<HTMLElement>(null);
-  const inFront = !covered && !leaving;
+  const isAway = covered || leaving;
+  // Either restyles the whole page: the move that answers the tap starts first.
+  const isInert = useDeferredValue(isAway);
+  const isHidden = useDeferredValue(hidden);
+  const inFront = !isAway && !isInert;
   const isOverlay = route?.as !== undefined;
 
   useEffect(() => {
@@ -52,9 +56,10 @@ export function PageLayer(props: Props) {
     <div
       ref={layer}
       className={isOverlay ? styles.overlay : styles.page}
-      data-layer={leaving ? 'leaving' : hidden ? 'hidden' : entering ? 'entering' : ''}
+      data-layer={leaving ? 'leaving' : isHidden ? 'hidden' : entering ? 'entering' : ''}
+      data-away={isAway || undefined}
       style={{ zIndex: place }}
-      inert={!inFront}
+      inert={isInert}
       tabIndex={-1}
       onFocus={(event) => {
         lastFocused.current = event.target;

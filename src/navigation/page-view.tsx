@@ -1,5 +1,14 @@
 import type { RouteProp } from '@react-navigation/core';
-import { Component, createContext, type ReactNode, use, useEffect, useMemo, useState } from 'react';
+import {
+  Component,
+  createContext,
+  type ReactNode,
+  use,
+  useDeferredValue,
+  useEffect,
+  useMemo,
+  useState,
+} from 'react';
 import { log } from '@/core/log';
 import { DefaultLoading } from '@/design/default-loading';
 import { useLanguage } from '@/l10n/texts';
@@ -54,14 +63,16 @@ export async function preloadPage(path: string): Promise<void> {
 
 export function LazyPage({ route, props }: { route: PageRoute; props: PageProps<never> }) {
   const [answer, setAnswer] = useState<{ Page?: Page; failure?: unknown }>({ Page: loaded.get(route) });
+  // Asking for a page's many files takes long enough to hold up the frame that answers the tap.
+  const mayLoad = useDeferredValue(true, Boolean(answer.Page));
 
   useEffect(() => {
-    if (loaded.has(route)) return;
+    if (answer.Page || !mayLoad) return;
     load(route).then(
       (Page) => setAnswer({ Page }),
       (failure) => setAnswer({ failure }),
     );
-  }, [route]);
+  }, [route, mayLoad, answer.Page]);
 
   if (answer.failure) throw answer.failure;
   if (answer.Page) return <answer.Page {...props} />;
