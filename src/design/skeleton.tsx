@@ -17,9 +17,11 @@ export const Skeleton = ({ width, height, radius }: Props) => (
   />
 );
 
-/** The placeholders of a whole page, under one sweep. */
-export const SkeletonGroup = ({ className, children }: { className?: string; children: ReactNode }) => (
-  <div className={`${styles.group} ${className}`} aria-busy data-still>
+type GroupProps = { loading: boolean; className?: string; children: ReactNode };
+
+/** While a whole page is loading, its placeholders lie under one sweep. */
+export const SkeletonGroup = ({ loading, className, children }: GroupProps) => (
+  <div className={`${styles.group} ${className}`} aria-busy={loading}>
     {children}
   </div>
 );

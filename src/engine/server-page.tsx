@@ -54,18 +54,19 @@ export function ServerPageView({
   hideAppBar,
   isSheet,
 }: Omit<Props, 'request' | 'name'> & { controller: PageController }) {
-  const { page, skeleton: empty, failure } = useCubit(controller, (state) => state);
+  const { page, skeleton, failure } = useCubit(controller, (state) => state);
   const isFailed = failure && !page;
-  const structure = page ?? empty;
+  const structure = page ?? skeleton;
   const bar = structure && appBarOf(structure);
   // On a slow network, nothing else would show that the tap has been heard.
   const tryAgain = () => messenger.whileLoading(controller.load());
   const heading = plainText(isBlank(bar?.title) ? title : bar?.title);
 
-  const content = page && (
+  // Placeholders and blocks stand in the same frame: those that are still needed stay as they are.
+  const content = structure && !isFailed && (
     <>
       {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
-      <PageBlocks page={page} />
+      <PageBlocks page={structure} loading={!page} />
     </>
   );
 
@@ -100,10 +101,6 @@ export function ServerPageView({
         <div className={styles.failure}>
           <ScreenEmptyData.failed failure={failure} buttonAction={tryAgain} />
         </div>
-      ) : empty ? (
-        <SkeletonGroup className={styles.blocks}>
-          <OrganismList organisms={empty.organisms} screenName={empty.screenName} loading />
-        </SkeletonGroup>
       ) : (
         <DefaultLoading />
       )}
@@ -111,8 +108,8 @@ export function ServerPageView({
   );
 }
 
-function PageBlocks({ page }: { page: StructuresDto }) {
-  if (page.checkEmpty && Object.keys(page.organisms ?? {}).length) {
+function PageBlocks({ page, loading }: { page: StructuresDto; loading: boolean }) {
+  if (!loading && page.checkEmpty && Object.keys(page.organisms ?? {}).length) {
     return (
       <EmptyData
         title={plainText(page.title) || S.label_stay_tuned}
@@ -122,9 +119,9 @@ function PageBlocks({ page }: { page: StructuresDto }) {
     );
   }
   return (
-    <div className={styles.blocks}>
-      <OrganismList organisms={page.organisms} screenName={page.screenName} />
-    </div>
+    <SkeletonGroup className={styles.blocks} loading={loading}>
+      <OrganismList organisms={page.organisms} screenName={page.screenName} loading={loading} />
+    </SkeletonGroup>
   );
 }
 
