@@ -21,10 +21,28 @@ const preloadFrenchTexts: Plugin = {
   },
 };
 
+/**
+ * Chrome compiles a file that begins so beside the page's own work, while it loads. Otherwise each function holds up
+ * the page when it is first called, and nearly all of these are, on the way to the home page.
+ */
+const compileAtOnce: Plugin = {
+  name: 'compile-at-once',
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type !== 'chunk' || !['start', 'home', 'blocks'].includes(file.name)) continue;
+        file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+      }
+    },
+  },
+};
+
 export default defineConfig({
   plugins: [
     react(),
     preloadFrenchTexts,
+    compileAtOnce,
     VitePWA({
       strategies: 'injectManifest',
       srcDir: 'src/platform',

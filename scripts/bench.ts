@@ -108,9 +108,10 @@ async function answersToTaps(context: BrowserContext): Promise<number[]> {
   for (const name of TAPS) {
     const button = page.getByRole('button', { name, exact: true }).last();
     const { x = 0, y = 0 } = (await button.boundingBox()) ?? {};
-    // The bare touch: a locator's tap would look at the page in between.
+    // Looking for the button is work for the page, and a locator's tap would do it again.
+    await page.waitForTimeout(TIME_TO_LOOK / 2);
     await page.touchscreen.tap(x + 20, y + 20);
-    await page.waitForTimeout(TIME_TO_LOOK);
+    await page.waitForTimeout(TIME_TO_LOOK / 2);
     answers.push(await durations.evaluate((seen) => Math.max(0, ...seen.splice(0))));
   }
   await page.close();
@@ -139,9 +140,12 @@ async function openLongPage(context: BrowserContext): Promise<Page> {
     const answer = await route.fetch();
     await route.fulfill({ response: answer, json: { ...(await answer.json()), [LONG]: template } });
   });
-  await page.route('**/screens/data', (route) =>
-    route.request().postDataJSON().screenName === LONG ? route.fulfill({ json: data }) : route.continue(),
-  );
+  await page.route('**/screens/data', async (route) => {
+    if (route.request().postDataJSON().screenName !== LONG) return route.continue();
+    // The link starts the whole app: that must be over, or it would be measured too.
+    await page.waitForTimeout(2000);
+    await route.fulfill({ json: data });
+  });
   const destinationModel = { routeName: '/BasicScreenPagePath', body: { screenName: LONG } };
   await page.route('**/deeplinks/long', (route) =>
     route.fulfill({ json: { jsonData: { destinationModel } } }),
@@ -157,8 +161,8 @@ async function openLongPage(context: BrowserContext): Promise<Page> {
           performance.mark('data');
           const look = () => {
             if (document.querySelector('[aria-busy="true"]')) requestAnimationFrame(look);
-            // What waits in a frame's callback runs once the frame is painted.
-            else setTimeout(() => performance.mark('drawn'));
+            // What a frame's callback posts runs as soon as the frame is painted.
+            else scheduler.postTask(() => performance.mark('drawn'), { priority: 'user-blocking' });
           };
           requestAnimationFrame(look);
           return body;

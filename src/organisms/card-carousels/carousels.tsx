@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, useDeferredValue } from 'react';
 import { ScrollSnapCarousel } from '@/design/snap-carousel';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
@@ -14,15 +14,19 @@ import { tapOn } from '../taps';
 
 type CardProps = { item: ItemDataCardCover };
 
+/** They fill the screen's width. The others are drawn a moment later. */
+const FIRST_CARDS = 3;
+
 /** A titled row of cards, one for each item. */
 const carouselOf = (Card: ComponentType<CardProps>) =>
   function CardCoverCarousel({ json }: OrganismProps) {
     const { sectionTitle, seeAll, items = [] } = useOrganism(OrgCardCover, json) ?? {};
+    const drawn = useDeferredValue(items.length, FIRST_CARDS);
     if (!items.length) return null;
     return (
       <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll} wide>
         <ScrollSnapCarousel label={sectionTitle}>
-          {each(items, (item) => (
+          {each(items.slice(0, drawn), (item) => (
             <Card item={item} />
           ))}
         </ScrollSnapCarousel>
