@@ -9,13 +9,13 @@ import { answer } from '../../sandbox/backend';
 import { command } from '../../sandbox/commands';
 import { findOrAddCustomer, resetCustomers } from '../../sandbox/customers';
 import '../../sandbox/features/account';
+import '../../sandbox/features/bills';
 import '../../sandbox/features/global';
 import '../../sandbox/features/push-inbox';
 import '../../sandbox/features/session';
 import '../../sandbox/features/stories';
 import '../../sandbox/features/transactions';
 import { publicEndpoint, refuse, screen } from '../../sandbox/kit';
-import { pdf } from '../../sandbox/pdf';
 import { openSession } from '../../sandbox/sessions';
 import { verifyOTT, verifySelectedNumber, verifyWallet } from './access';
 import { getUserInf, logout, pendingTransactionsCounter } from './account';
@@ -35,7 +35,6 @@ const HELLO = { fr: 'Bonjour', en: 'Hello', ar: 'مرحبا' };
 
 screen(HOME, { title: HELLO, guests: true, blocks: { hello: { organismName: 'org_hello' } } });
 screen('TEST_MINE', { data: () => ({ codeStatus: 500, checkEmpty: 'true' }) });
-command('TEST_RECEIPT', () => ({ content: pdf('Reçu', ['Montant : 500 F']) }));
 command('TEST_NOTHING', () => ({ content: '' }));
 publicEndpoint('/test/refuse', ({ body }) => refuse(400, String(body.code), body.message as string));
 
@@ -149,8 +148,11 @@ test('each action has an id of its own, by which the gateway knows a repetition'
 
 test('a download is a real document, or a failure', async () => {
   await signIn();
-  const file = await downloadFileBase64({ url: '/command', body: { actionName: 'TEST_RECEIPT' } });
-  expect(atob(file._unsafeUnwrap())).toMatch(/^%PDF-1\.4[\s\S]*Montant : 500 F[\s\S]*%%EOF\n$/);
+  const bill = (itemId: string) =>
+    downloadFileBase64({ url: '/command', body: { actionName: 'DOWNLOAD_BILLS', request: { itemId } } });
+  expect((await bill('9999-01'))._unsafeUnwrapErr()).toMatchObject({ httpStatus: 404 });
+  const file = await bill('2024-11');
+  expect(atob(file._unsafeUnwrap())).toMatch(/^%PDF-1\.4[\s\S]*Montant : 5 000 FCFA[\s\S]*%%EOF\n$/);
   const nothing = await downloadFileBase64({ url: '/command', body: { actionName: 'TEST_NOTHING' } });
   expect(nothing._unsafeUnwrapErr()).toMatchObject({ kind: 'unknown' });
 });
