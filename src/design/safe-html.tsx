@@ -68,6 +68,7 @@ export function SafeHtml({ html, maxLines }: Props) {
     // biome-ignore lint/a11y/useKeyWithClickEvents: a key on a link clicks it
     <div
       ref={element}
+      dir="auto"
       className={`${styles.html} ${maxLines ? styles.clamped : ''}`}
       style={{ WebkitLineClamp: maxLines }}
       onClick={(event) => {

@@ -274,10 +274,10 @@ export const texts: Texts = {
   label_transaction_receipt: 'إيصال المعاملة',
   subTitle__empty_search: ' آسف، لم نجد ما كنت تبحث عنه. .',
   title_empty_search: 'لا توجد نتائج!',
-  label_date_and_time: 'Date and time',
-  label_search_transaction: 'Enter a number',
-  label_status: 'Status',
-  label_transaction_id: 'Transaction ID',
+  label_date_and_time: 'التاريخ والوقت',
+  label_search_transaction: 'أدخل رقمًا',
+  label_status: 'الحالة',
+  label_transaction_id: 'رقم العملية',
 
   // Merchant payment and QR codes
   label_access_service: 'الوصول إلى الخدمة',
@@ -303,12 +303,12 @@ export const texts: Texts = {
   label_withdraw_deposit: 'Withdraw/Deposit',
   label_withdraw_deposit_description: 'قم بالإيداع أو السحب باستخدام رمز QR في إحدى نقاط البيع.',
   label_withdraw_deposit_title: 'سحب الأموال أو إيداعها',
-  label_Scan_and_pay: 'Scan and pay',
-  label_amount_to_send: 'Amount to send',
-  label_invalid_amount: 'Invalid amount',
-  label_open_bm_account: 'Open an BM account',
-  label_required_amount: 'Required',
-  label_scan_qr_code: 'Scan a QR code to pay or transfer',
+  label_Scan_and_pay: 'امسح وادفع',
+  label_amount_to_send: 'المبلغ المراد إرساله',
+  label_invalid_amount: 'المبلغ غير صالح',
+  label_open_bm_account: 'افتح حساب BM',
+  label_required_amount: 'مطلوب',
+  label_scan_qr_code: 'امسح رمز QR للدفع أو التحويل',
 
   // Money and data transfer
   label_add_number: 'إضافة رقم',
@@ -339,7 +339,7 @@ export const texts: Texts = {
   label_transfer_value: 'الكمية المراد تحويلها',
   label_transferred_amount: 'المبلغ المحوَّل',
   label_view_receipt: 'View Receipt',
-  label_recent: 'Recent',
+  label_recent: 'الأخيرة',
 
   // Line services
   button_dont_have_line: 'تسجيل الدخول',
