@@ -39,6 +39,18 @@ test.each([
   expect(asked().headers?.['X-Api-Version']).toBe(apiVersion);
 });
 
+test('blocks that only change places do so on the page', async () => {
+  const controller = open('data');
+  for (const organisms of [
+    { a: {}, b: {} },
+    { b: {}, a: {} },
+  ]) {
+    send.mockResolvedValue(answer({ organisms }));
+    await controller.load();
+    expect(Object.keys(controller.state.page?.organisms ?? {})).toEqual(Object.keys(organisms));
+  }
+});
+
 test('of two loads the newer one counts, whichever is answered last', async () => {
   const answers: ((title: string) => void)[] = [];
   send.mockImplementation(

@@ -30,6 +30,8 @@ interface PageState {
   /** The page with nothing filled in: what its placeholders are drawn from. */
   skeleton?: StructuresDto;
   page?: StructuresDto;
+  /** The keys of its blocks: pages that differ only in their order would count as equal. */
+  order?: string[];
   /** Why the last load failed. An earlier page stays beside it. */
   failure?: AppException;
 }
@@ -99,7 +101,7 @@ export class PageController extends Cubit<PageState> {
     if (!page || !isCurrent()) return;
     if (page.isErr()) return this.emit({ failure: page.error });
     void preload(page.value);
-    this.emit({ page: page.value, failure: undefined });
+    this.emit({ page: page.value, order: Object.keys(page.value.organisms ?? {}), failure: undefined });
   }
 
   /** Placeholders stand for the page until it is loaded again: what it showed would mislead. */
