@@ -47,5 +47,6 @@ async function listen(server: Server): Promise<number> {
 const port = await listen(server);
 console.log(`\nTavik runs at http://localhost:${port}`);
 if (!configuration.base_url) {
-  console.log('Sign in with the number 07 07 07 07 07; the code you are asked for is shown here.\n');
+  console.log('Sign in with the number 07 07 07 07 07; the code you are asked for is shown here.');
+  console.log('Its secret code is 2580, and 123456 is a merchant to pay.\n');
 }
