@@ -26,3 +26,30 @@ test('Back closes choices, sheets and questions and gives the focus back', async
   await page.getByRole('button', { name: 'Mon profil' }).click();
   await opensAndCloses(page, page.getByRole('button', { name: 'Se déconnecter' }));
 });
+
+test('a second tap in the same frame opens and closes no second page', async ({ page, app }) => {
+  /** Taps whatever lies at the button's place, before and after the page has answered. */
+  const tapTwice = (name: string) =>
+    page.getByRole('button', { name, exact: true }).evaluate(async (button) => {
+      const { x, y } = button.getBoundingClientRect();
+      for (const _ of [1, 2]) {
+        document
+          .elementFromPoint(x + 20, y + 20)
+          ?.closest('button')
+          ?.click();
+        await Promise.resolve();
+      }
+    });
+  const pages = page.locator('[data-layer]');
+  await app.signIn();
+  await expect(pages).toHaveCount(1);
+  await page.getByRole('button', { name: 'Mon profil' }).click({ trial: true });
+  await tapTwice('Mon profil');
+  await page.getByRole('button', { name: 'Paramètres' }).click();
+  await expect(pages).toHaveCount(3);
+
+  await page.getByRole('heading', { name: 'Paramètres' }).click();
+  await tapTwice('Retour');
+  await page.getByRole('button', { name: 'Se déconnecter' }).click({ trial: true });
+  await expect(pages).toHaveCount(2);
+});
