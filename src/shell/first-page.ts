@@ -1,6 +1,8 @@
 import { globalSettings } from '@/api/global-settings';
 import { session } from '@/api/session';
 import { firstPageAfterSignIn } from '@/app-state/first-page';
+import { authDedud } from '@/features/sign-in/sign-in-api';
+import { startSession } from '@/features/sign-in/start-session';
 import { hasPendingLink, hasSignInLink } from '@/navigation/links';
 import { getConnectivityType } from '@/platform/connectivity';
 
@@ -16,10 +18,6 @@ async function isSignedInByLine(): Promise<boolean> {
   if (hasSignInLink() || session.isVoreAuthenticated || getConnectivityType() !== 'mobile') return false;
   const settings = await globalSettings(true);
   if (settings.unwrapOr(undefined)?.isDedudActivated !== true) return false;
-  const [{ authDedud }, { startSession }] = await Promise.all([
-    import('@/features/sign-in/sign-in-api'),
-    import('@/features/sign-in/start-session'),
-  ]);
   const login = await authDedud();
   if (login.isOk()) await startSession(login.value);
   return login.isOk();

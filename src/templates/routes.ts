@@ -1,3 +1,4 @@
+import { InnerPages } from '@/navigation/page-stack';
 import { registerRoutes } from '@/navigation/routes';
 
 const serverPages = () => import('./server-pages');
@@ -20,7 +21,7 @@ registerRoutes({
     height: 400,
   },
   '/BasicBottomSheetRouterPath': {
-    page: async () => ({ default: (await import('@/navigation/page-stack')).InnerPages }),
+    page: async () => ({ default: InnerPages }),
     as: 'sheet',
     height: 400,
     pages: { '/BasicScreenPagePathChild': basicScreen, '/TransactionStatusPagePath': status },
