@@ -118,10 +118,12 @@ async function answersToTaps(context: BrowserContext): Promise<number[]> {
   return answers;
 }
 
-async function slowestTap(context: BrowserContext): Promise<string> {
+/** The times of the tap whose median is the longest. */
+async function slowestTap(context: BrowserContext): Promise<number[]> {
   const visits = await repeat(() => answersToTaps(context));
-  const medians = TAPS.map((_, tap) => median(visits.map((answers) => answers[tap] ?? Number.NaN)));
-  return `${Math.min(...medians)} to ${Math.max(...medians)} ms`;
+  return TAPS.map((_, tap) => visits.map((answers) => answers[tap] ?? Number.NaN)).reduce((slowest, times) =>
+    median(times) > median(slowest) ? times : slowest,
+  );
 }
 
 const LONG = 'LONG_PAGE';
@@ -142,14 +144,15 @@ async function openLongPage(context: BrowserContext): Promise<Page> {
   });
   await page.route('**/screens/data', async (route) => {
     if (route.request().postDataJSON().screenName !== LONG) return route.continue();
-    // The link starts the whole app: that must be over, or it would be measured too.
-    await page.waitForTimeout(2000);
+    await page.waitForTimeout(500);
     await route.fulfill({ json: data });
   });
   const destinationModel = { routeName: '/BasicScreenPagePath', body: { screenName: LONG } };
-  await page.route('**/deeplinks/long', (route) =>
-    route.fulfill({ json: { jsonData: { destinationModel } } }),
-  );
+  await page.route('**/deeplinks/long', async (route) => {
+    // The link starts the whole app: that must be over, or it would be measured too.
+    await page.waitForTimeout(2000);
+    await route.fulfill({ json: { jsonData: { destinationModel } } });
+  });
   await page.addInitScript((name) => {
     const { fetch } = window;
     window.fetch = async (...request) => {
@@ -248,31 +251,22 @@ const browser = await playwright.launch({ executablePath: chromium() });
 const installed = await signedIn(browser, server, 'allow');
 const plain = await signedIn(browser, server, 'block');
 
-const inMilliseconds = (measure: () => Promise<number>) => async () =>
-  `${Math.round(median(await repeat(measure)))} ms`;
-const measures: [what: string, goal: string, measure: () => Promise<string>][] = [
-  [
-    'script before the first page',
-    '150 kB',
-    async () => `${Math.round(await firstScript(browser, server))} kB`,
-  ],
-  ['home page after a cold start', '2000 ms', inMilliseconds(() => coldStart(installed))],
-  ['the same without its files kept', '', inMilliseconds(() => coldStart(plain, { withoutFiles: true }))],
-  ["a tap's answer on screen", '100 ms', () => slowestTap(installed)],
-  ['a page of 200 blocks', '120 ms', inMilliseconds(() => longPage(plain))],
-  [
-    'frames dropped as it scrolls',
-    '0',
-    async () => `${median(await repeat(() => droppedFrames(browser, plain)))}`,
-  ],
-  ['a return without network', 'the last home page', () => opensOffline(installed)],
-];
-const table: Record<string, { measured: string; goal: string }> = {};
-for (const [what, goal, measure] of measures) {
-  console.error(`${what} …`);
-  table[what] = { measured: await measure(), goal };
-}
-console.table(table);
+/** On a shared machine the best run tells what the app costs, and its distance from the median what the neighbours do. */
+const row = (runs: number[], unit: string, goal?: number) => ({
+  median: `${Math.round(median(runs))} ${unit}`,
+  best: `${Math.round(Math.min(...runs))} ${unit}`,
+  goal: goal === undefined ? '' : `${goal} ${unit}`,
+});
+console.error('Measuring takes a few minutes …');
+console.table({
+  'script before the first page': row([await firstScript(browser, server)], 'kB', 150),
+  'home page after a cold start': row(await repeat(() => coldStart(installed)), 'ms', 2000),
+  'the same without its files kept': row(await repeat(() => coldStart(plain, { withoutFiles: true })), 'ms'),
+  'the slowest answer to a tap': row(await slowestTap(installed), 'ms', 100),
+  'a page of 200 blocks': row(await repeat(() => longPage(plain)), 'ms', 120),
+  'dropped as it scrolls': row(await repeat(() => droppedFrames(browser, plain)), 'frames', 0),
+  'a return without network': { median: await opensOffline(installed), best: '', goal: 'the last home page' },
+});
 await browser.close();
 await server.stop();
 process.exit();
