@@ -41,7 +41,10 @@ export function NavigationBarCustom({
               aria-current={index === (tapped ?? selectedIndex) ? 'page' : undefined}
               onClick={() => select(index)}
             >
-              <span className={styles.icon}>{index === selectedIndex ? selectedIcon : icon}</span>
+              <span className={styles.icon}>
+                <span>{icon}</span>
+                <span>{selectedIcon}</span>
+              </span>
               <span className={styles.label}>{label}</span>
             </button>
           </li>

@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { FoundationAssets } from '@/design/asset';
 import { NavigationBarCustom } from '@/design/bottom-navigation';
 import { Icon } from '@/design/icon';
 import { CommonScaffold, MainAppBar } from '@/design/page-frame';
@@ -35,11 +34,6 @@ const TABS = [
 
 type Props = { index: number; select: (index: number) => void; children: ReactNode };
 
-/** So that a tab answers the first tap on it at once, also without a network. */
-function loadActiveIcons() {
-  for (const { activeIcon } of TABS) new Image().src = FoundationAssets.getAsset(activeIcon);
-}
-
 /** The bars around the page of the tab that is shown. */
 export function DashboardTabs({ index, select, children }: Props) {
   const visited = useRef(new Set<number>());
@@ -48,10 +42,6 @@ export function DashboardTabs({ index, select, children }: Props) {
     if (refresh && visited.current.has(index)) refreshPage(refresh);
     visited.current.add(index);
   }, [index]);
-  useEffect(() => {
-    const afterThePage = setTimeout(loadActiveIcons, 3000);
-    return () => clearTimeout(afterThePage);
-  }, []);
   return (
     <CommonScaffold
       appBar={<MainAppBar onLeadingPressed={() => select(0)} />}
