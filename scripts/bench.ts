@@ -8,6 +8,7 @@ import {
 import { Server } from '../e2e/app';
 import { chromium } from '../e2e/chromium';
 import { pullDown } from '../e2e/finger';
+import { firstScripts } from '../e2e/first-scripts';
 import { signIn } from '../e2e/sign-in';
 import { type Call, dataOf, screen, templateOf } from '../sandbox/kit';
 import { cardMCarousel } from '../sandbox/samples/card-carousels';
@@ -225,24 +226,9 @@ async function opensOffline(context: BrowserContext): Promise<string> {
 
 async function firstScript(browser: Browser, server: Server): Promise<number> {
   const context = await browser.newContext({ ...PHONE, baseURL: server.address, serviceWorkers: 'block' });
-  const page = await context.newPage();
-  await page.addInitScript(() => {
-    new MutationObserver((_, observer) => {
-      if (!document.querySelector('#root button')) return;
-      performance.mark('first page');
-      observer.disconnect();
-    }).observe(document, { childList: true, subtree: true });
-  });
-  await page.goto('/');
-  await page.getByRole('button').first().waitFor();
-  const bytes = await page.evaluate(() => {
-    const shown = performance.getEntriesByName('first page')[0]?.startTime ?? Number.NaN;
-    return (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
-      .filter(({ name, startTime }) => name.endsWith('.js') && startTime < shown)
-      .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
-  });
+  const { size } = await firstScripts(await context.newPage());
   await context.close();
-  return bytes / 1000;
+  return size / 1000;
 }
 
 const server = new Server();

@@ -47,18 +47,16 @@ type Page = Awaited<ReturnType<PageRoute['page']>>['default'];
 
 const loaded = new WeakMap<PageRoute, Page>();
 
-async function load(route: PageRoute): Promise<Page> {
-  const { default: Page } = await route.page();
-  loaded.set(route, Page);
-  return Page;
+async function load(route: PageRoute) {
+  const code = await route.page();
+  loaded.set(route, code.default);
+  return code;
 }
 
 /** Has the page's code ready, so that it shows as soon as it is opened. */
 export async function preloadPage(path: string): Promise<void> {
   const route = registeredRoutes()[path];
-  if (!route) return;
-  const [{ preload }] = await Promise.all([route.page(), load(route)]);
-  await preload?.();
+  if (route) await (await load(route)).preload?.();
 }
 
 export function LazyPage({ route, props }: { route: PageRoute; props: PageProps<never> }) {
@@ -69,7 +67,7 @@ export function LazyPage({ route, props }: { route: PageRoute; props: PageProps<
   useEffect(() => {
     if (answer.Page || !mayLoad) return;
     load(route).then(
-      (Page) => setAnswer({ Page }),
+      (code) => setAnswer({ Page: code.default }),
       (failure) => setAnswer({ failure }),
     );
   }, [route, mayLoad, answer.Page]);

@@ -1,3 +1,4 @@
+import card from '@/design/card-description-single-title.module.css';
 import { Icon } from '@/design/icon';
 import { BasicText } from '@/design/text';
 import styles from './cards.module.css';
@@ -29,9 +30,9 @@ export function ChoiceList<Value extends string | number>({
   return (
     <fieldset className={styles.cards} aria-label={label}>
       {choices.map(({ value, title, icon, lang }) => (
-        <label key={value} className={styles.card} lang={lang}>
+        <label key={value} className={card.card} lang={lang}>
           {icon && <Icon name={icon} size={34} />}
-          <BasicText textType="titleSmall" text={title} maxLines={2} className={styles.title} />
+          <BasicText textType="titleSmall" text={title} maxLines={2} className={card.title} />
           <input type="radio" name={label} checked={value === chosen} onChange={() => onChoose(value)} />
         </label>
       ))}
