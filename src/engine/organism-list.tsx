@@ -1,9 +1,10 @@
 import { Component, type ReactNode, startTransition, useEffect, useRef, useState } from 'react';
 import { log } from '@/core/log';
 import { whenNear } from '@/design/when-near';
-import { isMap, type JsonMap } from '@/entities/codecs';
+import type { JsonMap } from '@/entities/codecs';
 import styles from './organism-list.module.css';
-import { kindOf, useOrganismView } from './organisms';
+import { kindOf, type OrganismKind, useOrganismView } from './organisms';
+import { readBlock } from './unread-block';
 
 /** A block that breaks while it is drawn takes only itself away. */
 class Alone extends Component<{ name: string; children: ReactNode }, { broken: boolean }> {
@@ -52,12 +53,8 @@ interface Props {
 /** The blocks of a page in the server's order. What isn't a block, or of no known kind, takes no room. */
 export function OrganismList({ organisms = {}, screenName, loading }: Props) {
   const [drawn, setDrawn] = useState(STEP);
-  const blocks = Object.entries(organisms).flatMap(([key, json]) => {
-    const kind = isMap(json) ? kindOf(json, screenName) : undefined;
-    return kind && isMap(json) ? [{ key, json, kind }] : [];
-  });
   // The placeholders of those that come next stay where they are until then.
-  const shown = blocks.slice(0, loading ? 2 * STEP : drawn + STEP);
+  const { shown, further } = firstBlocks(organisms, (loading ? STEP : drawn) + STEP, screenName);
   return (
     <>
       {shown.map(({ key, json, kind }, index) => (
@@ -69,15 +66,29 @@ export function OrganismList({ organisms = {}, screenName, loading }: Props) {
           )}
         </div>
       ))}
-      {!loading && drawn < blocks.length && (
+      {!loading && drawn < shown.length && (
         <RoomForMore
           key={drawn}
-          blocks={blocks.length - shown.length}
+          blocks={further}
           onNear={() => startTransition(() => setDrawn(drawn + STEP))}
         />
       )}
     </>
   );
+}
+
+function firstBlocks(organisms: JsonMap, count: number, screenName?: string) {
+  const keys = Object.keys(organisms);
+  const shown: { key: string; json: JsonMap; kind: OrganismKind }[] = [];
+  let further = keys.length;
+  for (const key of keys) {
+    if (shown.length === count) break;
+    further--;
+    const json = readBlock(organisms[key]);
+    const kind = json && kindOf(json, screenName);
+    if (kind) shown.push({ key, json, kind });
+  }
+  return { shown, further };
 }
 
 function RoomForMore({ blocks, onNear }: { blocks: number; onNear: () => void }) {

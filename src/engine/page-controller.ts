@@ -6,13 +6,13 @@ import { read } from '@/api/post';
 import { Cubit } from '@/core/cubit';
 import { type AppException, type Outcome, ParseException, RemoteException } from '@/core/failures';
 import { log } from '@/core/log';
-import { parseJson } from '@/core/parse-json';
 import { clearResponseCache } from '@/core/response-cache';
 import { isBlank } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import { StructuresDto } from '@/entities/structure';
 import { loadOrganism, organismsRegistered } from './organisms';
 import { renderTemplate } from './render-template';
+import { readBlock } from './unread-block';
 
 export interface PageRequest {
   /** The body of the data request; `screenName` in it names the page. */
@@ -38,7 +38,7 @@ interface PageState {
 
 function fill(template: string, data: JsonMap): Outcome<StructuresDto> {
   try {
-    return read(StructuresDto, parseJson(renderTemplate(template, data)));
+    return read(StructuresDto, renderTemplate(template, data));
   } catch (error) {
     log.error('template error  ', error);
     return err(new ParseException(error));
@@ -52,10 +52,15 @@ async function templateOf(screenName: string): Promise<Outcome<string>> {
   return (await getAllTemplate()).andThen(() => getTemplatePage(screenName));
 }
 
-function preload({ organisms = {}, footer = {} }: StructuresDto): Promise<unknown> {
-  const blocks = [...Object.values(organisms), ...Object.values(footer)];
-  // The block itself tells when its code can't be had.
-  return Promise.allSettled(blocks.map((block) => loadOrganism(String(Object(block).organismName))));
+const blocksOf = ({ organisms = {}, footer = {} }: StructuresDto) => [
+  ...Object.values(organisms),
+  ...Object.values(footer),
+];
+
+/** Asks for the views of the blocks that are read. The block itself tells when its code can't be had. */
+function preload(blocks: unknown[]): Promise<unknown> {
+  const kinds = new Set(blocks.map((block) => String(Object(block).organismName)));
+  return Promise.allSettled([...kinds].map(loadOrganism));
 }
 
 /** The page as it last was on this device. */
@@ -68,7 +73,7 @@ function lastPage(screenName: string): StructuresDto | undefined {
 /** Has the blocks of a kept page ready, so that it is drawn whole at once, without placeholders first. */
 export async function preloadKeptPage(screenName: string): Promise<void> {
   const page = lastPage(screenName);
-  if (page) await organismsRegistered().then(() => preload(page));
+  if (page) await organismsRegistered().then(() => preload(blocksOf(page)));
 }
 
 /** Loads one page that the server describes, and loads it again when asked to. */
@@ -100,7 +105,7 @@ export class PageController extends Cubit<PageState> {
     });
     if (!page || !isCurrent()) return;
     if (page.isErr()) return this.emit({ failure: page.error });
-    void preload(page.value);
+    void preload(blocksOf(page.value));
     this.emit({ page: page.value, order: Object.keys(page.value.organisms ?? {}), failure: undefined });
   }
 
@@ -129,7 +134,7 @@ export class PageController extends Cubit<PageState> {
       if (template.isErr()) return err(template.error);
       const skeleton = fill(template.value, {});
       if (skeleton.isErr()) return skeleton;
-      void preload(skeleton.value);
+      void preload(blocksOf(skeleton.value).map(readBlock));
       this.emit({ skeleton: skeleton.value });
     }
 

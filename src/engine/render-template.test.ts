@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { parseJson } from '@/core/parse-json';
 import type { JsonMap } from '@/entities/codecs';
 import { renderTemplate } from './render-template';
+import { readBlock } from './unread-block';
 
 const inString = (tag: string) => `{"value":"${tag}"}`;
 
@@ -47,17 +48,41 @@ test.each([
     '1,2,!',
   ],
 ])('%s', (_, template, data, expected) => {
-  expect(JSON.parse(renderTemplate(template, data))).toEqual({ value: expected });
+  expect(renderTemplate(template, data)).toEqual({ value: expected });
 });
 
 test('ready JSON members stand outside of strings, and strings after them are still safe', () => {
   const template = '{"kind":"x"{{{members}}},"title":"{{{title}}}"}';
   const json = renderTemplate(template, { members: ',"items":["a\\"b",{"c":1}]', title: 'say "hi"\n' });
-  expect(JSON.parse(json)).toEqual({ kind: 'x', items: ['a"b', { c: 1 }], title: 'say "hi"\n' });
+  expect(json).toEqual({ kind: 'x', items: ['a"b', { c: 1 }], title: 'say "hi"\n' });
 });
 
 test('blocks whose keys look like numbers find their data', () => {
   const answer = parseJson('{"organisms":{"20":{"title":"first"},"3":{"title":"second"}}}') as JsonMap;
   const json = renderTemplate(inString('{{organisms.20.title}}, {{organisms.3.title}}'), answer);
-  expect(JSON.parse(json)).toEqual({ value: 'first, second' });
+  expect(json).toEqual({ value: 'first, second' });
+});
+
+test('the blocks far down a long page are read one by one, in order, and a broken one fails alone', () => {
+  const keys = Array.from({ length: 40 }, (_, index) => 40 - index);
+  const block = (key: number) =>
+    `"${key}":{"title":"{ \\"[ {{{title}}}","rows":[{{#rows}}{"n":{{.}} },{{/rows}}{}]{{{more.${key}}}} }`;
+  const page = renderTemplate(`{"organisms":{ ${keys.map(block)} },"footer":{"pay":{"label":"Pay"} } }`, {
+    title: '}"',
+    rows: [1, 2],
+    more: { 2: ',"tags":[{}]', 5: ',broken' },
+  }) as { organisms: JsonMap; footer: JsonMap };
+
+  expect(Object.keys(page.organisms)).toEqual(keys.map((key) => `${key}.`));
+  expect(page.footer).toEqual({ pay: { label: 'Pay' } });
+  const whole = { title: '{ "[ }"', rows: [{ n: 1 }, { n: 2 }, {}] };
+  expect(Object.values(page.organisms).map(readBlock)).toEqual(
+    keys.map((key) => (key === 5 ? undefined : key === 2 ? { ...whole, tags: [{}] } : whole)),
+  );
+  // A view reads its record again whenever it is given another object.
+  expect(readBlock(page.organisms['1.'])).toBe(readBlock(page.organisms['1.']));
+});
+
+test('a page of ordinary length fails as a whole when one of its blocks is broken', () => {
+  expect(() => renderTemplate('{"organisms":{"a":{},"b":{"n":{{n}} } } }', {})).toThrow(SyntaxError);
 });

@@ -1,5 +1,6 @@
 import Mustache from 'mustache';
-import type { JsonMap } from '@/entities/codecs';
+import { isMap, type JsonMap, parseJson } from '@/core/parse-json';
+import { UnreadBlock } from './unread-block';
 
 const ENTITIES: Record<string, string> = {
   '&': '&amp;',
@@ -59,24 +60,34 @@ const insideString = (value: string) =>
     match.length > 1 ? match : JSON.stringify(match).slice(1, -1),
   );
 
-const hasOddQuotes = (text: string) => (text.replace(/\\./gs, '').split('"').length - 1) % 2 === 1;
+/** Ordinary pages have no more blocks than this, and are read whole. */
+const READ_AT_ONCE = 12;
+/** In the page, its organisms, one of them. */
+const BLOCK_DEPTH = 3;
+/** Holds the place of a block that is set aside. */
+const UNREAD = '#unread';
 
 /** Writes a page's JSON text in one go. Where a value stands, inside a string or not, decides how it is written. */
 class Page {
-  json = '';
+  #json = '';
   #insideString = false;
+  #depth = 0;
+  #blocks = 0;
+  /** The page's text so far, while that of a block to set aside is written. */
+  #beforeBlock?: string;
+  readonly #unread: UnreadBlock[] = [];
 
   /** The library parses; its own rendering takes "" and 0 for false and calls functions, which no template means. */
   write(tokens: Token[], scope: Scope): void {
-    for (const [kind, text, , , children] of tokens) {
+    for (const token of tokens) {
+      const { 0: kind, 1: text, 4: children } = token;
       if (kind === 'text') {
-        this.json += text;
-        if (hasOddQuotes(text)) this.#insideString = !this.#insideString;
+        this.#writeText(text);
       } else if (kind === 'name' || kind === '&') {
         const value = textOf(lookup(text, scope));
         const written = kind === 'name' ? escapeHtml(value) : value;
         // Outside of strings only whole JSON can stand.
-        this.json += this.#insideString ? insideString(written) : written;
+        this.#json += this.#insideString ? insideString(written) : written;
       } else if (kind === '#' || kind === '^') {
         const value = lookup(text, scope);
         const items = value === undefined || value === null || value === false ? [] : [value].flat();
@@ -85,11 +96,44 @@ class Page {
       }
     }
   }
+
+  /** The template's own text alone tells where strings and blocks begin and end: no value is looked through. */
+  #writeText(text: string): void {
+    let written = 0;
+    for (let at = 0; at < text.length; at++) {
+      const character = text[at];
+      if (character === '\\') at++;
+      else if (character === '"') this.#insideString = !this.#insideString;
+      else if (this.#insideString) continue;
+      else if (character === '{' || character === '[') {
+        if (++this.#depth < BLOCK_DEPTH) this.#blocks = 0;
+        if (this.#depth !== BLOCK_DEPTH || character !== '{' || ++this.#blocks <= READ_AT_ONCE) continue;
+        this.#beforeBlock = this.#json + text.slice(written, at);
+        this.#json = '';
+        written = at;
+      } else if (character === '}' || character === ']') {
+        if (this.#depth-- !== BLOCK_DEPTH || this.#beforeBlock === undefined) continue;
+        const place = this.#unread.push(new UnreadBlock(this.#json + text.slice(written, at + 1))) - 1;
+        this.#json = `${this.#beforeBlock}{"${UNREAD}":${place}}`;
+        this.#beforeBlock = undefined;
+        written = at + 1;
+      }
+    }
+    this.#json += text.slice(written);
+  }
+
+  read(): unknown {
+    const page = parseJson((this.#beforeBlock ?? '') + this.#json);
+    for (const blocks of isMap(page) ? [page.organisms, page.footer].filter(isMap) : []) {
+      for (const key in blocks) blocks[key] = this.#unread[Object(blocks[key])[UNREAD]] ?? blocks[key];
+    }
+    return page;
+  }
 }
 
-/** The JSON text that a page's template gives with this data. Raises what is wrong in the template. */
-export function renderTemplate(template: string, data: JsonMap): string {
+/** The JSON that a page's template gives with this data. Raises what is wrong in the template or in that text. */
+export function renderTemplate(template: string, data: JsonMap): unknown {
   const page = new Page();
   page.write(Mustache.parse(template) as unknown as Token[], { value: data });
-  return page.json;
+  return page.read();
 }

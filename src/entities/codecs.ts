@@ -71,7 +71,7 @@ export const integerText = z.codec(
 /** Any JSON number, cut to an integer toward zero. */
 export const wholeNumber = z.codec(z.number(), z.int(), { decode: Math.trunc, encode: (value) => value });
 
-export const jsonMap = z.record(z.string(), z.unknown());
+export const jsonMap = z.custom<JsonMap>(isMap, 'expected an object');
 
 /** An enumeration whose unknown wire texts make the record unreadable. Members are their wire texts. */
 export const strictEnum = <const Texts extends readonly [string, ...string[]]>(...texts: Texts) =>

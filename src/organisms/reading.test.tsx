@@ -47,6 +47,6 @@ test.each(['org_description', 'org_description_with_label'])(
   async (organismName) => {
     const template = '{"about":{"organismName":"{{organismName}}","description":"{{html}}"}}';
     const json = renderTemplate(template, { organismName, html: `<p>${organismName}, d&#39;<b>ici</b></p>` });
-    await expectPage(JSON.parse(json), `${organismName}, d'ici`);
+    await expectPage(json as JsonMap, `${organismName}, d'ici`);
   },
 );

@@ -4,6 +4,7 @@ import { ScreenEmptyData } from '@/design/empty-screen';
 import { CommonScaffold } from '@/design/page-frame';
 import { OrganismList } from '@/engine/organism-list';
 import { PageController } from '@/engine/page-controller';
+import { readBlock } from '@/engine/unread-block';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import type { PageProps } from '@/navigation/routes';
@@ -31,8 +32,8 @@ export default function OtherWalletAccountsPage({ data }: PageProps<ArgumentsDat
 
 const blockOf = (organisms: JsonMap = {}, organismName: string) =>
   Object.values(organisms)
-    .filter(isMap)
-    .find((block) => block.organismName === organismName);
+    .map(readBlock)
+    .find((block) => block?.organismName === organismName);
 
 /** The page that the button leads to is asked for with all that its destination says. Without one there is no button. */
 function buttonOf(organisms?: JsonMap): JsonMap | undefined {

@@ -1,0 +1,26 @@
+import { log } from '@/core/log';
+import { isMap, type JsonMap } from '@/entities/codecs';
+
+/** A block far down a long page: it stays text until the customer comes near it. */
+export class UnreadBlock {
+  #read?: { json?: JsonMap };
+
+  constructor(readonly text: string) {}
+
+  get json(): JsonMap | undefined {
+    this.#read ??= { json: this.#parse() };
+    return this.#read.json;
+  }
+
+  #parse(): JsonMap | undefined {
+    try {
+      return JSON.parse(this.text);
+    } catch (error) {
+      log.error('organism', error);
+    }
+  }
+}
+
+/** One of a page's organisms as the server sent it; nothing for what is no block. */
+export const readBlock = (organism: unknown): JsonMap | undefined =>
+  organism instanceof UnreadBlock ? organism.json : isMap(organism) ? organism : undefined;
