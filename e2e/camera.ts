@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs';
+import { rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { encode } from 'uqr';
 import { test as base } from './app';
@@ -30,7 +30,11 @@ export const test = base.extend<{ camera: Camera }, { film: string }>({
     { scope: 'worker' },
   ],
   permissions: ['camera'],
-  camera: async ({ film }, use) => use({ show: (text) => writeFileSync(film, filmOf(text)) }),
+  camera: async ({ film }, use) => {
+    await use({ show: (text) => writeFileSync(film, filmOf(text)) });
+    // The next journey in this browser would scan it.
+    rmSync(film, { force: true });
+  },
 });
 
 const WIDTH = 640;

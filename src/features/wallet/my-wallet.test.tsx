@@ -5,7 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
-import { eventually, given, pages, startApp, tabs } from '@/navigation/app-fixture';
+import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/navigation/app-fixture';
 import { changeTabIndex } from '@/navigation/dashboard-tabs';
 import { refreshPage } from '@/navigation/refresh';
 import { openPages } from '@/navigation/router';
@@ -65,16 +65,17 @@ test('guests are invited to sign in, without a question to the server', async ()
 test('the wallet opens with the secret code, and closes when that is no longer held', async () => {
   wallet = { verify: true };
   changeTabIndex(1);
-  await expectOpen([PIN_PAD]);
+  await expectOnTop(PIN_PAD);
   given.get(PIN_PAD)?.close();
   given.get(PIN_PAD)?.onResult({});
   await expectOpen(HOME);
+  given.delete(PIN_PAD);
 
   refreshPage('VERIFY_WALLET');
   await eventually(() => expect(asked('/wallet/verify')).toHaveLength(2));
   changeTabIndex(1);
   refreshPage('VERIFY_WALLET');
-  await expectOpen([PIN_PAD]);
+  await expectOnTop(PIN_PAD);
   given.get(PIN_PAD)?.close();
   secretCode.hold(CODE);
   given.get(PIN_PAD)?.onResult(CODE);
