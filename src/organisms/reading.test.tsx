@@ -4,6 +4,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { log } from '@/core/log';
 import { OrganismList } from '@/engine/organism-list';
 import { renderTemplate } from '@/engine/render-template';
+import { UnreadBlock } from '@/engine/unread-block';
 import type { JsonMap } from '@/entities/codecs';
 import './description/register';
 
@@ -50,3 +51,10 @@ test.each(['org_description', 'org_description_with_label'])(
     await expectPage(json as JsonMap, `${organismName}, d'ici`);
   },
 );
+
+test('a block that was left as text is drawn like any other, and one that is no JSON is skipped alone', async () => {
+  vi.spyOn(log, 'error').mockImplementation(() => {});
+  const unread = (description: string) =>
+    new UnreadBlock(`{"organismName":"org_description","description":${description}}`);
+  await expectPage({ a: unread('"Far."'), b: unread(''), c: unread('"Farther."') }, 'Far.Farther.');
+});
