@@ -1,4 +1,5 @@
-import { createContext, type ReactNode, use } from 'react';
+import { dequal } from 'dequal/lite';
+import { createContext, type ReactNode, use, useState } from 'react';
 
 /** What page frames show and do that only the rooms above know. */
 type Frame = {
@@ -25,6 +26,9 @@ export const useFrame = () => use(FrameContext);
 
 /** The shell gives what holds everywhere; around each page, the router adds what holds there. */
 export function FrameProvider({ children, ...values }: Partial<Frame> & { children: ReactNode }) {
-  const outer = useFrame();
-  return <FrameContext value={{ ...outer, ...values }}>{children}</FrameContext>;
+  const latest = { ...useFrame(), ...values };
+  // The stack draws this at every move; another object would draw the bars of all open pages again.
+  const [frame, setFrame] = useState(latest);
+  if (!dequal(frame, latest)) setFrame(latest);
+  return <FrameContext value={frame}>{children}</FrameContext>;
 }

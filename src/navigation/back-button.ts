@@ -11,14 +11,17 @@ let travelling = false;
 export function holdBackButton(close: () => void): () => void {
   const layer = { close };
   layers.push(layer);
-  queueMicrotask(matchHistory);
+  matchHistorySoon();
   return () => {
     const index = layers.indexOf(layer);
     if (index < 0) return;
     layers.splice(index, 1);
-    queueMicrotask(matchHistory);
+    matchHistorySoon();
   };
 }
+
+/** Writing the history takes long enough to hold up the frame that answers the tap. */
+const matchHistorySoon = () => setTimeout(matchHistory);
 
 const entriesAboveFirst = (): number => history.state?.layers ?? 0;
 

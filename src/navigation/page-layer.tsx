@@ -27,10 +27,12 @@ export function PageLayer(props: Props) {
   const layer = useRef<HTMLDivElement>(null);
   const lastFocused = useRef<HTMLElement>(null);
   const isAway = covered || leaving;
-  // Either restyles the whole page: the move that answers the tap starts first.
+  // Each of these, and what it sets off, restyles the whole page: the move that answers the tap starts first.
   const isInert = useDeferredValue(isAway);
   const isHidden = useDeferredValue(hidden);
-  const inFront = !isAway && !isInert;
+  const hasCome = useDeferredValue(true, !entering);
+  const inFront = hasCome && !isAway && !isInert;
+  const isGoing = leaving && isInert;
   const isOverlay = route?.as !== undefined;
 
   useEffect(() => {
@@ -44,8 +46,8 @@ export function PageLayer(props: Props) {
   }, [inFront, isOverlay]);
 
   useEffect(() => {
-    if (leaving && layer.current) transitionsIn(layer.current).then(onLeft);
-  }, [leaving, onLeft]);
+    if (isGoing && layer.current) transitionsIn(layer.current).then(onLeft);
+  }, [isGoing, onLeft]);
 
   const dismiss = () => dismissPage(page);
   const closeOnEscape = ({ key, defaultPrevented }: KeyboardEvent) => {

@@ -74,6 +74,7 @@ export function LazyPage({ route, props }: { route: PageRoute; props: PageProps<
 
   if (answer.failure) throw answer.failure;
   if (answer.Page) return <answer.Page {...props} />;
+  if (!mayLoad) return null;
   return (
     <div className={styles.loading}>
       <DefaultLoading />
