@@ -145,3 +145,13 @@ test('a picture that can’t be read leaves its stand-in', async ({ page }) => {
   await expect(standIns).toHaveCount(8);
   await expect(standIns.filter({ visible: true })).toHaveCount(4);
 });
+
+test('an icon that can’t be had keeps its room', async ({ page }) => {
+  await page.goto(address('family=pictures&language=fr'));
+  const icon = page.locator('article img[src$=".svg"]').filter({ visible: true }).first();
+  const { width, height } = (await icon.boundingBox()) ?? {};
+  const parent = await icon.evaluateHandle(({ parentElement }) => parentElement);
+  await icon.dispatchEvent('error');
+  const standIn = await parent.asElement()?.waitForSelector(':scope > span[class*="missing"]');
+  expect(await standIn?.boundingBox()).toMatchObject({ width, height });
+});

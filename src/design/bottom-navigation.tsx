@@ -42,8 +42,8 @@ export function NavigationBarCustom({
               onClick={() => select(index)}
             >
               <span className={styles.icon}>
-                <span>{icon}</span>
-                <span>{selectedIcon}</span>
+                <span className={styles.resting}>{icon}</span>
+                <span className={styles.selected}>{selectedIcon}</span>
               </span>
               <span className={styles.label}>{label}</span>
             </button>

@@ -23,25 +23,23 @@ export function Icon({ name, size = 24, color, alt = '', className }: Props) {
   const { width, height } = typeof size === 'number' ? { width: size, height: size } : size;
   const classes = [styles.icon, className];
   if (/_(right|righ|left)[_.]/.test(name)) classes.push(styles.directional);
-  if (missing === src) classes.push(styles.missing);
-  else if (color) classes.push(styles.tinted);
+  const style = {
+    inlineSize: `calc(${width} * var(--w))`,
+    blockSize: `calc(${height} * var(--w))`,
+  };
+  if (missing === src) {
+    const label = alt ? { role: 'img', 'aria-label': alt } : undefined;
+    return <span className={[...classes, styles.missing].join(' ')} style={{ ...style, color }} {...label} />;
+  }
   return (
-    <span
-      className={classes.filter(Boolean).join(' ')}
-      style={{
-        inlineSize: `calc(${width} * var(--w))`,
-        blockSize: `calc(${height} * var(--w))`,
-        color,
-        ...(color && { '--picture': `url("${src}")` }),
-      }}
-    >
-      <img
-        key={src}
-        src={src}
-        alt={alt}
-        crossOrigin={color ? 'anonymous' : undefined}
-        onError={() => setMissing(src)}
-      />
-    </span>
+    <img
+      key={src}
+      src={src}
+      alt={alt}
+      className={[...classes, color && styles.tinted].join(' ')}
+      style={color ? { ...style, color, WebkitMaskImage: `url("${src}")` } : style}
+      crossOrigin={color ? 'anonymous' : undefined}
+      onError={() => setMissing(src)}
+    />
   );
 }

@@ -39,7 +39,7 @@ export function NetworkPicture({ url, placeholder, fit = 'cover', fades, alt = '
           ref={fades ? loadWhenNear : undefined}
           loading="lazy"
           decoding="async"
-          style={{ objectFit: fit }}
+          className={styles[fit]}
           onLoad={(event) => event.currentTarget.parentElement?.classList.add(styles.shown ?? '')}
         />
       )}

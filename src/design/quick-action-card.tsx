@@ -2,6 +2,7 @@ import { plainText } from '@/core/text';
 import { S } from '@/l10n/texts';
 import { isNullOrBlank } from './blank';
 import { Glyph } from './glyph';
+import { Icon } from './icon';
 import { LabelledPicture } from './labelled-picture';
 import { NetworkPicture } from './network-picture';
 import styles from './quick-action-card.module.css';
@@ -25,22 +26,21 @@ type Props = {
 export function QuickActionCard(props: Props) {
   const { title, icon, imageUrl, shape = 'square', isFullImage, isEditable, onRemove, onTap } = props;
   const size = shape === 'square' ? 40 : 26;
+  const picture = !isNullOrBlank(icon) ? (
+    <Icon name={icon} size={size} />
+  ) : (
+    !isNullOrBlank(imageUrl) && <BasicThumbnail type="imageWithoutSquare" url={imageUrl} size={size} />
+  );
   return (
     <div className={`${styles.action} ${isEditable ? styles.editable : ''}`}>
       <LabelledPicture label={title} onTap={onTap}>
         <span className={styles.tile}>
           {isFullImage ? (
             <NetworkPicture url={imageUrl} />
+          ) : shape === 'circle' ? (
+            <span className={styles.disc}>{picture}</span>
           ) : (
-            <span className={shape === 'circle' ? styles.disc : undefined}>
-              {!isNullOrBlank(icon) ? (
-                <BasicThumbnail type="iconWithoutSquare" asset={icon} size={size} />
-              ) : (
-                !isNullOrBlank(imageUrl) && (
-                  <BasicThumbnail type="imageWithoutSquare" url={imageUrl} size={size} />
-                )
-              )}
-            </span>
+            picture
           )}
         </span>
       </LabelledPicture>

@@ -79,8 +79,11 @@ function lookOf({
   if (maxLines) classes.push(maxLines === 1 ? styles.oneLine : styles.clamped);
   if (isLineThrough) classes.push(styles.struck);
   if (className) classes.push(className);
-  return {
-    className: classes.join(' '),
-    style: { color, textAlign, WebkitLineClamp: maxLines && maxLines > 1 ? maxLines : undefined },
+  // Texts without a style of their own share what the browser has worked out; React would write even an empty one.
+  const style = {
+    ...(color && { color }),
+    ...(textAlign && { textAlign }),
+    ...(maxLines && maxLines > 2 && { WebkitLineClamp: maxLines }),
   };
+  return { className: classes.join(' '), style };
 }
