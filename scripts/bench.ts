@@ -10,11 +10,9 @@ import { chromium } from '../e2e/chromium';
 import { pullDown } from '../e2e/finger';
 import { firstScripts } from '../e2e/first-scripts';
 import { signIn } from '../e2e/sign-in';
-import { type Call, dataOf, screen, templateOf } from '../sandbox/kit';
-import { cardMCarousel } from '../sandbox/samples/card-carousels';
-import { quickactionsSmall } from '../sandbox/samples/quickactions';
-import { detailsLTransactionList } from '../sandbox/samples/transactions';
+import type { Fault } from '../sandbox/faults';
 import { texts } from '../src/l10n/fr';
+import { LONG_PAGE } from './bench-page';
 
 const RUNS = Number(process.env.RUNS ?? 5);
 const PHONE = { viewport: { width: 360, height: 800 }, isMobile: true, hasTouch: true, locale: 'fr-FR' };
@@ -127,33 +125,23 @@ async function slowestTap(context: BrowserContext): Promise<number[]> {
   );
 }
 
-const LONG = 'LONG_PAGE';
-const samples = [quickactionsSmall, cardMCarousel, detailsLTransactionList, cardMCarousel];
-const blocks = Array.from({ length: 200 / samples.length }, () => samples).flat();
-screen(LONG, { blocks: Object.fromEntries(blocks.map((block, index) => [`block${index}`, block])) });
-
 /** Opens a page of 200 blocks, and marks when its data arrives and when that is drawn. */
 async function openLongPage(context: BrowserContext): Promise<Page> {
   const page = await context.newPage();
-  const answer = JSON.stringify(dataOf(LONG, { language: 'fr', say: ({ fr }) => fr } as Call));
-  // The sandbox's pictures stand in its answers; an operator's are files of their own.
-  const data = JSON.parse(answer.replaceAll(/data:image[^"\\]*/g, '/icon.svg'));
-  const template = Buffer.from(templateOf(LONG, 'fr') ?? '').toString('base64');
-  await page.route('**/templates', async (route) => {
-    const answer = await route.fetch();
-    await route.fulfill({ response: answer, json: { ...(await answer.json()), [LONG]: template } });
-  });
-  await page.route('**/screens/data', async (route) => {
-    if (route.request().postDataJSON().screenName !== LONG) return route.continue();
-    await page.waitForTimeout(500);
-    await route.fulfill({ json: data });
-  });
-  const destinationModel = { routeName: '/BasicScreenPagePath', body: { screenName: LONG } };
-  await page.route('**/deeplinks/long', async (route) => {
+  const destinationModel = { routeName: '/BasicScreenPagePath', body: { screenName: LONG_PAGE } };
+  // Not `page.route`: with it the browser keeps no file and no compiled script, as no phone does.
+  const faults: Fault[] = [
     // The link starts the whole app: that must be over, or it would be measured too.
-    await page.waitForTimeout(2000);
-    await route.fulfill({ json: { jsonData: { destinationModel } } });
-  });
+    {
+      path: '/deeplinks/long',
+      times: 1,
+      delay: 2000,
+      status: 200,
+      answer: { jsonData: { destinationModel } },
+    },
+    { path: '/screens/data', times: 2, delay: 500 },
+  ];
+  await page.request.post('/api/sandbox/faults', { data: { faults } });
   await page.addInitScript((name) => {
     const { fetch } = window;
     window.fetch = async (...request) => {
@@ -174,7 +162,7 @@ async function openLongPage(context: BrowserContext): Promise<Page> {
       }
       return response;
     };
-  }, LONG);
+  }, LONG_PAGE);
   await slowDown(page);
   await page.goto('/?link=long');
   await page.evaluate(async () => {
@@ -231,7 +219,7 @@ async function firstScript(browser: Browser, server: Server): Promise<number> {
   return size / 1000;
 }
 
-const server = new Server();
+const server = new Server({ NODE_OPTIONS: '--import tsx --import ./scripts/bench-page.ts' });
 await server.start();
 const browser = await playwright.launch({ executablePath: chromium() });
 const installed = await signedIn(browser, server, 'allow');
@@ -249,8 +237,8 @@ console.table({
   'home page after a cold start': row(await repeat(() => coldStart(installed)), 'ms', 2000),
   'the same without its files kept': row(await repeat(() => coldStart(plain, { withoutFiles: true })), 'ms'),
   'the slowest answer to a tap': row(await slowestTap(installed), 'ms', 100),
-  'a page of 200 blocks': row(await repeat(() => longPage(plain)), 'ms', 120),
-  'dropped as it scrolls': row(await repeat(() => droppedFrames(browser, plain)), 'frames', 0),
+  'a page of 200 blocks': row(await repeat(() => longPage(installed)), 'ms', 120),
+  'dropped as it scrolls': row(await repeat(() => droppedFrames(browser, installed)), 'frames', 0),
   'a return without network': { median: await opensOffline(installed), best: '', goal: 'the last home page' },
 });
 await browser.close();
