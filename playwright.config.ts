@@ -1,8 +1,8 @@
 import { defineConfig } from '@playwright/test';
-import { chromium } from './e2e/chromium';
+import { chromium } from './e2e/support/chromium';
 
 export default defineConfig({
-  testDir: 'e2e',
+  testDir: 'e2e/journeys',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   // Only what hangs for good may fail: the machine can be busy.

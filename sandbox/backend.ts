@@ -1,9 +1,7 @@
 import { readdir } from 'node:fs/promises';
 import { isMap } from '@/core/parse-json';
-import { booksOf } from './books';
-import { findOrAddCustomer, resetCustomers } from './customers';
-import { planFaults, takeFault } from './faults';
-import { lastCode } from './features/sign-in';
+import { lastCode } from './features/sign-in/sign-in';
+import { planFaults, takeFault } from './kit/faults';
 import {
   Answer,
   type Call,
@@ -20,8 +18,12 @@ import {
   type Said,
   screens,
   templateOf,
-} from './kit';
-import { customerOf, endSessions } from './sessions';
+} from './kit/kit';
+import { booksOf } from './operator/books';
+import { findOrAddCustomer, resetCustomers } from './operator/customers';
+import './operator/global';
+import './operator/session-calls';
+import { customerOf, endSessions } from './operator/sessions';
 
 const MESSAGES: Record<'signIn' | 'notFound', Said> = {
   signIn: {
@@ -51,7 +53,7 @@ publicEndpoint('/templates', (call) =>
 /** Loads every feature of the sandbox: each is a file that declares its screens and endpoints when imported. */
 export async function loadFeatures(): Promise<void> {
   const folder = new URL('./features/', import.meta.url);
-  for (const file of await readdir(folder)) {
+  for (const file of (await readdir(folder, { recursive: true })).sort()) {
     if (/(?<!\.test)\.ts$/.test(file)) await import(new URL(file, folder).href);
   }
 }

@@ -1,4 +1,4 @@
-import { type Block, screen } from '../sandbox/kit';
+import { type Block, screen } from '../sandbox/kit/kit';
 import { cardMCarousel } from '../sandbox/samples/card-carousels';
 import { quickactionsSmall } from '../sandbox/samples/quickactions';
 import { detailsLTransactionList } from '../sandbox/samples/transactions';

@@ -5,12 +5,12 @@ import {
   type Page,
   chromium as playwright,
 } from '@playwright/test';
-import { Server } from '../e2e/app';
-import { chromium } from '../e2e/chromium';
-import { pullDown } from '../e2e/finger';
-import { firstScripts } from '../e2e/first-scripts';
-import { signIn } from '../e2e/sign-in';
-import type { Fault } from '../sandbox/faults';
+import { Server } from '../e2e/support/app';
+import { chromium } from '../e2e/support/chromium';
+import { pullDown } from '../e2e/support/finger';
+import { firstScripts } from '../e2e/support/first-scripts';
+import { signIn } from '../e2e/support/sign-in';
+import type { Fault } from '../sandbox/kit/faults';
 import { texts } from '../src/l10n/fr';
 import { LONG_PAGE } from './bench-page';
 

@@ -1,6 +1,6 @@
 // Lists the pictures that the app or the sandbox asks for by name and "public/assets" lacks.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
-import { commonAssets } from '../src/design/common-assets';
+import { commonAssets } from '../src/design/foundation/common-assets';
 
 const PICTURE =
   /['"`]\/?(?:(assets\/(?:image|lottie|svg|vectors)\/[\w/-]+\.\w+)|([a-zA-Z][\w-]*\.(?:svg|json)))['"`]/g;
@@ -16,7 +16,7 @@ function isDrawn(name: string): boolean {
 const missing = new Map<string, string>();
 for (const room of ['src', 'sandbox']) {
   for (const file of readdirSync(room, { recursive: true, encoding: 'utf8' })) {
-    if (!/(?<!\.test)\.tsx?$/.test(file) || file === 'design/common-assets.ts') continue;
+    if (!/(?<!\.test)\.tsx?$/.test(file) || file === 'design/foundation/common-assets.ts') continue;
     for (const [, path, name] of readFileSync(`${room}/${file}`, 'utf8').matchAll(PICTURE)) {
       if (path ? !isThere(path) : name && !isDrawn(name)) missing.set(path ?? name ?? '', `${room}/${file}`);
     }

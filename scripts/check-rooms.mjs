@@ -4,7 +4,7 @@ import { posix } from 'node:path';
 
 const ROOMS = [
   ...['core', 'platform', 'entities', 'l10n', 'api', 'design', 'app-state', 'navigation'],
-  ...['engine', 'organisms', 'templates', 'features', 'shell'],
+  ...['engine', 'payments', 'organisms', 'templates', 'features', 'shell'],
 ];
 const IMPORT = /(?:\bfrom|\bimport)\s*\(?\s*['"]([^'"]+)['"]/g;
 

@@ -1,6 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { withPartner } from '../sandbox/partner';
+import { withPartner } from '../sandbox/features/web-pages/partner';
 import { readConfiguration } from './configuration';
 import { createGateway } from './gateway';
 import { operatorBackend } from './operator-backend';

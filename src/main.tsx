@@ -1,4 +1,4 @@
-import '@/design/tokens.css';
+import '@/design/foundation/tokens.css';
 import '@/shell/splash.css';
 import { createRoot } from 'react-dom/client';
 import { App } from '@/shell/app';

@@ -1,8 +1,8 @@
 import { OrgCardSBalanceWelcome } from '@/entities/balances';
-import { OrgCardLBalance } from '@/organisms/large-balance/record';
-import { MyLine } from '@/organisms/line-balance/record';
-import { OrgCardSBalanceEntity } from '@/organisms/wallet-balance/record';
-import type { Said } from '../kit';
+import { OrgCardLBalance } from '@/organisms/balances/large-balance/record';
+import { MyLine } from '@/organisms/balances/line-balance/record';
+import { OrgCardSBalanceEntity } from '@/organisms/balances/wallet-balance/record';
+import type { Said } from '../kit/kit';
 import { type Card, historyPage, icon, openTo, page, price, type Say, sample } from './sample';
 
 const BALANCE: Said = { fr: 'Solde disponible', en: 'Available balance', ar: 'الرصيد المتاح' };

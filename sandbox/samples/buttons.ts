@@ -1,5 +1,5 @@
 import { ItemDataCardCover } from '@/entities/cards';
-import { OrgButtonEntity } from '@/organisms/button/record';
+import { OrgButtonEntity } from '@/organisms/controls/button/record';
 import { icon, page, price, sample } from './sample';
 
 const giftCards = page('/BasicScreenPagePath', 'GIFT_CARDS');

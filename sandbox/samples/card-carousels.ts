@@ -1,6 +1,6 @@
-import { OrgCardCoverDestination } from '@/organisms/bookable-cards/record';
-import { OrgCardCover } from '@/organisms/card-list-record';
-import type { Said } from '../kit';
+import { OrgCardCoverDestination } from '@/organisms/offers/bookable-cards/record';
+import { OrgCardCover } from '@/organisms/shared/card-list-record';
+import type { Said } from '../kit/kit';
 import { events, partners, services } from './catalogue';
 import { chime } from './recordings';
 import { type Card, page, photo, price, type Say, sample, seeAll } from './sample';

@@ -1,6 +1,6 @@
-import { OrgCardCover } from '@/organisms/card-list-record';
-import { OrgSectionCategoryEntity } from '@/organisms/category-chips/record';
-import type { Said } from '../kit';
+import { OrgSectionCategoryEntity } from '@/organisms/controls/category-chips/record';
+import { OrgCardCover } from '@/organisms/shared/card-list-record';
+import type { Said } from '../kit/kit';
 import { events, partners, services } from './catalogue';
 import { type Card, icon, page, type Say, sample, seeAll } from './sample';
 

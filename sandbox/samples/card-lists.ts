@@ -1,7 +1,7 @@
-import { OrgCardCover } from '@/organisms/card-list-record';
-import { OrgCardVoucher } from '@/organisms/coupons/record';
-import { OrgCardLExpandable } from '@/organisms/expandable-rows/record';
-import type { Said } from '../kit';
+import { OrgCardLExpandable } from '@/organisms/lists/expandable-rows/record';
+import { OrgCardVoucher } from '@/organisms/offers/coupons/record';
+import { OrgCardCover } from '@/organisms/shared/card-list-record';
+import type { Said } from '../kit/kit';
 import { services } from './catalogue';
 import { behindCode, type Card, icon, page, photo, type Say, sample } from './sample';
 

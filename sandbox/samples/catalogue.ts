@@ -1,4 +1,4 @@
-import type { Said } from '../kit';
+import type { Said } from '../kit/kit';
 import type { Scene } from './pictures';
 import { type Card, page, photo, price, type Say } from './sample';
 

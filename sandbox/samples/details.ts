@@ -1,9 +1,9 @@
-import { OrgCatalogOverview } from '@/organisms/catalog-overview/record';
-import { OrgDetailsCard } from '@/organisms/details-head/record';
-import { StickedButtonWithTitleEntity } from '@/organisms/place-contact/record';
-import { OrgRatingReviewEntity } from '@/organisms/reviews/record';
-import { OrgSubscribeNowEntity } from '@/organisms/subscribe/record';
-import type { Said } from '../kit';
+import { OrgCatalogOverview } from '@/organisms/offers/catalog-overview/record';
+import { OrgDetailsCard } from '@/organisms/offers/details-head/record';
+import { StickedButtonWithTitleEntity } from '@/organisms/offers/place-contact/record';
+import { OrgRatingReviewEntity } from '@/organisms/offers/reviews/record';
+import { OrgSubscribeNowEntity } from '@/organisms/offers/subscribe/record';
+import type { Said } from '../kit/kit';
 import { events, services } from './catalogue';
 import { chime, clip } from './recordings';
 import { behindCode, icon, page, photo, price, type Say, sample } from './sample';

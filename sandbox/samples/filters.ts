@@ -2,9 +2,9 @@ import {
   OrgFilterCategory,
   OrgFilterCategoryMultiChoice,
   OrgFilterCategoryMultipleEntity,
-} from '@/organisms/filters/record';
-import { OrgTabBarChipEntity } from '@/organisms/tabs/record';
-import type { Said } from '../kit';
+} from '@/organisms/controls/filters/record';
+import { OrgTabBarChipEntity } from '@/organisms/controls/tabs/record';
+import type { Said } from '../kit/kit';
 import { icon, type Say, sample } from './sample';
 
 const FILTER: Said = { fr: 'Filtrer', en: 'Filter', ar: 'تصفية' };

@@ -1,7 +1,7 @@
-import { OrgMyConsumption } from '@/organisms/consumption/record';
-import { OrgCardLInformationPassMix, OrgSectionCardSInfo } from '@/organisms/line-offers/record';
-import { OrgSubscriptionsEntity } from '@/organisms/subscriptions/record';
-import type { Said } from '../kit';
+import { OrgMyConsumption } from '@/organisms/balances/consumption/record';
+import { OrgCardLInformationPassMix, OrgSectionCardSInfo } from '@/organisms/offers/line-offers/record';
+import { OrgSubscriptionsEntity } from '@/organisms/offers/subscriptions/record';
+import type { Said } from '../kit/kit';
 import { icon, page, price, type Say, sample, seeAll } from './sample';
 
 const VALID_30_DAYS: Said = { fr: 'Valable 30 jours', en: 'Valid for 30 days', ar: 'صالح لمدة 30 يومًا' };

@@ -1,7 +1,7 @@
-import { OrgContentBanner } from '@/organisms/banners/record';
-import { OrgPreviewCardCarouselEntity, OrgPreviewCardEntity } from '@/organisms/previews/record';
-import { OrgListStoryEntity } from '@/organisms/stories/record';
-import type { Said } from '../kit';
+import { OrgContentBanner } from '@/organisms/media/banners/record';
+import { OrgPreviewCardCarouselEntity, OrgPreviewCardEntity } from '@/organisms/media/previews/record';
+import { OrgListStoryEntity } from '@/organisms/media/stories/record';
+import type { Said } from '../kit/kit';
 import type { Scene } from './pictures';
 import { page, photo, sample } from './sample';
 

@@ -1,7 +1,7 @@
-import { OrgConfirmPaymentEntity } from '@/organisms/confirm-payment/record';
-import { OrgRecapEntity, OrgRecapEntityItem } from '@/organisms/recap/record';
-import { OrgTopUpEntity } from '@/organisms/top-up/record';
-import type { Said } from '../kit';
+import { OrgRecapEntity, OrgRecapEntityItem } from '@/organisms/transactions/recap/record';
+import { OrgTopUpEntity } from '@/organisms/transactions/top-up/record';
+import { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
+import type { Said } from '../kit/kit';
 import { behindCode, icon, openTo, page, photo, price, type Say, sample } from './sample';
 
 const AMOUNT: Said = { fr: 'Montant', en: 'Amount', ar: 'المبلغ' };

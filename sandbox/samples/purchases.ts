@@ -1,7 +1,7 @@
-import { OrgDetailsLListEntity } from '@/organisms/movements/record';
-import { OrgCardCoverPrice } from '@/organisms/ticket-counters/record';
-import { OrgListTicketEntity } from '@/organisms/tickets/record';
-import type { Said } from '../kit';
+import { OrgCardCoverPrice } from '@/organisms/offers/ticket-counters/record';
+import { OrgListTicketEntity } from '@/organisms/offers/tickets/record';
+import { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record';
+import type { Said } from '../kit/kit';
 import { events, services } from './catalogue';
 import { type Card, icon, page, photo, price, type Say, sample } from './sample';
 

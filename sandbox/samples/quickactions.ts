@@ -1,5 +1,5 @@
-import { OrgQuickActionsEntity } from '@/organisms/quick-actions/record';
-import type { Said } from '../kit';
+import { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
+import type { Said } from '../kit/kit';
 import { type Card, type Destination, icon, page, photo, type Say, sample, seeAll } from './sample';
 
 const ACTIONS: [Said, string, Destination][] = [

@@ -3,7 +3,7 @@ import type { ItemDataCardCover } from '@/entities/cards';
 import type { DestinationModel } from '@/entities/destination';
 import type { Price } from '@/entities/price';
 import type { Thumbnail } from '@/entities/thumbnail';
-import type { Block, Call, Json, Said } from '../kit';
+import type { Block, Call, Json, Said } from '../kit/kit';
 import { picture, type Scene } from './pictures';
 
 export type Say = Call['say'];

@@ -1,7 +1,7 @@
 import { ItemSectionTitleTag } from '@/entities/section';
-import { OrgDescriptionEntity, OrgDescriptionWithLabelEntity } from '@/organisms/description/record';
-import { OrgContentTextLEntity } from '@/organisms/text-row/record';
-import type { Said } from '../kit';
+import { OrgDescriptionEntity, OrgDescriptionWithLabelEntity } from '@/organisms/lists/description/record';
+import { OrgContentTextLEntity } from '@/organisms/lists/text-row/record';
+import type { Said } from '../kit/kit';
 import { icon, page, sample } from './sample';
 
 const REFER: Said = { fr: 'Parrainez vos proches', en: 'Refer your friends', ar: 'ادعُ أصدقاءك' };

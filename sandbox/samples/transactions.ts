@@ -1,8 +1,8 @@
-import { OrgDetailsLListCollapseEntity } from '@/organisms/claims/record';
-import { OrgDetailsLListEntity } from '@/organisms/movements/record';
-import { OrgDetailsLTransactionListEntity } from '@/organisms/movements-by-day/record';
-import { OrgHistoryList } from '@/organisms/movements-filtered/record';
-import type { Said } from '../kit';
+import { OrgDetailsLListCollapseEntity } from '@/organisms/lists/claims/record';
+import { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record';
+import { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/movements-by-day/record';
+import { OrgHistoryList } from '@/organisms/transactions/movements-filtered/record';
+import type { Said } from '../kit/kit';
 import { icon, page, price, type Say, sample } from './sample';
 
 const HISTORY: Said = { fr: 'Mes transactions', en: 'My transactions', ar: 'معاملاتي' };

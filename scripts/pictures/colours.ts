@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 
 export type Theme = 'light' | 'dark';
 
-const tokens = readFileSync(new URL('../../src/design/tokens.css', import.meta.url), 'utf8');
+const tokens = readFileSync(new URL('../../src/design/foundation/tokens.css', import.meta.url), 'utf8');
 
 /** A colour of the app's own schemes: `role('on-surface', 'dark')`. */
 export function role(name: string, theme: Theme): string {

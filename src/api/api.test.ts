@@ -1,22 +1,22 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { CacheException, ParseException, RemoteException } from '@/core/failures';
 import { loggedRequests } from '@/core/request-log';
 import { applyConfiguration } from '@/core/settings';
 import { S, setLanguage } from '@/l10n/texts';
-import { answer } from '../../sandbox/backend';
-import { command } from '../../sandbox/commands';
-import { findOrAddCustomer, resetCustomers } from '../../sandbox/customers';
-import '../../sandbox/features/account';
-import '../../sandbox/features/bills';
-import '../../sandbox/features/global';
-import '../../sandbox/features/push-inbox';
-import '../../sandbox/features/session';
-import '../../sandbox/features/stories';
-import '../../sandbox/features/transactions';
-import { publicEndpoint, refuse, screen } from '../../sandbox/kit';
-import { openSession } from '../../sandbox/sessions';
+import { connectSandbox } from '@/testing/sandbox';
+import { command } from '../../sandbox/kit/commands';
+import { findOrAddCustomer, resetCustomers } from '../../sandbox/operator/customers';
+import '../../sandbox/features/account/account';
+import '../../sandbox/features/line/bills';
+import '../../sandbox/operator/global';
+import '../../sandbox/features/inbox/push-inbox';
+import '../../sandbox/operator/session-calls';
+import '../../sandbox/features/home/stories';
+import '../../sandbox/features/transactions/transactions';
+import { publicEndpoint, refuse, screen } from '../../sandbox/kit/kit';
+import { openSession } from '../../sandbox/operator/sessions';
 import { verifyOTT, verifySelectedNumber, verifyWallet } from './access';
 import { getUserInf, logout, pendingTransactionsCounter } from './account';
 import { performAction, performButtonAction } from './actions';
@@ -38,20 +38,10 @@ screen('TEST_MINE', { data: () => ({ codeStatus: 500, checkEmpty: 'true' }) });
 command('TEST_NOTHING', () => ({ content: '' }));
 publicEndpoint('/test/refuse', ({ body }) => refuse(400, String(body.code), body.message as string));
 
-/** The paths that were asked for, as the backend saw them. */
-let asked: string[] = [];
-let ids: (string | null)[] = [];
-let offline = false;
-
-vi.stubGlobal('fetch', async (url: URL, { method, headers, body }: RequestInit) => {
-  if (offline) throw new TypeError('Failed to fetch');
-  if (url.pathname === '/inbox-key') return Response.json({ user: session.msisdn, key: 'a'.repeat(64) });
-  const path = url.pathname.replace(/^\/api/, '');
-  asked.push(path);
-  ids.push(new Headers(headers).get('x-request-id'));
-  return answer(new Request(new URL(path, url), { method, headers, body }));
+const network = connectSandbox({
+  '/inbox-key': () => Response.json({ user: session.msisdn, key: 'a'.repeat(64) }),
 });
-afterAll(() => vi.unstubAllGlobals());
+const askedPaths = () => network.asked.map(({ path }) => path);
 
 async function signIn(msisdn = AWA) {
   const { access_token, refresh_token } = openSession(findOrAddCustomer(msisdn));
@@ -64,8 +54,6 @@ beforeEach(async () => {
   await endSession();
   await setLanguage('en');
   await remember({ language: 'en', templates: undefined, globalSettings: undefined });
-  asked = [];
-  offline = false;
 });
 
 test('guests ask at the public door, customers at their own', async () => {
@@ -73,14 +61,14 @@ test('guests ask at the public door, customers at their own', async () => {
   await signIn();
   const mine = await getDataPage({ screenName: 'TEST_MINE' });
   expect(mine._unsafeUnwrap()).toMatchObject({ codeStatus: 200, checkEmpty: true });
-  expect(asked).toEqual(['/public/screens/data', '/screens/data']);
+  expect(askedPaths()).toEqual(['/public/screens/data', '/screens/data']);
 });
 
 test('templates are asked for once and read from the device', async () => {
   expect(getTemplatePage(HOME)._unsafeUnwrapErr()).toMatchObject({ type: 'cache', kind: 'notFound' });
   await Promise.all([getAllTemplate(), getAllTemplate()]);
   await getAllTemplate({ fromLocal: true });
-  expect(asked).toEqual(['/public/templates']);
+  expect(askedPaths()).toEqual(['/public/templates']);
   expect(getTemplatePage(HOME)._unsafeUnwrap()).toContain(HELLO.en);
 });
 
@@ -98,7 +86,7 @@ test('templates in another language than the customer’s are not kept, whicheve
 
 test('settings outlast a lost network', async () => {
   expect((await globalSettings())._unsafeUnwrap()).toMatchObject({ isBrivonMoneyActivated: true });
-  offline = true;
+  network.offline = true;
   expect((await globalSettings())._unsafeUnwrap()).toMatchObject({ isBrivonMoneyActivated: true });
 });
 
@@ -137,13 +125,15 @@ test('an id stays one segment of the path', async () => {
     httpStatus: 404,
   });
   await getStoryById('..');
-  expect(asked).toEqual(['/deeplinks/..%2Flogout%3Fx', '/public/story/stories/_']);
+  expect(askedPaths()).toEqual(['/deeplinks/..%2Flogout%3Fx', '/public/story/stories/_']);
 });
 
 test('each action has an id of its own, by which the gateway knows a repetition', async () => {
-  ids = [];
+  network.asked.length = 0;
   for (const perform of [performAction, performButtonAction]) await perform({ path: '/test/refuse' });
-  expect(new Set(ids.filter(Boolean)).size).toBe(2);
+  expect(new Set(network.asked.map(({ headers }) => headers.get('x-request-id')).filter(Boolean)).size).toBe(
+    2,
+  );
 });
 
 test('a download is a real document, or a failure', async () => {
@@ -159,11 +149,11 @@ test('a download is a real document, or a failure', async () => {
 
 test('signing out needs the server, then leaves nobody signed in', async () => {
   await signIn();
-  offline = true;
+  network.offline = true;
   expect((await logout()).isErr()).toBe(true);
   expect(session.msisdn).toBe(AWA);
 
-  offline = false;
+  network.offline = false;
   const { token } = session;
   expect((await logout())._unsafeUnwrap()).toBe(true);
   expect(session).toMatchObject({ token: '', msisdn: '', authMsisdn: AWA });
@@ -203,7 +193,7 @@ test('no failure is told in words for developers', () => {
 });
 
 test('without a network the customer is told so, not of a server fault', async () => {
-  offline = true;
+  network.offline = true;
   const failure = (await getDataPage({ screenName: HOME }))._unsafeUnwrapErr();
   expect(isNetworkFailure(failure)).toBe(true);
   expect(messageOf(failure)).toBe('please verify your internet connexion');

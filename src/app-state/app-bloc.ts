@@ -6,9 +6,8 @@ import { track } from '@/core/analytics';
 import { Cubit } from '@/core/cubit';
 import { clearResponseCache } from '@/core/response-cache';
 import { settings } from '@/core/settings';
-import { accessModeDestination } from '@/entities/access-mode-destination';
 import { type Language, setLanguage } from '@/l10n/texts';
-import { secretCode } from './secret-code';
+import { isGuest, resetAccess } from './access';
 
 interface AppState {
   /** 1 light, -1 dark, anything else the phone's own. */
@@ -40,10 +39,7 @@ class AppBloc extends Cubit<AppState> {
   }
 
   #followToken(): void {
-    if (!session.token) {
-      secretCode.drop();
-      Object.assign(accessModeDestination, { lineAccessGranted: false, walletAccessGranted: false });
-    }
+    if (isGuest()) resetAccess();
     // Whoever holds the phone now has a badge of their own.
     void this.notificationCounterChanged({ isInitiated: true });
     this.emit({ authenticationStatus: statusOf(session) });
@@ -73,7 +69,7 @@ class AppBloc extends Cubit<AppState> {
     this.#counts += 1;
     const turn = this.#counts;
     if (isInitiated) return this.emit({ counterNotification: 0 });
-    if (!session.token) return;
+    if (isGuest()) return;
     const [pending, unread] = await Promise.all([pendingCount(), getNotificationCounter()]);
     if (turn === this.#counts) this.emit({ counterNotification: pending + unread });
   }

@@ -4,7 +4,7 @@ import { onRemembered, session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { serverNamesOf } from '@/core/phone-numbers';
 import { useCubit } from '@/core/use-cubit';
-import type { FindContactName } from '@/design/contact-names';
+import type { FindContactName } from '@/design/text/contact-names';
 import { text } from '@/entities/codecs';
 import { type PickedContact, pickContacts } from '@/platform/contacts';
 

@@ -1,4 +1,4 @@
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import {
   askForPermission,

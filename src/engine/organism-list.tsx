@@ -1,6 +1,6 @@
 import { Component, type ReactNode, startTransition, useEffect, useRef, useState } from 'react';
 import { log } from '@/core/log';
-import { whenNear } from '@/design/when-near';
+import { whenNear } from '@/design/foundation/when-near';
 import type { JsonMap } from '@/entities/codecs';
 import styles from './organism-list.module.css';
 import { kindOf, type OrganismKind, useOrganismView } from './organisms';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { messageOf } from '@/api/error-messages';
 import type { AppException, Outcome } from '@/core/failures';
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
 
 export const showFailure = (failure: AppException): void => messenger.showErrorSnackbar(messageOf(failure));
 

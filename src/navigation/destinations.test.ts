@@ -2,13 +2,13 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { accessModeDestination } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
-import { accessModeDestination } from '@/entities/access-mode-destination';
 import { DestinationModel } from '@/entities/destination';
-import { eventually, expectOnTop, given, pages, startApp, tabs } from './app-fixture';
+import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { gateMoneyAction, openDestination } from './destinations';
-import { openPages } from './router';
+import { openPages } from './router/router';
 
 const ACCESS = '/AccessModeBottomSheetPagePath';
 const PIN_PAD = '/PinPadPagePath';

@@ -1,10 +1,10 @@
 import { generateExternSpecificTokenPost } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
+import { accessModeDestination } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { track } from '@/core/analytics';
 import { formattedPath, plainText } from '@/core/text';
-import { messenger } from '@/design/messenger';
-import { accessModeDestination } from '@/entities/access-mode-destination';
+import { messenger } from '@/design/feedback/messenger';
 import type { JsonMap } from '@/entities/codecs';
 import type {
   AccessMode,
@@ -14,10 +14,10 @@ import type {
   DestinationModel,
 } from '@/entities/destination';
 import { type ArgumentsDataScreen, argumentsOf } from '@/entities/screen-arguments';
-import { changeTabIndex } from './dashboard-tabs';
 import { follow, navigate } from './navigate';
 import { showTabInside } from './refresh';
-import { popToRoot } from './router';
+import { changeTabIndex } from './router/dashboard-tabs';
+import { popToRoot } from './router/router';
 
 /**
  * Goes where the server says that a tap leads: to a page, a sheet, a web page or a tab of the dashboard, once the

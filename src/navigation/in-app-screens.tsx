@@ -1,6 +1,6 @@
-import { ScreenEmptyData } from '@/design/empty-screen';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { LazyPage } from './page-view';
+import { LazyPage } from './router/page-view';
 import type { PageProps, PageRoute } from './routes';
 
 const screens = new Map<string, PageRoute>();

@@ -1,10 +1,10 @@
 import { formattedPath } from '@/core/text';
 import type { BottomSheetHeight } from '@/entities/destination';
 import { type DataOf, routeTable } from './route-table';
-import { type PageToOpen, push, resetTo } from './router';
+import { type PageToOpen, push, resetTo } from './router/router';
 import { tellDeveloper } from './tell-developer';
 
-export { goBack, popTo, popToRoot } from './router';
+export { goBack, popTo, popToRoot } from './router/router';
 
 type Row = {
   accepts: (data: unknown) => boolean;

@@ -1,8 +1,8 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
-import { eventually, expectOnTop, pages, startApp } from './app-fixture';
+import { eventually, expectOnTop, pages, startApp } from '@/testing/app-fixture';
 import { refreshPage, showTabInside, useAskedTab, useRefresh } from './refresh';
-import { closePage, push, router } from './router';
+import { closePage, push, router } from './router/router';
 
 test('each signal reaches every open listener of its name once, also below the top', async () => {
   const heard: string[] = [];

@@ -1,11 +1,10 @@
-import { secretCode } from '@/app-state/secret-code';
+import { resetAccess } from '@/app-state/access';
 import { isBlank, plainText } from '@/core/text';
-import { accessModeDestination } from '@/entities/access-mode-destination';
 import { ActionResponseDTO } from '@/entities/actions';
 import type { AccessMode } from '@/entities/destination';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { openBrowserTab } from './browser-tab';
-import { closeTopPage, openPages, type PageToOpen, popToRoot, push, resetTo } from './router';
+import { openBrowserTab } from './links/browser-tab';
+import { closeTopPage, openPages, type PageToOpen, popToRoot, push, resetTo } from './router/router';
 
 type OnResult = (result: unknown) => void;
 
@@ -91,9 +90,7 @@ function openAccessSheet(rule: Partial<AccessMode> | undefined, onResult?: OnRes
  */
 export const routeTable = {
   '/Auth': does(() => {
-    accessModeDestination.lineAccessGranted = false;
-    accessModeDestination.walletAccessGranted = false;
-    secretCode.drop();
+    resetAccess();
     resetTo({ page: '/WelcomePage' });
   }),
   '/onBoardingGuestPath': does(() => resetTo({ page: '/OnBoarding' })),
@@ -113,7 +110,7 @@ export const routeTable = {
   '/DeepLink': {
     ...text,
     open: (link: string) => {
-      import('./follow-link').then(({ openPageLink }) => openPageLink(link));
+      import('./links/follow-link').then(({ openPageLink }) => openPageLink(link));
       return undefined;
     },
   },

@@ -1,5 +1,5 @@
 import { log } from '@/core/log';
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
 
 /** Says where a tap leads nowhere. Customers see nothing of it. */
 export function tellDeveloper(message: string): void {

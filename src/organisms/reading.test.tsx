@@ -6,7 +6,7 @@ import { OrganismList } from '@/engine/organism-list';
 import { renderTemplate } from '@/engine/render-template';
 import { UnreadBlock } from '@/engine/unread-block';
 import type { JsonMap } from '@/entities/codecs';
-import './description/register';
+import './lists/description/register';
 
 class Observer {
   observe() {}
@@ -14,7 +14,7 @@ class Observer {
   disconnect() {}
 }
 vi.stubGlobal('ResizeObserver', Observer);
-vi.mock('@/design/when-near', () => ({ whenNear: (_: Element, arrive: () => void) => arrive() }));
+vi.mock('@/design/foundation/when-near', () => ({ whenNear: (_: Element, arrive: () => void) => arrive() }));
 
 const page = document.createElement('main');
 const root = createRoot(page);

@@ -6,11 +6,11 @@ import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
-import { OrgButton } from './button/view';
-import { OrgQuickActionsSmall } from './quick-actions/small';
-import { OrgListCardLActions } from './service-actions/view';
+import { OrgButton } from './controls/button/view';
+import { OrgQuickActionsSmall } from './controls/quick-actions/small';
+import { OrgListCardLActions } from './offers/service-actions/view';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 

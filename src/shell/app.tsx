@@ -4,10 +4,10 @@ import { session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { useSession } from '@/app-state/use-session';
 import { useCubit } from '@/core/use-cubit';
-import { FrameProvider } from '@/design/frame-context';
-import { MessengerHost } from '@/design/messenger-host';
+import { MessengerHost } from '@/design/feedback/messenger-host';
+import { FrameProvider } from '@/design/page/frame-context';
 import { useLanguage } from '@/l10n/texts';
-import { Router } from '@/navigation/router-view';
+import { Router } from '@/navigation/router/router-view';
 import { keepOnPhone } from './update';
 
 /** All pages, and what shows over them. */

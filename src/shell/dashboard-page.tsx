@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { remember, session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
-import { wasPaymentLeft } from '@/app-state/left-payment';
 import { identify } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { DASHBOARD_TABS } from '@/navigation/dashboard-tabs';
-import { push } from '@/navigation/router';
-import { TabPages } from '@/navigation/tab-pages';
+import { DASHBOARD_TABS } from '@/navigation/router/dashboard-tabs';
+import { push } from '@/navigation/router/router';
+import { TabPages } from '@/navigation/router/tab-pages';
+import { wasPaymentLeft } from '@/payments/left-payment';
 import { askForNotifications } from '@/platform/notifications';
 import { DashboardBloc } from './dashboard-bloc';
 import styles from './dashboard-page.module.css';
@@ -29,7 +29,7 @@ async function catchUp(dashboard: DashboardBloc): Promise<void> {
     push({ page: '/ImproveTavikPage' });
   }
   if (wasPaymentLeft()) {
-    const { tellUnknown } = await import('@/organisms/confirm-payment/payment');
+    const { tellUnknown } = await import('@/payments/payment');
     void tellUnknown();
   }
 }

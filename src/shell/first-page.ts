@@ -3,7 +3,7 @@ import { session } from '@/api/session';
 import { firstPageAfterSignIn } from '@/app-state/first-page';
 import { authDedud } from '@/features/sign-in/sign-in-api';
 import { startSession } from '@/features/sign-in/start-session';
-import { hasPendingLink, hasSignInLink } from '@/navigation/links';
+import { hasPendingLink, hasSignInLink } from '@/navigation/links/links';
 import { getConnectivityType } from '@/platform/connectivity';
 
 /** Where the app begins for whoever holds the phone now. */

@@ -1,2 +1,2 @@
 // What blocks register about themselves: their placeholders now, their views when a page first names them.
-import.meta.glob('../organisms/*/register.ts', { eager: true });
+import.meta.glob('../organisms/*/*/register.ts', { eager: true });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { BasicButton } from '@/design/button';
-import { Icon } from '@/design/icon';
-import { BasicText } from '@/design/text';
+import { BasicButton } from '@/design/buttons/button';
+import { Icon } from '@/design/pictures/icon';
+import { BasicText } from '@/design/text/text';
 import styles from './start-failure.module.css';
 
 /** The app's own texts may be what is missing. */

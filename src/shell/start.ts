@@ -1,8 +1,8 @@
 import { appBloc } from '@/app-state/app-bloc';
 import { log } from '@/core/log';
 import { startCore } from '@/core/start-core';
-import { watchLinks } from '@/navigation/links';
-import { preloadPage } from '@/navigation/page-view';
+import { watchLinks } from '@/navigation/links/links';
+import { preloadPage } from '@/navigation/router/page-view';
 import { introduceDevice } from '@/platform/device';
 import { firstPage } from './first-page';
 

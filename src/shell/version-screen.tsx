@@ -1,6 +1,6 @@
 import { useCubit } from '@/core/use-cubit';
-import { EmptyDataScreen, ScreenEmptyData } from '@/design/empty-screen';
-import { messenger } from '@/design/messenger';
+import { EmptyDataScreen, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import type { DashboardBloc } from './dashboard-bloc';
 import { updateNow } from './update';

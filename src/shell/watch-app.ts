@@ -1,8 +1,8 @@
 import { appBloc } from '@/app-state/app-bloc';
 import { http } from '@/core/http-client';
-import { messenger } from '@/design/messenger';
-import { followScreenHeight } from '@/design/screen-height';
-import { applyTheme } from '@/design/theme';
+import { messenger } from '@/design/feedback/messenger';
+import { followScreenHeight } from '@/design/foundation/screen-height';
+import { applyTheme } from '@/design/foundation/theme';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { openTappedNotifications } from '@/platform/notifications';
@@ -20,7 +20,7 @@ export function watchApp(): void {
   followScreenHeight();
   watchPages();
   openTappedNotifications(async (json) => {
-    const { openNotifiedDestination } = await import('@/navigation/notified-destination');
+    const { openNotifiedDestination } = await import('@/navigation/links/notified-destination');
     openNotifiedDestination(json);
   });
 }

@@ -1,6 +1,6 @@
 import { trackScreen } from '@/core/analytics';
 import { refreshPage } from '@/navigation/refresh';
-import { type OpenPages, openPages, router } from '@/navigation/router';
+import { type OpenPages, openPages, router } from '@/navigation/router/router';
 
 type Page = OpenPages['routes'][number];
 

@@ -3,12 +3,12 @@ import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
+import { accessModeDestination } from '@/app-state/access';
 import { http } from '@/core/http-client';
-import { accessModeDestination } from '@/entities/access-mode-destination';
-import { eventually, expectOnTop, pages, startApp } from '@/navigation/app-fixture';
 import { navigate } from '@/navigation/navigate';
-import { openPages } from '@/navigation/router';
+import { openPages } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
+import { eventually, expectOnTop, pages, startApp } from '@/testing/app-fixture';
 
 const SHEET = '/AccessModeBottomSheetPagePath';
 const send = vi.spyOn(http, 'send');

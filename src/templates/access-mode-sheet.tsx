@@ -1,12 +1,11 @@
 import { verifyOTT, verifyWallet } from '@/api/access';
-import { session } from '@/api/session';
+import { accessModeDestination, isGuest } from '@/app-state/access';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
-import { BasicButton } from '@/design/button';
-import { messenger } from '@/design/messenger';
-import { BasicText } from '@/design/text';
+import { BasicButton } from '@/design/buttons/button';
+import { messenger } from '@/design/feedback/messenger';
+import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
-import { accessModeDestination } from '@/entities/access-mode-destination';
 import type { AccessMode } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
@@ -98,7 +97,7 @@ function UnknownAccess({ rule, onResult, close }: Omit<PageProps<Rule, boolean>,
   const tryAgain = () => {
     const check = CHECKS[rule.accessTo ?? ''];
     if (!check) return close();
-    if (isBlank(session.token)) return report(false);
+    if (isGuest()) return report(false);
     return submit(
       check.ask,
       (isGranted) => {

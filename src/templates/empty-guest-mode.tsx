@@ -1,4 +1,4 @@
-import { EmptyDataScreen } from '@/design/empty-screen';
+import { EmptyDataScreen } from '@/design/feedback/empty-screen';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 

@@ -1,7 +1,7 @@
-import { AutoLeadingButtonCustom } from '@/design/auto-leading-button';
-import { NetworkPicture } from '@/design/network-picture';
-import { CommonScaffold } from '@/design/page-frame';
-import { ZoomWidget } from '@/design/zoom';
+import { AutoLeadingButtonCustom } from '@/design/buttons/auto-leading-button';
+import { CommonScaffold } from '@/design/page/page-frame';
+import { NetworkPicture } from '@/design/pictures/network-picture';
+import { ZoomWidget } from '@/design/pictures/zoom';
 import type { PageProps } from '@/navigation/routes';
 import styles from './full-screen-image-page.module.css';
 

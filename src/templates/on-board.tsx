@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { BasicButton } from '@/design/button';
-import { Icon } from '@/design/icon';
-import { LottieAnimation } from '@/design/lottie-animation';
-import { StepperWidget } from '@/design/stepper';
-import { BasicText } from '@/design/text';
+import { BasicButton } from '@/design/buttons/button';
+import { StepperWidget } from '@/design/layout/stepper';
+import { Icon } from '@/design/pictures/icon';
+import { LottieAnimation } from '@/design/pictures/lottie-animation';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import styles from './on-board.module.css';
 

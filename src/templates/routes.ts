@@ -1,4 +1,4 @@
-import { InnerPages } from '@/navigation/page-stack';
+import { InnerPages } from '@/navigation/router/page-stack';
 import { registerRoutes } from '@/navigation/routes';
 
 const serverPages = () => import('./server-pages');

@@ -5,10 +5,10 @@ import { expect, test, vi } from 'vitest';
 import { http } from '@/core/http-client';
 import { registerOrganism } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
-import { eventually, expectOnTop, pages, startApp } from '@/navigation/app-fixture';
 import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
-import { openPages } from '@/navigation/router';
+import { openPages } from '@/navigation/router/router';
+import { eventually, expectOnTop, pages, startApp } from '@/testing/app-fixture';
 import './routes';
 
 test('what is chosen in a sheet for the whole app starts it anew', async () => {

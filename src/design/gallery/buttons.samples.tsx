@@ -1,5 +1,5 @@
-import { BasicButton, type ButtonColor, type ButtonType } from '../button';
-import { BasicIconButton, type IconButtonType } from '../icon-button';
+import { BasicButton, type ButtonColor, type ButtonType } from '../buttons/button';
+import { BasicIconButton, type IconButtonType } from '../buttons/icon-button';
 import type { Samples } from './samples';
 
 const press = () => {};

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { BasicButton } from '../button';
-import { ExpandableDescription } from '../expandable-description';
-import { Icon } from '../icon';
-import { SafeHtml } from '../safe-html';
-import { ScrollSnapCarousel } from '../snap-carousel';
-import { ZoomWidget } from '../zoom';
+import { BasicButton } from '../buttons/button';
+import { ScrollSnapCarousel } from '../layout/snap-carousel';
+import { Icon } from '../pictures/icon';
+import { ZoomWidget } from '../pictures/zoom';
+import { ExpandableDescription } from '../text/expandable-description';
+import { SafeHtml } from '../text/safe-html';
 import type { Samples } from './samples';
 
 const short = '<p>Valable <b>30 jours</b>.</p>';

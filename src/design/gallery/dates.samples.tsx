@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { DateInput, type DateInputType } from '../date-input';
+import { DateInput, type DateInputType } from '../inputs/date-input';
 import type { Samples } from './samples';
 
 const bounds = {

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 import { type Language, setLanguage, useLanguage } from '@/l10n/texts';
-import { applyTheme, type ThemeChoice } from '../theme';
+import { applyTheme, type ThemeChoice } from '../foundation/theme';
 import { families } from './samples';
 
 const themes: ThemeChoice[] = ['device', 'light', 'dark'];

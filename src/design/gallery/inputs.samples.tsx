@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { AmountInput } from '../amount-input';
-import { AutocompleteInput } from '../autocomplete-input';
-import { CodeField } from '../code-field';
-import { DropdownInput } from '../dropdown-input';
-import { BasicInput } from '../input';
-import { SelectCurrencyWidget } from '../select-currency';
+import { AmountInput } from '../inputs/amount-input';
+import { AutocompleteInput } from '../inputs/autocomplete-input';
+import { CodeField } from '../inputs/code-field';
+import { DropdownInput } from '../inputs/dropdown-input';
+import { BasicInput } from '../inputs/input';
+import { SelectCurrencyWidget } from '../inputs/select-currency';
 import type { Samples } from './samples';
 
 const currencies = ['MAD', 'EUR', 'XOF'].map((value) => ({ value, label: value }));

@@ -1,4 +1,4 @@
-import { Grid } from '../grid';
+import { Grid } from '../layout/grid';
 import type { Samples } from './samples';
 
 const cell = (name: string) => (

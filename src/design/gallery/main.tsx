@@ -1,6 +1,6 @@
 import { createRoot } from 'react-dom/client';
 import { type Language, setLanguage } from '@/l10n/texts';
-import '../tokens.css';
+import '../foundation/tokens.css';
 import { Gallery } from './gallery';
 import './gallery.css';
 

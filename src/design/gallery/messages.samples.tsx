@@ -1,6 +1,6 @@
-import { BasicButton } from '../button';
-import { messenger } from '../messenger';
-import { MessengerHost } from '../messenger-host';
+import { BasicButton } from '../buttons/button';
+import { messenger } from '../feedback/messenger';
+import { MessengerHost } from '../feedback/messenger-host';
 import type { Samples } from './samples';
 
 const actions: Record<string, () => void> = {

@@ -1,17 +1,17 @@
 import { useState } from 'react';
-import { NavigationBarCustom } from '../bottom-navigation';
-import { BasicButton } from '../button';
-import { FrameProvider } from '../frame-context';
-import { Icon } from '../icon';
-import { BasicIconButton } from '../icon-button';
+import { BasicButton } from '../buttons/button';
+import { BasicIconButton } from '../buttons/icon-button';
+import { NavigationBarCustom } from '../page/bottom-navigation';
+import { FrameProvider } from '../page/frame-context';
 import {
   CommonAppBar,
   CommonAppBarSliver,
   CommonScaffold,
   CommonScaffoldWithLoading,
   MainAppBar,
-} from '../page-frame';
-import { BasicText } from '../text';
+} from '../page/page-frame';
+import { Icon } from '../pictures/icon';
+import { BasicText } from '../text/text';
 import { Phone } from './phone';
 import type { Samples } from './samples';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { applyConfiguration } from '@/core/settings';
-import { PhoneNumberInputV2 } from '../phone-number-input';
+import { PhoneNumberInputV2 } from '../inputs/phone-number-input';
 import type { Samples } from './samples';
 
 applyConfiguration({ country: 'CI' });

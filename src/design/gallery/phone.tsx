@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react';
-import { InsideScaffold } from '../page-frame';
+import { InsideScaffold } from '../page/page-frame';
 
 const screen: CSSProperties = { blockSize: 520, border: '1px solid var(--divider)', overflow: 'hidden' };
 

@@ -1,11 +1,11 @@
-import { AvatarProfile } from '../avatar';
-import { MolCardThumbnailBackground } from '../banner-card';
-import { Surface } from '../caption-strip';
-import { CardThumbnail } from '../card-thumbnail';
-import { CustomImageNetwork } from '../cover-image';
-import { QrCode } from '../qr-code';
-import { BasicThumbnail, type ThumbNailType } from '../thumbnail';
-import { MolThumbnailCard } from '../thumbnail-card';
+import { MolCardThumbnailBackground } from '../cards/banner-card';
+import { MolThumbnailCard } from '../cards/thumbnail-card';
+import { AvatarProfile } from '../pictures/avatar';
+import { CardThumbnail } from '../pictures/card-thumbnail';
+import { CustomImageNetwork } from '../pictures/cover-image';
+import { QrCode } from '../pictures/qr-code';
+import { BasicThumbnail, type ThumbNailType } from '../pictures/thumbnail';
+import { Surface } from '../text/caption-strip';
 import { photo } from './photo';
 import type { Samples } from './samples';
 

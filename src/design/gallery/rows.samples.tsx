@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import type { Price } from '@/entities/price';
-import { BasicButton } from '../button';
-import { MolContentTextL, MolContentTextLCenter, MolContentTextLSmall } from '../content-text';
-import { Icon } from '../icon';
-import { MolOrgListItem } from '../list-item';
-import { MolNotification } from '../notification-row';
-import { MolContentTextIconL } from '../transaction-card';
-import { MolContentTextLWalletSubAccount } from '../wallet-sub-account-row';
+import { BasicButton } from '../buttons/button';
+import { MolOrgListItem } from '../cards/list-item';
+import { MolNotification } from '../cards/notification-row';
+import { MolContentTextIconL } from '../cards/transaction-card';
+import { MolContentTextLWalletSubAccount } from '../cards/wallet-sub-account-row';
+import { Icon } from '../pictures/icon';
+import { MolContentTextL, MolContentTextLCenter, MolContentTextLSmall } from '../text/content-text';
 import { photo } from './photo';
 import type { Samples } from './samples';
 

@@ -1,8 +1,8 @@
-import { MolCardDescriptionPartialButtonLoader } from '../card-description-partial-button';
-import { EmptyDataScreen, ScreenEmptyData } from '../empty-screen';
-import { DetailsServiceClassicLoading, PayMyBillsLoader, RecapPageLoading } from '../page-loaders';
-import { MolSectionTitleTagLoader } from '../section-title-tag';
-import { MolStickedButtonsLoader } from '../sticky-buttons';
+import { MolStickedButtonsLoader } from '../buttons/sticky-buttons';
+import { MolCardDescriptionPartialButtonLoader } from '../cards/card-description-partial-button';
+import { EmptyDataScreen, ScreenEmptyData } from '../feedback/empty-screen';
+import { DetailsServiceClassicLoading, PayMyBillsLoader, RecapPageLoading } from '../page/page-loaders';
+import { MolSectionTitleTagLoader } from '../text/section-title-tag';
 import { Phone } from './phone';
 import type { Samples } from './samples';
 

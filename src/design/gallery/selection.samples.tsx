@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { CategoryChips } from '../category-chips';
-import { FilterChipButton } from '../filter-chip-button';
-import { ReviewRating } from '../review-rating';
-import { SegmentButton } from '../segment-button';
+import { CategoryChips } from '../buttons/category-chips';
+import { FilterChipButton } from '../buttons/filter-chip-button';
+import { SegmentButton } from '../buttons/segment-button';
+import { ReviewRating } from '../text/review-rating';
 import { photo } from './photo';
 import type { Samples } from './samples';
 

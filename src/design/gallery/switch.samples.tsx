@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { SwitchM3 } from '../switch';
+import { SwitchM3 } from '../inputs/switch';
 import type { Samples } from './samples';
 
 export const samples: Samples = {

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { BasicBadge } from '../badge';
-import { BasicCounter } from '../counter';
-import { BasicDivider, BasicOrDivider } from '../divider';
-import { DotsIndicator } from '../dots-indicator';
-import { IconButtonWithText } from '../icon-button-with-text';
-import { IconButtonPlay } from '../play-button';
-import { StepperBannerWidget, StepperWidget } from '../stepper';
-import { BasicTag } from '../tag';
-import { IconVideoButton } from '../video-button';
+import { IconButtonWithText } from '../buttons/icon-button-with-text';
+import { IconButtonPlay } from '../buttons/play-button';
+import { IconVideoButton } from '../buttons/video-button';
+import { BasicCounter } from '../inputs/counter';
+import { BasicDivider, BasicOrDivider } from '../layout/divider';
+import { DotsIndicator } from '../layout/dots-indicator';
+import { StepperBannerWidget, StepperWidget } from '../layout/stepper';
+import { BasicBadge } from '../text/badge';
+import { BasicTag } from '../text/tag';
 import type { Samples } from './samples';
 
 const press = () => {};

@@ -1,4 +1,4 @@
-import { BasicRichText, BasicText, type TextType } from '../text';
+import { BasicRichText, BasicText, type TextType } from '../text/text';
 import type { Samples } from './samples';
 
 const types: TextType[] = [

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
+import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
 import { getUserName } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
-import { MyProfilePicture } from '@/design/avatar';
-import { BasicButton } from '@/design/button';
-import { BasicText } from '@/design/text';
+import { BasicButton } from '@/design/buttons/button';
+import { MyProfilePicture } from '@/design/pictures/avatar';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { canShare, shareText } from '@/platform/sharing';
@@ -16,7 +17,7 @@ import { useSignOut } from './sign-out';
 
 /** Who is signed in, and all that is theirs. */
 export default function AccountPage() {
-  const isGuest = useSession(({ token }) => token === '');
+  const guest = useSession(isGuest);
   const userName = useUserName();
   const askToSignOut = useSignOut(userName);
   return (
@@ -27,7 +28,7 @@ export default function AccountPage() {
       </div>
       <EntryList title={S.label_main_actions_profile} name="Main actions" entries={useMainActions()} />
       <EntryList title={S.label_other_actions_profile} name="Other actions" entries={useOtherActions()} />
-      {!isGuest && (
+      {!guest && (
         <div className={styles.signOut}>
           <BasicButton
             buttonType="outlined"

@@ -1,6 +1,6 @@
-import card from '@/design/card-description-single-title.module.css';
-import { Icon } from '@/design/icon';
-import { BasicText } from '@/design/text';
+import card from '@/design/cards/card-description-single-title.module.css';
+import { Icon } from '@/design/pictures/icon';
+import { BasicText } from '@/design/text/text';
 import styles from './cards.module.css';
 
 interface Choice<Value> {

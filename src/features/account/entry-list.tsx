@@ -1,7 +1,8 @@
+import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
 import { track } from '@/core/analytics';
-import { CardDescriptionSingleTitle } from '@/design/card-description-single-title';
-import { BasicText } from '@/design/text';
+import { CardDescriptionSingleTitle } from '@/design/cards/card-description-single-title';
+import { BasicText } from '@/design/text/text';
 import { navigate } from '@/navigation/navigate';
 import { registeredRoutes } from '@/navigation/routes';
 import styles from './cards.module.css';
@@ -30,12 +31,11 @@ type Props = {
 
 /** Cards that each lead somewhere. */
 export function EntryList({ title, name, entries }: Props) {
-  const isGuest = useSession(({ token }) => token === '');
+  const guest = useSession(isGuest);
   const open = ({ path = '', onTap, isForCustomers, event, properties }: Entry) => {
     const organism = { organism_title: name, organism_type: 'org_card_description_datapass' };
     if (event) track(event, { ...organism, ...properties });
-    if (isForCustomers && isGuest)
-      navigate('/AccessModeBottomSheetPagePath', { mode: 'GUEST', enable: false });
+    if (isForCustomers && guest) navigate('/AccessModeBottomSheetPagePath', { mode: 'GUEST', enable: false });
     else if (onTap) onTap();
     else navigate(path);
   };

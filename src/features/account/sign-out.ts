@@ -1,7 +1,7 @@
 import { logout } from '@/api/account';
 import { session } from '@/api/session';
 import { track } from '@/core/analytics';
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
 import { showFailure, useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 

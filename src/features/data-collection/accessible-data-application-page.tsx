@@ -1,17 +1,18 @@
 import type { ReactNode } from 'react';
 import { updateUserInfo } from '@/api/account';
 import { remember } from '@/api/session';
+import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
-import { Icon } from '@/design/icon';
-import { SwitchM3 } from '@/design/switch';
-import { BasicText } from '@/design/text';
+import { SwitchM3 } from '@/design/inputs/switch';
+import { Icon } from '@/design/pictures/icon';
+import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import styles from './accessible-data-application-page.module.css';
 
 /** What the app knows of the customer, and whether it may learn from how it is used. */
 export default function AccessibleDataApplicationPage() {
-  const isRecognised = useSession(({ token }) => token !== '');
+  const isRecognised = !useSession(isGuest);
   const collects = useSession(({ collectData }) => collectData === true);
   const submit = useSubmission();
   const change = (collectData: boolean) =>

@@ -1,10 +1,10 @@
 import { updateUserInfo } from '@/api/account';
 import { remember } from '@/api/session';
-import { BasicButton } from '@/design/button';
-import { Icon } from '@/design/icon';
-import { BasicText } from '@/design/text';
+import { BasicButton } from '@/design/buttons/button';
+import { Icon } from '@/design/pictures/icon';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
-import { push } from '@/navigation/router';
+import { push } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
 import styles from './improve-tavik-page.module.css';
 

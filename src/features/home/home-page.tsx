@@ -1,4 +1,4 @@
-import { Spoken } from '@/design/spoken';
+import { Spoken } from '@/design/text/spoken';
 import { preloadKeptPage } from '@/engine/page-controller';
 import { ServerPage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';

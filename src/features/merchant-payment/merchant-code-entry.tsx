@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { BasicButton } from '@/design/button';
-import { BasicOrDivider } from '@/design/divider';
-import { BasicInput } from '@/design/input';
+import { BasicButton } from '@/design/buttons/button';
+import { BasicInput } from '@/design/inputs/input';
+import { BasicOrDivider } from '@/design/layout/divider';
 import { S } from '@/l10n/texts';
 import { isMerchantCode } from './merchant-code';
 import styles from './merchant-code-entry.module.css';

@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { BasicButton } from '@/design/button';
-import { DefaultLoading } from '@/design/default-loading';
-import { Icon } from '@/design/icon';
-import { QrCode } from '@/design/qr-code';
+import { BasicButton } from '@/design/buttons/button';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { Icon } from '@/design/pictures/icon';
+import { QrCode } from '@/design/pictures/qr-code';
 import { S } from '@/l10n/texts';
-import { PaymentCode } from '@/organisms/payment-code/payment-code';
+import { PaymentCode } from '@/payments/payment-code/payment-code';
 import { whileSeen } from '@/platform/while-seen';
 import styles from './my-qr-code.module.css';
 

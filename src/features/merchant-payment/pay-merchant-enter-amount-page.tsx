@@ -1,15 +1,15 @@
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
 import { useCubitListener, useOwnCubit } from '@/core/use-cubit';
-import { BasicButton } from '@/design/button';
+import { BasicButton } from '@/design/buttons/button';
 import type { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openDestination, openPage } from '@/navigation/destinations';
 import type { PageProps } from '@/navigation/routes';
-import { AmountField, hintOf } from '@/organisms/amount-step/amount-field';
-import { AmountPage } from '@/organisms/amount-step/amount-page';
-import { AmountStep } from '@/organisms/amount-step/amount-step';
-import { DetailCard } from '@/organisms/cards/detail-card';
+import { DetailCard } from '@/organisms/shared/cards/detail-card';
+import { AmountField, hintOf } from '@/payments/amount-step/amount-field';
+import { AmountPage } from '@/payments/amount-step/amount-page';
+import { AmountStep } from '@/payments/amount-step/amount-step';
 import { getPayMerchantDataPage, type PayMerchantPageData } from './merchant-api';
 import { usePayMerchant } from './pay-merchant-flow';
 

@@ -1,8 +1,8 @@
 import { useOwnCubit } from '@/core/use-cubit';
-import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
+import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
-import { InnerPages } from '@/navigation/page-stack';
+import { InnerPages } from '@/navigation/router/page-stack';
 import type { PageProps } from '@/navigation/routes';
 import { PayMerchantContext, PayMerchantFlow } from './pay-merchant-flow';
 

@@ -1,6 +1,6 @@
 import { track } from '@/core/analytics';
 import { useCubit } from '@/core/use-cubit';
-import { BasicButton } from '@/design/button';
+import { BasicButton } from '@/design/buttons/button';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { MerchantCodeEntry } from './merchant-code-entry';

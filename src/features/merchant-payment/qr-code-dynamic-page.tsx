@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { track } from '@/core/analytics';
-import { CommonScaffold, MainAppBar } from '@/design/page-frame';
-import { Spoken } from '@/design/spoken';
+import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
-import { scannedTextOf } from '@/navigation/scanned-links';
+import { scannedTextOf } from '@/navigation/links/scanned-links';
 import { MerchantCodeEntry } from './merchant-code-entry';
 import { MyQrCode } from './my-qr-code';
 import styles from './qr-code-dynamic-page.module.css';

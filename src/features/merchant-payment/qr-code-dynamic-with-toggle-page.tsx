@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { track } from '@/core/analytics';
-import { CommonScaffold, MainAppBar } from '@/design/page-frame';
-import { Spoken } from '@/design/spoken';
-import { merchantPaymentDeepLinkWithoutParams } from '@/entities/screen-arguments';
+import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
+import { merchantPaymentDeepLinkWithoutParams } from '@/navigation/links/link-arguments';
 import { navigate } from '@/navigation/navigate';
 import { MyQrCode } from './my-qr-code';
 import { PaymentScanner } from './payment-scanner';

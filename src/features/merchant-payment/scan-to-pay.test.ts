@@ -6,10 +6,10 @@ import { remember } from '@/api/session';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
-import { expectOnTop, flow, given, pages, startApp } from '@/navigation/app-fixture';
-import { openPages } from '@/navigation/router';
+import { openPages } from '@/navigation/router/router';
+import { expectOnTop, flow, given, pages, startApp } from '@/testing/app-fixture';
 import { payScanned } from './scan-to-pay';
 
 const SHEET = ['/BasicBottomSheetRouterPath', '/BasicScreenPagePathChild'] as const;

@@ -5,12 +5,12 @@ import { session } from '@/api/session';
 import { msisdnOf } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
 import { showFailure } from '@/engine/submission';
 import { type JsonMap, opt, text } from '@/entities/codecs';
 import { openPage } from '@/navigation/destinations';
-import { scannedTextOf } from '@/navigation/scanned-links';
-import { openScannedText } from '@/navigation/scanned-text';
+import { scannedTextOf } from '@/navigation/links/scanned-links';
+import { openScannedText } from '@/navigation/links/scanned-text';
 
 /** The customer behind a payment code. */
 export const InfoQrCodeEntity = z.object({

@@ -1,8 +1,8 @@
 import { getTax } from '@/api/pages';
 import { track } from '@/core/analytics';
-import { messenger } from '@/design/messenger';
-import { SwitchM3 } from '@/design/switch';
-import { BasicText } from '@/design/text';
+import { messenger } from '@/design/feedback/messenger';
+import { SwitchM3 } from '@/design/inputs/switch';
+import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';

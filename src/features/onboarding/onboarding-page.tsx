@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { setFlagOnboarding } from '@/api/onboarding';
 import { track } from '@/core/analytics';
-import { CommonScaffold } from '@/design/page-frame';
+import { CommonScaffold } from '@/design/page/page-frame';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { OnBoard, type OnBoardModel } from '@/templates/on-board';

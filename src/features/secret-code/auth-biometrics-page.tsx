@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { removeSecretCode } from '@/api/biometric-unlock';
-import { Icon } from '@/design/icon';
-import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
-import { SwitchM3 } from '@/design/switch';
-import { BasicText } from '@/design/text';
+import { SwitchM3 } from '@/design/inputs/switch';
+import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
+import { Icon } from '@/design/pictures/icon';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
-import { push } from '@/navigation/router';
+import { push } from '@/navigation/router/router';
 import { isBiometricsAvailable } from '@/platform/biometrics';
 import { hasCopy } from '@/templates/pin-pad/biometric-copy';
 import styles from './message-page.module.css';

@@ -1,7 +1,7 @@
 import { track } from '@/core/analytics';
-import { BasicButton } from '@/design/button';
-import { Icon } from '@/design/icon';
-import { BasicText } from '@/design/text';
+import { BasicButton } from '@/design/buttons/button';
+import { Icon } from '@/design/pictures/icon';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';

@@ -1,7 +1,7 @@
 import { useOwnCubit } from '@/core/use-cubit';
-import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
+import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { S } from '@/l10n/texts';
-import { InnerPages } from '@/navigation/page-stack';
+import { InnerPages } from '@/navigation/router/page-stack';
 import type { PageProps } from '@/navigation/routes';
 import { ChangeContext, ChangeMySecretCodeBloc } from './change-my-secret-code-bloc';
 

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
-import { BasicButton } from '@/design/button';
-import { Icon } from '@/design/icon';
-import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
-import { BasicText } from '@/design/text';
+import { BasicButton } from '@/design/buttons/button';
+import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
+import { Icon } from '@/design/pictures/icon';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { navigate, popToRoot } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';

@@ -1,28 +1,22 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { setSecretCode } from '@/api/biometric-unlock';
 import { remember, session } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { applyConfiguration } from '@/core/settings';
 import * as navigation from '@/navigation/navigate';
 import { generateKeyboard, getPinPadPosition } from '@/templates/pin-pad/keyboard';
-import { answer } from '../../../sandbox/backend';
-import { findOrAddCustomer, resetCustomers } from '../../../sandbox/customers';
-import '../../../sandbox/features/secret-code';
-import { planFaults } from '../../../sandbox/faults';
-import { openSession } from '../../../sandbox/sessions';
+import { connectSandbox } from '@/testing/sandbox';
+import { findOrAddCustomer, resetCustomers } from '../../../sandbox/operator/customers';
+import '../../../sandbox/features/secret-code/secret-code';
+import { planFaults } from '../../../sandbox/kit/faults';
+import { openSession } from '../../../sandbox/operator/sessions';
 import { ChangeMySecretCodeBloc } from './change-my-secret-code-bloc';
 
 const AWA = '2250707070707';
 
-vi.stubGlobal('fetch', async (url: URL, { method, headers, body }: RequestInit) => {
-  const path = url.pathname.replace(/^\/api/, '');
-  const response = await answer(new Request(new URL(path, url), { method, headers, body }));
-  if (!response) throw new TypeError('the connection broke');
-  return response;
-});
-afterAll(() => vi.unstubAllGlobals());
+connectSandbox();
 
 const navigate = vi.spyOn(navigation, 'navigate').mockReturnValue(undefined);
 const opened = () => navigate.mock.lastCall;

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { PinPad } from '@/entities/destination';
-import { openPages } from '@/navigation/router';
+import { openPages } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
 import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
 import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';

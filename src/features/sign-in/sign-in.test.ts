@@ -1,15 +1,15 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { endSession, remember, session } from '@/api/session';
 import { applyConfiguration } from '@/core/settings';
 import { S, setLanguage } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { answer } from '../../../sandbox/backend';
-import { resetCustomers } from '../../../sandbox/customers';
-import { planFaults } from '../../../sandbox/faults';
-import '../../../sandbox/features/global';
-import { lastCode } from '../../../sandbox/features/sign-in';
+import { connectSandbox } from '@/testing/sandbox';
+import { planFaults } from '../../../sandbox/kit/faults';
+import { resetCustomers } from '../../../sandbox/operator/customers';
+import '../../../sandbox/operator/global';
+import { lastCode } from '../../../sandbox/features/sign-in/sign-in';
 import { authDedud, verifyNumber } from './sign-in-api';
 import { VerifyCodeBloc } from './verify-code-bloc';
 import { VerifyNumberBloc } from './verify-number-bloc';
@@ -18,21 +18,12 @@ vi.mock('@/navigation/navigate', () => ({ navigate: vi.fn() }));
 
 const AWA = '2250707070707';
 
-let asked: { path: string; body: string }[] = [];
-let offline = false;
-
-vi.stubGlobal('fetch', async (url: URL, { method, headers, body }: RequestInit) => {
-  if (offline) throw new TypeError('Failed to fetch');
-  const path = url.pathname.replace(/^\/api/, '');
-  asked.push({ path, body: String(body) });
-  return answer(new Request(new URL(path, url), { method, headers, body }));
-});
-afterAll(() => vi.unstubAllGlobals());
+const network = connectSandbox();
 
 // Where the sandbox shows its text messages.
 vi.spyOn(console, 'log').mockReturnValue();
 
-const countOf = (path: string) => asked.filter((request) => request.path === path).length;
+const countOf = (path: string) => network.asked.filter((request) => request.path === path).length;
 
 beforeEach(async () => {
   applyConfiguration({
@@ -45,8 +36,6 @@ beforeEach(async () => {
   await endSession();
   await remember({ language: 'en', authMsisdn: undefined, firstLaunch: undefined });
   await setLanguage('en');
-  asked = [];
-  offline = false;
   vi.mocked(navigate).mockClear();
 });
 
@@ -82,12 +71,12 @@ test('a refused code makes room for the next; one that was lost on the way is se
   await idle(bloc);
   expect(bloc.state).toMatchObject({ code: '', errorText: expect.stringContaining('not the right code') });
 
-  offline = true;
+  network.offline = true;
   bloc.typed(lastCode(AWA));
   await idle(bloc);
   expect(bloc.state).toMatchObject({ code: lastCode(AWA), errorText: S.noInternetException });
 
-  offline = false;
+  network.offline = false;
   await bloc.verify();
   expect(session.msisdn).toBe(AWA);
 });
@@ -142,7 +131,7 @@ test.each([
   const bloc = new VerifyNumberBloc();
   bloc.typed(text, { isoCode });
   await Promise.all([bloc.sendCode(), bloc.sendCode()]);
-  expect(asked).toEqual(
+  expect(network.asked).toMatchObject(
     msisdn ? [{ path: '/explicit-identify/token', body: JSON.stringify({ msisdn }) }] : [],
   );
   expect(bloc.state.errorText === undefined).toBe(msisdn === AWA);

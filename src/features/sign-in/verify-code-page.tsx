@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useSecondsUntil } from '@/core/use-seconds-until';
-import { BasicButton } from '@/design/button';
-import { CodeField } from '@/design/code-field';
-import { DefaultLoading } from '@/design/default-loading';
-import { messenger } from '@/design/messenger';
-import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
-import { BasicText } from '@/design/text';
+import { BasicButton } from '@/design/buttons/button';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { messenger } from '@/design/feedback/messenger';
+import { CodeField } from '@/design/inputs/code-field';
+import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';

@@ -1,10 +1,10 @@
 import { settings } from '@/core/settings';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { BasicButton } from '@/design/button';
-import { DefaultLoading } from '@/design/default-loading';
-import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
-import { PhoneNumberInputV2 } from '@/design/phone-number-input';
-import { BasicText } from '@/design/text';
+import { BasicButton } from '@/design/buttons/button';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { PhoneNumberInputV2 } from '@/design/inputs/phone-number-input';
+import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import styles from './sign-in.module.css';
 import { VerifyNumberBloc } from './verify-number-bloc';

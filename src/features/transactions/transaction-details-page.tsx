@@ -1,8 +1,8 @@
 import * as z from 'zod';
 import { callPhoneNumber } from '@/core/open-link';
 import { isBlank } from '@/core/text';
-import { BasicDivider } from '@/design/divider';
-import { BasicRichText, BasicText } from '@/design/text';
+import { BasicDivider } from '@/design/layout/divider';
+import { BasicRichText, BasicText } from '@/design/text/text';
 import { MolContentPriceEntity } from '@/entities/balances';
 import { ItemDataCardCover } from '@/entities/cards';
 import { opt } from '@/entities/codecs';
@@ -11,7 +11,7 @@ import { TextEntity } from '@/entities/text-entity';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import type { PageProps } from '@/navigation/routes';
-import { Tiles } from '@/organisms/quick-actions/tiles';
+import { Tiles } from '@/organisms/controls/quick-actions/tiles';
 import styles from './transaction-details-page.module.css';
 import { useTextColour } from './use-text-colour';
 

@@ -1,4 +1,4 @@
-import { useDark } from '@/design/theme';
+import { useDark } from '@/design/foundation/theme';
 import type { TextEntity } from '@/entities/text-entity';
 
 /** The colour that the server gives a text in the theme of the moment. */

@@ -1,9 +1,8 @@
 import { verifyWallet } from '@/api/access';
-import { session } from '@/api/session';
+import { isGuest } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
-import { isBlank } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import type { VerifyWalletEntity } from '@/entities/verifications';
 import { navigate } from '@/navigation/navigate';
@@ -40,7 +39,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
   verifyWallet = async (): Promise<void> => {
     this.#checks += 1;
     const check = this.#checks;
-    if (isBlank(session.token)) return this.emit({ ...CLOSED, modeWallet: 'guest' });
+    if (isGuest()) return this.emit({ ...CLOSED, modeWallet: 'guest' });
     if (this.state.failure) this.emit(CLOSED);
     const answer = await verifyWallet();
     if (this.closed || check !== this.#checks) return;

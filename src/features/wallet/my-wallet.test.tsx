@@ -5,10 +5,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
-import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/navigation/app-fixture';
-import { changeTabIndex } from '@/navigation/dashboard-tabs';
 import { refreshPage } from '@/navigation/refresh';
-import { openPages } from '@/navigation/router';
+import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
+import { openPages } from '@/navigation/router/router';
+import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import './routes';
 
 const PIN_PAD = '/PinPadPagePath';

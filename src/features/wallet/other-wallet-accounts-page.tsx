@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { ScreenEmptyData } from '@/design/empty-screen';
-import { CommonScaffold } from '@/design/page-frame';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { CommonScaffold } from '@/design/page/page-frame';
 import { OrganismList } from '@/engine/organism-list';
 import { PageController } from '@/engine/page-controller';
 import { readBlock } from '@/engine/unread-block';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import type { PageProps } from '@/navigation/routes';
-import { RowsSkeleton } from '@/organisms/rows-skeleton';
+import { RowsSkeleton } from '@/organisms/shared/rows-skeleton';
 
 /** The customer's other accounts, for the wallet behind this sheet to show one of them. */
 export default function OtherWalletAccountsPage({ data }: PageProps<ArgumentsDataScreen>) {

@@ -4,12 +4,12 @@ import { ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { http } from '@/core/http-client';
-import '@/organisms/wallet-accounts/register';
-import '@/organisms/confirm-payment/register';
-import { eventually, given, pages, startApp } from '@/navigation/app-fixture';
+import '@/organisms/balances/wallet-accounts/register';
+import '@/organisms/transactions/confirm-payment/register';
 import { navigate } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
-import { openPages } from '@/navigation/router';
+import { openPages } from '@/navigation/router/router';
+import { eventually, given, pages, startApp } from '@/testing/app-fixture';
 import './routes';
 
 const SHEET = '/otherWalletAccountsPagePath';

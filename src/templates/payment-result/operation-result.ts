@@ -4,11 +4,11 @@ import { countUse } from '@/app-state/review';
 import { formattedPath, isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
 import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
-import { changeTabIndex } from '@/navigation/dashboard-tabs';
 import { openDestination, openPage } from '@/navigation/destinations';
 import { popTo, popToRoot } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
-import { openPages } from '@/navigation/router';
+import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
+import { openPages } from '@/navigation/router/router';
 
 const DASHBOARD = '/DashboardPage';
 

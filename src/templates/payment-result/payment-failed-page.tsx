@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { popToRoot } from '@/navigation/navigate';
-import { useOwnBack } from '@/navigation/own-back';
+import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { letTryAgain, noteResult, returnTo } from './operation-result';
 import { ResultPage } from './result-page';

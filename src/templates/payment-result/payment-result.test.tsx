@@ -6,10 +6,10 @@ import { getActionRecentContacts } from '@/api/recent-contacts';
 import { remember } from '@/api/session';
 import { track } from '@/core/analytics';
 import { http } from '@/core/http-client';
-import { eventually, pages, startApp, tabs } from '@/navigation/app-fixture';
 import { navigate } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
-import { goBack, openPages, push } from '@/navigation/router';
+import { goBack, openPages, push } from '@/navigation/router/router';
+import { eventually, pages, startApp, tabs } from '@/testing/app-fixture';
 import '../routes';
 
 vi.mock('@/core/analytics', { spy: true });

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { BasicButton } from '@/design/button';
-import { Icon } from '@/design/icon';
-import { CommonAppBar, CommonScaffold } from '@/design/page-frame';
-import { BasicRichText, BasicText } from '@/design/text';
+import { BasicButton } from '@/design/buttons/button';
+import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
+import { Icon } from '@/design/pictures/icon';
+import { BasicRichText, BasicText } from '@/design/text/text';
 import type { ScreenData } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import styles from './result-page.module.css';

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { formattedPath } from '@/core/text';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { navigate, popToRoot } from '@/navigation/navigate';
-import { useOwnBack } from '@/navigation/own-back';
+import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { leaveFor, letTryAgain, noteResult, showChanges } from './operation-result';
 import { ResultPage } from './result-page';

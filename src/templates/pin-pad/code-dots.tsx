@@ -1,4 +1,4 @@
-import { Spoken } from '@/design/spoken';
+import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import styles from './code-dots.module.css';
 import { CODE_LENGTH } from './typed-code';

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useDark } from '@/design/theme';
+import { useDark } from '@/design/foundation/theme';
 import styles from './keypad.module.css';
 
 /**

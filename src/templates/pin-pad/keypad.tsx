@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Spoken } from '@/design/spoken';
+import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import { KeyFace } from './key-face';
 import styles from './keypad.module.css';

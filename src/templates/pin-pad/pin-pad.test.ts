@@ -1,19 +1,19 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { post } from '@/api/post';
 import { remember } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { applyConfiguration } from '@/core/settings';
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
 import { jsonMap } from '@/entities/codecs';
 import type { PinPad } from '@/entities/destination';
-import { answer } from '../../../sandbox/backend';
-import { findOrAddCustomer, resetCustomers } from '../../../sandbox/customers';
-import { checkSecretCode, secretCodeState } from '../../../sandbox/features/secret-code';
-import '../../../sandbox/features/session';
-import { endpoint } from '../../../sandbox/kit';
-import { openSession } from '../../../sandbox/sessions';
+import { connectSandbox } from '@/testing/sandbox';
+import { checkSecretCode, secretCodeState } from '../../../sandbox/features/secret-code/secret-code';
+import { findOrAddCustomer, resetCustomers } from '../../../sandbox/operator/customers';
+import '../../../sandbox/operator/session-calls';
+import { endpoint } from '../../../sandbox/kit/kit';
+import { openSession } from '../../../sandbox/operator/sessions';
 import { copyOf, keepCopy } from './biometric-copy';
 import { checkCodePin, type DataPinPadCallback } from './code-fields';
 import { generateKeyboard, getPinPadPosition } from './keyboard';
@@ -32,10 +32,7 @@ endpoint('/test/pay', (call) => {
   return { paid: true };
 });
 
-vi.stubGlobal('fetch', async (url: URL, { method, headers, body }: RequestInit) =>
-  answer(new Request(new URL(url.pathname.replace(/^\/api/, ''), url), { method, headers, body })),
-);
-afterAll(() => vi.unstubAllGlobals());
+connectSandbox();
 
 let taken: { code: DataPinPadCallback; typed?: TypedCode }[] = [];
 let pad: PinPadCubit;

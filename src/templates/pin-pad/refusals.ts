@@ -2,7 +2,7 @@ import { messageOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
 import type { AppException } from '@/core/failures';
 import { settings } from '@/core/settings';
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 

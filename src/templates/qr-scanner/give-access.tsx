@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { explainSettings } from '@/app-state/permissions';
-import { BasicButton } from '@/design/button';
-import { Icon } from '@/design/icon';
-import { BasicText } from '@/design/text';
+import { BasicButton } from '@/design/buttons/button';
+import { Icon } from '@/design/pictures/icon';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import type { CameraRefusal } from '@/platform/camera';
 import { permissionStatus } from '@/platform/permissions';

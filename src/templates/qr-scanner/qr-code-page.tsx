@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/core';
 import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { BasicIconButton } from '@/design/icon-button';
-import { BasicText } from '@/design/text';
+import { BasicIconButton } from '@/design/buttons/icon-button';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { GiveAccess } from './give-access';
 import styles from './qr-code-page.module.css';

@@ -1,5 +1,5 @@
 import { Cubit } from '@/core/cubit';
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { type Camera, type CameraRefusal, openCamera } from '@/platform/camera';
 import { loadCodeReader, type ReadCode } from '@/platform/code-reader';

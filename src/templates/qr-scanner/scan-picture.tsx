@@ -1,5 +1,5 @@
-import { Icon } from '@/design/icon';
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
+import { Icon } from '@/design/pictures/icon';
 import { S } from '@/l10n/texts';
 import { loadCodeReader } from '@/platform/code-reader';
 import styles from './scan-picture.module.css';

@@ -4,10 +4,10 @@ import { err, ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
-import { messenger } from '@/design/messenger';
-import { eventually, given, pages, startApp } from '@/navigation/app-fixture';
-import { openPages, push } from '@/navigation/router';
+import { messenger } from '@/design/feedback/messenger';
+import { openPages, push } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
+import { eventually, given, pages, startApp } from '@/testing/app-fixture';
 
 const WEB_PAGE = '/InAppWebViewPage';
 const SUCCESS = '/SubscriptionSuccessPage';

@@ -1,10 +1,10 @@
 import { performAction } from '@/api/actions';
 import { isBlank } from '@/core/text';
-import { messenger } from '@/design/messenger';
+import { messenger } from '@/design/feedback/messenger';
 import { ScreenData } from '@/entities/actions';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { navigate } from '@/navigation/navigate';
-import { showNewBalances, tellUnknown } from '@/organisms/confirm-payment/payment';
+import { showNewBalances, tellUnknown } from '@/payments/payment';
 
 /** The customer pays on the page; `paymentStatus` is part of the address that it ends at. */
 export const isWebPayment = ({ paymentStatus, body }: ArgumentsDataScreen) =>

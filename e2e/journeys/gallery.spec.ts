@@ -1,0 +1,157 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import AxeBuilder from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
+import react from '@vitejs/plugin-react';
+import { build, type PreviewServer, preview } from 'vite';
+import { expect, test } from '../support/app';
+
+let folder: string;
+let server: PreviewServer;
+
+// No build of the app holds the gallery, so it gets one of its own.
+test.beforeAll(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'gallery-'));
+  const common = { configFile: false, logLevel: 'error' } as const;
+  await build({
+    ...common,
+    plugins: [react()],
+    resolve: { tsconfigPaths: true },
+    build: { outDir: folder, emptyOutDir: true, rolldownOptions: { input: 'gallery.html' } },
+  });
+  server = await preview({ ...common, build: { outDir: folder }, preview: { port: 0, strictPort: false } });
+});
+
+test.afterAll(async () => {
+  await server.close();
+  rmSync(folder, { recursive: true });
+});
+
+const address = (choice: string) => `${server.resolvedUrls?.local[0]}gallery.html?${choice}`;
+const sample = (page: Page, title: string) => page.getByRole('article').filter({ hasText: title });
+
+const looks = ['light', 'dark'].flatMap((theme) =>
+  ['fr', 'ar'].map((language) => `theme=${theme}&language=${language}`),
+);
+for (const choice of looks) {
+  test(`everybody can use every component: ${choice}`, async ({ page }) => {
+    await page.goto(address(choice));
+    await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible();
+    // One row of the 200 stands among the others too.
+    const { violations } = await new AxeBuilder({ page }).exclude('[data-testid="long-list"]').analyze();
+    expect(violations).toEqual([]);
+  });
+}
+
+test('every component fits a small phone, even with the largest text', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto(address('language=fr&text=200'));
+  await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible();
+  // Touch areas may reach into the page's margins, of 16 on each side.
+  const tooWide = await page
+    .locator('article')
+    .evaluateAll((samples) =>
+      samples
+        .filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth + 16)
+        .map((sample) => sample.firstChild?.textContent),
+    );
+  expect(tooWide).toEqual([]);
+});
+
+test('the main bar keeps its buttons where the phone enlarges text by zooming', async ({ page }) => {
+  await page.setViewportSize({ width: 180, height: 320 });
+  await page.goto(address('family=page-frame&language=fr'));
+  // As wide as the screen, as in the app.
+  await page.addStyleTag({ content: '.gallery-samples { padding: 0 }' });
+  const last = page.getByRole('button', { name: 'Mon profil' });
+  const { x = 0, width = 0 } = (await last.boundingBox()) ?? {};
+  expect(x + width).toBeLessThanOrEqual(180);
+});
+
+test('a message takes the place of the one before it', async ({ page }) => {
+  await page.goto(address('family=messages&language=fr'));
+  await page.getByRole('button', { name: 'An error', exact: true }).click();
+  await page.getByRole('button', { name: 'A success' }).click();
+  await expect(page.getByRole('alert')).toHaveText(['Transfert effectué']);
+});
+
+test('a server’s HTML runs nothing, covers nothing and links only to pages, numbers and mail', async ({
+  page,
+}) => {
+  await page.goto(address('family=content&language=fr'));
+  const hostile = sample(page, 'Hostile HTML');
+  await expect(hostile.getByRole('link')).toHaveText(['Un courriel']);
+  await expect(hostile.locator('[href]')).toHaveCount(1);
+  await expect(hostile.locator('[onerror], form, input')).toHaveCount(0);
+  const [cover, room] = await Promise.all([hostile.getByText('↘').boundingBox(), hostile.boundingBox()]);
+  expect(cover?.height).toBeLessThan(room?.height ?? 0);
+});
+
+test('"Read more" comes and goes with the length of the text', async ({ page }) => {
+  await page.goto(address('family=content&language=en'));
+  const offers = page.getByRole('button', { name: 'Read more' });
+  for (const count of [1, 2, 1]) {
+    await expect(offers).toHaveCount(count);
+    await page.getByRole('button', { name: 'Changer le texte' }).click();
+  }
+});
+
+test('the switch goes where it is dragged, and a tap turns it', async ({ page }) => {
+  await page.goto(address('family=switch&language=fr'));
+  const control = page.getByRole('switch', { name: 'Notifications' });
+  for (const [distance, checked] of [
+    [9, true],
+    [-9, true],
+    [-25, false],
+    [10, true],
+    [3, false],
+  ] as const) {
+    const { x = 0, y = 0 } = (await control.boundingBox()) ?? {};
+    await page.mouse.move(x + 30, y + 24);
+    await page.mouse.down();
+    await page.mouse.move(x + 30 + distance, y + 24, { steps: 3 });
+    await page.mouse.up();
+    await expect(control, `after ${distance} px`).toBeChecked({ checked });
+    await expect(control).toHaveAttribute('aria-checked', String(checked));
+  }
+});
+
+test('the month that a field holds is the one marked', async ({ page }) => {
+  await page.goto(address('family=dates&language=fr'));
+  const field = page.getByRole('textbox', { name: 'Mois' });
+  await field.click();
+  await page.getByRole('button', { name: '07' }).click();
+  await expect(field).toHaveValue('07');
+  await expect(field).toBeFocused();
+  await field.click();
+  await expect(page.getByRole('button', { pressed: true })).toHaveText(['07']);
+});
+
+test('a number is judged by what was typed last', async ({ page }) => {
+  await page.goto(address('family=phone-numbers&language=fr'));
+  const number = sample(page, 'Not a mobile number');
+  await expect(number.getByRole('alert')).toHaveText('Vérifiez ce numéro');
+  await number.getByRole('textbox').fill('');
+  await expect(number.getByRole('alert')).toHaveText(/obligatoire/);
+  await number.getByRole('textbox').fill('0708091011');
+  await expect(number.getByRole('textbox')).toHaveValue('07 08 09 1011');
+  await expect(number.getByRole('alert')).toHaveCount(0);
+});
+
+test('a picture that can’t be read leaves its stand-in', async ({ page }) => {
+  await page.goto(address('family=pictures&language=fr'));
+  const standIns = sample(page, 'Thumbnails of pictures').locator('img[src*="missedimg"]');
+  await expect(standIns).toHaveCount(8);
+  await expect(standIns.filter({ visible: true })).toHaveCount(4);
+});
+
+test('an icon that can’t be had keeps its room', async ({ page }) => {
+  await page.goto(address('family=pictures&language=fr'));
+  const icon = page.locator('article img[src$=".svg"]').filter({ visible: true }).first();
+  const { width, height } = (await icon.boundingBox()) ?? {};
+  const parent = await icon.evaluateHandle(({ parentElement }) => parentElement);
+  await icon.dispatchEvent('error');
+  const standIn = await parent.asElement()?.waitForSelector(':scope > span[class*="missing"]');
+  expect(await standIn?.boundingBox()).toMatchObject({ width, height });
+});

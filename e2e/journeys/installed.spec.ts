@@ -1,0 +1,114 @@
+import { appendFile, cp, rm } from 'node:fs/promises';
+import { createServer } from 'node:https';
+import type { AddressInfo } from 'node:net';
+import type { Page } from '@playwright/test';
+import { selfSignedCertificate } from '../../server/test-certificate';
+import { expect, Server, test } from '../support/app';
+import { installed } from '../support/installed';
+
+const PICTURE = '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"/>';
+
+const scriptsNotKept = (page: Page) =>
+  page.evaluate(async () => {
+    const loaded = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
+    const kept = await Promise.all(loaded.map(({ name }) => caches.match(name)));
+    return loaded.filter((_, index) => !kept[index]).map(({ name }) => name);
+  });
+
+test('opens without a network, with the pictures it has shown but no old answers', async ({
+  page,
+  context,
+}) => {
+  const { key, cert } = selfSignedCertificate();
+  const elsewhere = createServer({ key, cert }, (_, response) => {
+    response.setHeader('content-type', 'image/svg+xml').end(PICTURE);
+  }).listen(0);
+  const picture = `https://localhost:${(elsewhere.address() as AddressInfo).port}/picture.svg`;
+  const showPicture = () =>
+    page.evaluate((address) => {
+      const image = Object.assign(new Image(), { src: address });
+      return image.decode().then(() => image.naturalWidth);
+    }, picture);
+  const ask = () =>
+    page.evaluate(() =>
+      fetch('/api/screens/data?x').then(
+        ({ status }) => status,
+        () => 'no network',
+      ),
+    );
+
+  await page.goto('/');
+  await installed(page);
+  expect(await showPicture()).toBe(40);
+  expect(await ask()).toBe(401);
+  // The browser's own cache would hide for a while that a script is missing from the kept app.
+  expect(await scriptsNotKept(page)).toEqual([]);
+
+  elsewhere.close().closeAllConnections();
+  await context.setOffline(true);
+  await page.goto('/any/page');
+  await expect(page.getByRole('button').first()).toBeVisible();
+  expect(await showPicture()).toBe(40);
+  expect(await ask()).toBe('no network');
+});
+
+/** A server with a copy of the built app, which can bring out a newer version of it. */
+async function startReleases(outputDir: string) {
+  const folder = `${outputDir}/dist`;
+  await cp(process.env.DIST ?? 'dist', folder, { recursive: true });
+  const server = new Server({ DIST: folder });
+  await server.start();
+  const release = async () => {
+    await server.stop();
+    for (const form of ['.br', '.gz']) await rm(`${folder}/service-worker.js${form}`);
+    await appendFile(`${folder}/service-worker.js`, '// newer');
+    await server.start();
+  };
+  return { server, release };
+}
+
+const hasNewVersion = (page: Page) =>
+  page.evaluate(async () => Boolean((await navigator.serviceWorker.getRegistration())?.waiting));
+
+test('a new version waits for the next start', async ({ context }, { outputDir }) => {
+  const { server, release } = await startReleases(outputDir);
+  const page = await context.newPage();
+  await page.goto(server.address);
+  await installed(page);
+  await page.evaluate(() => document.body.append('half a transfer'));
+
+  await release();
+  await page.evaluate(async () => (await navigator.serviceWorker.getRegistration())?.update());
+  await expect.poll(() => hasNewVersion(page)).toBe(true);
+  await expect(page.getByText('half a transfer')).toBeVisible();
+
+  await page.close();
+  // The browser takes a moment to see that the old version has no page left.
+  await expect(async () => {
+    const next = await context.newPage();
+    await next.goto(server.address);
+    const stillWaits = await hasNewVersion(next);
+    await next.close();
+    expect(stillWaits).toBe(false);
+  }).toPass();
+  await server.stop();
+});
+
+test('a new version starts at once where the customer asks for it', async ({ context }, { outputDir }) => {
+  const { server, release } = await startReleases(outputDir);
+  const page = await context.newPage();
+  await page.goto(server.address);
+  await installed(page);
+  await release();
+  const answer = { forceUpdate: 'true', appVesion: { version: '1000' } };
+  const faults = [{ path: '/global-settings', times: 1, status: 200, answer }];
+  await context.request.post(`${server.address}/api/sandbox/faults`, { data: { faults } });
+
+  await page.getByRole('button', { name: 'Continuer en tant qu’invité' }).click();
+  await page.getByRole('button', { name: 'Passer' }).click();
+  await page.evaluate(() => Object.assign(window, { isOld: true }));
+  await page.getByRole('button', { name: 'Mettre à jour' }).click();
+  await page.waitForFunction(() => !('isOld' in window) && document.querySelector('#root button'));
+  expect(await hasNewVersion(page)).toBe(false);
+  await server.stop();
+});

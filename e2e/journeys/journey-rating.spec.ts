@@ -1,0 +1,38 @@
+import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
+import { expect, test } from '../support/app';
+import { button } from '../support/finders';
+import { enterSecretCode } from '../support/secret-code';
+
+async function sendGiftCard(page: Page, amount: string): Promise<void> {
+  await button(page, 'Cartes cadeaux').click();
+  await button(page, amount).click();
+  await button(page, 'Confirmer').click();
+  await enterSecretCode(page, '2580');
+  await button(page, 'Voir le reçu').click();
+  await expect(page.getByRole('heading', { name: 'Paiement réussi' })).toBeVisible();
+}
+
+test('customers are asked how a payment went at the use that the operator has set', async ({ page, app }) => {
+  const answer = { referenceAction: { GIFT_CARD: 2 } };
+  await app.fault({ path: '/global-settings', times: 9, status: 200, answer });
+  await app.signIn();
+  await sendGiftCard(page, '2 000 FCFA');
+  await button(page, 'Retour à l’accueil').last().click();
+  await sendGiftCard(page, '5 000 FCFA');
+
+  await expect(page.getByRole('heading', { name: fr.title_rate })).toBeVisible();
+  await expect(button(page, fr.label_send)).toBeDisabled();
+  await button(page, '4/5').click();
+  await page.getByLabel(fr.label_rate).fill('x'.repeat(360));
+  await expect(page.getByText(fr.label_enter_characters(350))).toBeVisible();
+  const sent = page.waitForRequest('**/common/ratings/add-rating');
+  await button(page, fr.label_send).click();
+  expect((await sent).postDataJSON()).toEqual({
+    rating: 4,
+    comment: 'x'.repeat(350),
+    actionType: 'GIFT_CARD',
+  });
+  await expect(page.getByText(fr.label_success_voice_costumer)).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Paiement réussi' })).toBeVisible();
+});

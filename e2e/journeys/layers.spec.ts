@@ -1,0 +1,55 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from '../support/app';
+import { enterSecretCode } from '../support/secret-code';
+
+/** Back closes what the button has opened, and the customer is where they were. */
+async function opensAndCloses(page: Page, opener: Locator): Promise<void> {
+  const layer = page.getByRole('dialog');
+  await opener.click();
+  await expect(layer).toBeVisible();
+  await expect(layer.and(page.locator(':focus-within'))).toBeVisible();
+  await page.goBack();
+  await expect(layer).toHaveCount(0);
+  await expect(opener).toBeFocused();
+}
+
+test('Back closes choices, sheets and questions and gives the focus back', async ({ page, app }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Commencer' }).click();
+  await opensAndCloses(page, page.getByRole('button', { name: '+225' }));
+
+  await app.signIn();
+  await page.getByRole('navigation').getByText('Brivon Money').click();
+  await enterSecretCode(page, '2580');
+  await opensAndCloses(page, page.getByRole('button', { name: 'Compte principal', exact: true }));
+
+  await page.getByRole('button', { name: 'Mon profil' }).click();
+  await opensAndCloses(page, page.getByRole('button', { name: 'Se déconnecter' }));
+});
+
+test('a second tap in the same frame opens and closes no second page', async ({ page, app }) => {
+  /** Taps whatever lies at the button's place, before and after the page has answered. */
+  const tapTwice = (name: string) =>
+    page.getByRole('button', { name, exact: true }).evaluate(async (button) => {
+      const { x, y } = button.getBoundingClientRect();
+      for (const _ of [1, 2]) {
+        document
+          .elementFromPoint(x + 20, y + 20)
+          ?.closest('button')
+          ?.click();
+        await Promise.resolve();
+      }
+    });
+  const pages = page.locator('[data-layer]');
+  await app.signIn();
+  await expect(pages).toHaveCount(1);
+  await page.getByRole('button', { name: 'Mon profil' }).click({ trial: true });
+  await tapTwice('Mon profil');
+  await page.getByRole('button', { name: 'Paramètres' }).click();
+  await expect(pages).toHaveCount(3);
+
+  await page.getByRole('heading', { name: 'Paramètres' }).click();
+  await tapTwice('Retour');
+  await page.getByRole('button', { name: 'Se déconnecter' }).click({ trial: true });
+  await expect(pages).toHaveCount(2);
+});

@@ -1,0 +1,159 @@
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from '../support/app';
+import { button, heading, tab } from '../support/finders';
+import { pullDown } from '../support/finger';
+import { installed } from '../support/installed';
+import { openByLink } from '../support/links';
+import { enterSecretCode } from '../support/secret-code';
+import { askForCode, enterNumber, sentCode } from '../support/sign-in';
+
+test('home stays where it was left, however far the customer has gone from it', async ({ page, app }) => {
+  await app.signIn();
+  const giftCards = button(page, 'Cartes cadeaux');
+  await giftCards.scrollIntoViewIfNeeded();
+  const place = async () => (await giftCards.boundingBox())?.y;
+  const before = await place();
+  await giftCards.click();
+  await button(page, '5 000 FCFA').click();
+  const sheet = page.getByRole('dialog');
+  // Once it has come to rest.
+  await button(page, 'Confirmer').click({ trial: true });
+  await pullDown(page, { x: 180, y: 350 }, 440);
+  await expect(sheet).toBeHidden();
+  await expect(heading(page, 'Cartes cadeaux')).toBeVisible();
+
+  await button(page, '5 000 FCFA').click();
+  await button(page, 'Confirmer').click();
+  await enterSecretCode(page, '2580');
+  await expect(sheet.getByRole('heading', { name: 'Carte cadeau envoyée' })).toBeVisible();
+  await button(page, 'Retour à l’accueil').last().click();
+  await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
+  await expect.poll(place).toBe(before);
+});
+
+test('only the page that has asked for the secret code gets it', async ({ page, app }) => {
+  await app.signIn();
+  await button(page, 'Brivon Money : Afficher le solde').click();
+  await expect(heading(page, 'Saisissez votre code secret')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('switch')).toHaveCount(0);
+  await tab(page, 'Brivon Money').click();
+  await enterSecretCode(page, '2580');
+  await expect(heading(page, 'Brivon Money')).toBeVisible();
+  await tab(page, 'Accueil').click();
+  await expect(page.getByText('125 400')).toBeHidden();
+});
+
+test('a link to a tab shows it, and Back then leads home', async ({ page, app }) => {
+  await app.signIn();
+  await openByLink(page, app, { routeName: '/DashboardPage', index: '3' });
+  await expect(tab(page, 'Marketplace')).toHaveAttribute('aria-current', 'page');
+  await page.goBack();
+  await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
+});
+
+async function signInFromSheet(page: Page, app: App): Promise<void> {
+  const sheet = page.getByRole('dialog', { name: 'Maximisez votre expérience.' });
+  await sheet.getByRole('button', { name: 'Se connecter' }).click();
+  await enterNumber(page);
+  await page.getByLabel('Saisissez le code').fill(await sentCode(app));
+}
+
+test('a guest who wants to send money is led to sign-in', async ({ page, app }) => {
+  await page.goto('/');
+  await button(page, 'Continuer en tant qu’invité').click();
+  await button(page, 'Passer').click();
+  await button(page, 'Payer un marchand').click();
+  await signInFromSheet(page, app);
+  await button(page, 'Passer').click();
+  await expect(heading(page, 'Bonjour Awa Koné')).toBeVisible();
+});
+
+test('a short link leads through sign-in to its page', async ({ page, app }) => {
+  await page.goto('/?link=recharge');
+  await signInFromSheet(page, app);
+  await button(page, 'Passer').click();
+  await expect(heading(page, 'Recharger ma ligne')).toBeVisible();
+  await page.goBack();
+  await expect(heading(page, 'Bonjour Awa Koné')).toBeVisible();
+});
+
+test('a link that finds the session ended leads through sign-in and the secret code', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await app.fault({ path: '/wallet/verify', status: 401 });
+  await page.goto('/?link=transactions');
+  await askForCode(page);
+  await page.getByLabel('Saisissez le code').fill(await sentCode(app));
+  await enterSecretCode(page, '2580');
+  await expect(heading(page, 'Mes transactions')).toBeVisible();
+});
+
+const ASKS_FOR_TOKEN = '/?routeName=WebViewWithAuthorizationPagePath&title=Club&url=';
+
+test('crafted links end at home, ask the server nothing, and leave the customer signed in', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    const { host, pathname } = new URL(request.url());
+    if (host.includes('elsewhere') || /logout|deeplinks|web-access/.test(pathname)) asked.push(pathname);
+  });
+  for (const link of [
+    `${ASKS_FOR_TOKEN}https://elsewhere.example/`,
+    `${ASKS_FOR_TOKEN}javascript:alert(1)`,
+    '/?routeName=/../Auth',
+    '/?id=../logout',
+    '/?id=%2e%2e%2flogout',
+    '/unknown/path',
+  ]) {
+    await page.goto(link);
+    await expect(heading(page, 'Bonjour Awa Koné'), link).toBeVisible();
+    await expect(page).toHaveURL('/');
+    await expect(page.locator('iframe')).toHaveCount(0);
+  }
+  expect(asked).toEqual([]);
+});
+
+test('money from a partner’s web page counts when the server has it, and Back still works after it', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await button(page, 'Recharge par carte').click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).click();
+  await expect(heading(page, 'Recharge effectuée')).toBeVisible();
+  await button(page, 'Retour à l’accueil').last().click();
+  await button(page, 'Brivon Money : Afficher le solde').click();
+  await enterSecretCode(page, '2580');
+  await expect(page.getByText('130 400')).toBeVisible();
+
+  await tab(page, 'Ma ligne').click();
+  await page.goBack();
+  await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
+});
+
+test('a tapped notification opens the page that it names', async ({ page, app, context }) => {
+  await context.grantPermissions(['notifications']);
+  await app.signIn();
+  await installed(page);
+  const [worker] = context.serviceWorkers();
+  const destinationModel = JSON.stringify({
+    routeName: '/BasicScreenPagePath',
+    body: { screenName: 'GIFT_CARDS' },
+  });
+  await worker?.evaluate(
+    async (data) => {
+      const { registration } = self as unknown as ServiceWorkerGlobalScope;
+      await registration.showNotification('Des cartes cadeaux', { data });
+      const [notification] = await registration.getNotifications();
+      if (notification) dispatchEvent(new NotificationEvent('notificationclick', { notification }));
+    },
+    { destinationModel },
+  );
+  await expect(heading(page, 'Cartes cadeaux')).toBeVisible();
+});

@@ -1,0 +1,286 @@
+import type { Page } from '@playwright/test';
+import { renderSVG } from 'uqr';
+import { texts as ar } from '../../src/l10n/ar';
+import { texts as fr } from '../../src/l10n/fr';
+import type { App } from '../support/app';
+import { expect, test } from '../support/camera';
+import { button, heading } from '../support/finders';
+import { installed } from '../support/installed';
+import { openByLink } from '../support/links';
+import { enterSecretCode } from '../support/secret-code';
+import { enterNumber, sentCode } from '../support/sign-in';
+
+const AWA = '2250707070707';
+
+/** What was paid to merchants since the test began, newest first, as the operator's books have it. */
+async function payments(app: App): Promise<number[]> {
+  const { entries } = (await app.sandbox('/sandbox/books', { msisdn: AWA })) as {
+    entries: { operation: string; amount: number }[];
+  };
+  const amounts = entries.filter(({ operation }) => operation === 'PAY_MERCHANT').map(({ amount }) => amount);
+  return amounts.slice(0, -1);
+}
+
+async function enterMerchant(page: Page, code: string): Promise<void> {
+  await button(page, 'Payer un marchand').click();
+  await page.getByLabel(fr.label_merchant_code_number).fill(code);
+  await button(page, fr.label_continue).click();
+}
+
+async function enterAmount(page: Page, amount: string): Promise<void> {
+  await page.getByLabel(fr.label_payment_amount).fill(amount);
+  await button(page, fr.label_pay_merchant_now).click();
+}
+
+async function confirm(page: Page): Promise<void> {
+  await button(page, 'Confirmer').click();
+  await enterSecretCode(page, '2580');
+}
+
+const LANGUAGES = [
+  {
+    S: fr,
+    theme: 'light',
+    payMerchant: 'Payer un marchand',
+    confirm: 'Confirmer',
+    paid: 'Paiement réussi',
+    again: 'Payer une seconde fois ?',
+    home: 'Retour à l’accueil',
+  },
+  {
+    S: ar,
+    theme: 'dark',
+    payMerchant: 'الدفع لتاجر',
+    confirm: 'تأكيد',
+    paid: 'تم الدفع بنجاح',
+    again: 'الدفع مرة ثانية؟',
+    home: 'العودة إلى الرئيسية',
+  },
+] as const;
+
+for (const { S, theme, ...said } of LANGUAGES) {
+  test(`from a scanned code to the new balance at home: ${said.payMerchant}, ${theme}`, async ({
+    page,
+    app,
+    camera,
+  }) => {
+    camera.show('123456');
+    await page.emulateMedia({ colorScheme: theme });
+    await app.signIn();
+    if (S === ar) {
+      await openByLink(page, app, { routeName: '/LanguagePage' });
+      await page.getByText('العربية').click();
+      await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+      await page.goBack();
+    }
+    const scanAndPay = async () => {
+      await button(page, said.payMerchant).click();
+      await expect(page.getByLabel(S.label_merchant_code_number)).toHaveValue('123456');
+      await button(page, S.label_continue).click();
+      await page.getByLabel(S.label_payment_amount).fill('2500');
+      await button(page, S.label_pay_merchant_now).click();
+      await button(page, said.confirm).dblclick();
+      await enterSecretCode(page, '2580');
+    };
+    await scanAndPay();
+    await expect(heading(page, said.paid)).toBeVisible();
+    expect(await payments(app)).toEqual([-2525]);
+
+    await button(page, said.home).click();
+    await scanAndPay();
+    const question = page.getByRole('dialog', { name: said.again });
+    await expect(question).toBeVisible();
+    expect(await payments(app)).toEqual([-2525]);
+    await question.getByRole('button', { name: S.label_continue }).dblclick();
+    await expect(heading(page, said.paid)).toBeVisible();
+    expect(await payments(app)).toEqual([-2525, -2525]);
+
+    await button(page, said.home).click();
+    await button(page, new RegExp(S.label_show_balance)).last().click();
+    await expect(page.getByText('120 350')).toBeVisible();
+    await page.mouse.wheel(0, 900);
+    await expect(page.getByText('-2 525')).toHaveCount(2);
+  });
+}
+
+test('a merchant’s code that names the amount is paid in a sheet over the scanner', async ({
+  page,
+  app,
+  camera,
+}) => {
+  camera.show('dazivezododidivera://ci/merchantPayment?agentCode=123456&amount=2500');
+  await app.signIn();
+  await button(page, 'Brivon Money').last().click();
+  await enterSecretCode(page, '2580');
+  await button(page, fr.label_Scan_and_pay).click();
+  await expect(page.getByLabel(fr.label_amount_to_send)).toHaveValue('2 500');
+  await page.getByRole('dialog').getByRole('button', { name: 'Continuer' }).click();
+  await confirm(page);
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  expect(await payments(app)).toEqual([-2525]);
+});
+
+test('without a camera, a picture of the code does', async ({ page, app, context }) => {
+  await context.clearPermissions();
+  await app.signIn();
+  const album = await context.newPage();
+  await album.setContent(renderSVG('123456'));
+  const buffer = await album.screenshot();
+  await album.close();
+
+  await button(page, 'Payer un marchand').click();
+  await expect(heading(page, fr.label_camera_cannot_be_accessed)).toBeVisible();
+  const picture = page.getByLabel(fr.label_scan_picture);
+  await picture.setInputFiles({ name: 'code.png', mimeType: 'image/png', buffer });
+  await expect(page.getByLabel(fr.label_merchant_code_number)).toHaveValue('123456');
+});
+
+test('tells whose code it isn’t, what a merchant takes, and who refuses to be paid', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await enterMerchant(page, '99999');
+  await expect(heading(page, 'Aucun marchand n’a ce code.')).toBeVisible();
+  await button(page, fr.label_btn_back).last().click();
+
+  await page.getByLabel(fr.label_merchant_code_number).fill('44004');
+  await button(page, fr.label_continue).click();
+  await enterAmount(page, '2500');
+  await confirm(page);
+  await expect(
+    page.getByRole('dialog').getByText('Ce marchand ne peut pas recevoir de paiement'),
+  ).toBeVisible();
+  expect(await payments(app)).toEqual([]);
+});
+
+const link = (amount: number) => `/merchantPayment/123456?amount[value]=${amount}&amount[currency]=XOF`;
+
+test('a link opened while signed out leads to its payment after signing in', async ({ page, app }) => {
+  await page.goto(link(2500));
+  await page.getByRole('dialog').getByRole('button', { name: fr.label_btn_login }).click();
+  await enterNumber(page);
+  await page.getByLabel('Saisissez le code').fill(await sentCode(app));
+  await button(page, 'Passer').click();
+  await confirm(page);
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  expect(await payments(app)).toEqual([-2525]);
+
+  await page.goto(link(250_000));
+  await expect(page.getByLabel(fr.label_payment_amount)).toHaveValue('250 000');
+  await expect(button(page, fr.label_pay_merchant_now)).toBeDisabled();
+});
+
+test('with the connection cut at each step nothing is lost, and nothing is paid twice', async ({
+  page,
+  app,
+  context,
+}) => {
+  const reconnect = async () => {
+    await expect(heading(page, fr.title_error_connexion)).toBeVisible();
+    await context.setOffline(false);
+    await button(page, fr.label_btn_try_again).click();
+  };
+  await app.signIn();
+  await installed(page);
+  await context.setOffline(true);
+  await enterMerchant(page, '123456');
+  await reconnect();
+  await page.getByLabel(fr.label_payment_amount).waitFor();
+  await context.setOffline(true);
+  await enterAmount(page, '2500');
+  await reconnect();
+
+  await button(page, 'Confirmer').click();
+  await button(page, 'Chiffre masqué').first().waitFor();
+  await context.setOffline(true);
+  await enterSecretCode(page, '2580');
+  await expect(page.getByRole('alert')).toHaveText(fr.noInternetException);
+  await context.setOffline(false);
+  expect(await payments(app)).toEqual([]);
+
+  await app.fault({ path: '/wallet/pay-merchant', lost: true });
+  await enterSecretCode(page, '2580');
+  const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
+  await unknown.getByRole('button', { name: fr.label_check_history }).click();
+  await expect(page.getByText('-2 525').filter({ visible: true })).toHaveCount(1);
+  expect(await payments(app)).toEqual([-2525]);
+
+  await button(page, 'Tout voir').filter({ visible: true }).last().click();
+  await expect(heading(page, fr.label_my_transaction)).toBeVisible();
+  await button(page, /Maquis Chez Tantie -2 525/).click();
+  await expect(page.getByRole('dialog', { name: '-2 525' }).getByText('Effectuée')).toBeVisible();
+});
+
+test('who closes the app on a payment without an answer hears of it once', async ({ page, app, context }) => {
+  await app.signIn();
+  await enterMerchant(page, '123456');
+  await enterAmount(page, '2500');
+  await app.fault({ path: '/wallet/pay-merchant', delay: 60_000 });
+  const sent = page.waitForRequest('**/api/wallet/pay-merchant');
+  await confirm(page);
+  await sent;
+  await page.close();
+
+  const reopened = await context.newPage();
+  await reopened.goto('/');
+  const unknown = reopened.getByRole('dialog', { name: fr.title_payment_unknown });
+  await unknown.getByRole('button', { name: fr.label_close }).click();
+  await reopened.reload();
+  await expect(heading(reopened, 'Bonjour Awa Koné')).toBeVisible();
+  await expect(unknown).toBeHidden();
+});
+
+test('after a lost answer, neither a stray tap nor the history from before hides the payment', async ({
+  page,
+  app,
+}) => {
+  const olderPayment = page.getByText('-3 750').filter({ visible: true });
+  await app.signIn();
+  await button(page, 'Brivon Money').last().click();
+  await enterSecretCode(page, '2580');
+  await expect(olderPayment).toBeVisible();
+  await button(page, 'Accueil').click();
+  await enterMerchant(page, '123456');
+  await enterAmount(page, '2500');
+  await button(page, 'Confirmer').waitFor();
+
+  let reconnect = () => {};
+  const networkIsBack = new Promise<void>((resolve) => {
+    reconnect = resolve;
+  });
+  await page.route('**/api/screens/data', (route) => networkIsBack.then(() => route.continue()));
+  await app.fault({ path: '/wallet/pay-merchant', lost: true });
+  await confirm(page);
+  const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
+  await unknown.waitFor();
+  // Where "Confirm" is.
+  await page.mouse.click(180, 760);
+  await expect(unknown).toHaveAttribute('data-open');
+  await unknown.getByRole('button', { name: fr.label_check_history }).click();
+  await expect(heading(page, fr.label_brivon_money)).toBeVisible();
+  await expect(olderPayment).toBeHidden();
+  reconnect();
+  await expect(page.getByText('-2 525').filter({ visible: true })).toBeVisible();
+});
+
+test('whose session ends during a payment hears that it may have gone through', async ({
+  page,
+  app,
+  context,
+}) => {
+  await app.signIn();
+  await enterMerchant(page, '123456');
+  await enterAmount(page, '2500');
+  const otherTab = await context.newPage();
+  await page.route('**/api/wallet/pay-merchant', async (route) => {
+    const response = await route.fetch();
+    await app.sandbox('/sandbox/expire', { msisdn: AWA });
+    await otherTab.goto('/');
+    await heading(page, 'Bienvenue sur Tavik').waitFor();
+    await route.fulfill({ response });
+  });
+  await confirm(page);
+  await expect(page.getByRole('dialog', { name: fr.title_payment_unknown })).toBeVisible();
+  expect(await payments(app)).toEqual([-2525]);
+});

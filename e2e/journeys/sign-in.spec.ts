@@ -1,0 +1,88 @@
+import AxeBuilder from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
+import { expect, test } from '../support/app';
+import { askForCode, sentCode } from '../support/sign-in';
+
+const faultsOf = async (page: Page) =>
+  (await new AxeBuilder({ page }).analyze()).violations.map(({ id, nodes }) => [id, nodes[0]?.html]);
+
+test('from the first start to the home page, which is there again after a reload', async ({ page, app }) => {
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
+  expect(await faultsOf(page)).toEqual([]);
+
+  await askForCode(page);
+  const code = page.getByLabel('Saisissez le code envoyé au 07 07 07 07');
+  await expect(code).toBeFocused();
+  const right = await sentCode(app);
+  await page.keyboard.type(right === '0000' ? '1111' : '0000');
+  await expect(page.getByRole('alert')).toHaveText(/Ce code n’est pas le bon/);
+  expect(await faultsOf(page)).toEqual([]);
+
+  await expect(code).toBeFocused();
+  await page.keyboard.type(right);
+  await page.getByRole('button', { name: 'Passer' }).click();
+  await expect(page.getByRole('navigation')).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByRole('navigation')).toBeVisible();
+});
+
+test('says beside the number why it gets no code', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Commencer' }).click();
+  const number = page.getByLabel('Numéro de téléphone');
+  const whatIsWrong = async (typed: string) => {
+    await number.fill(typed);
+    await page.getByRole('button', { name: 'Continuer', exact: true }).tap();
+    await expect(number).toBeFocused();
+    return page.getByRole('alert').innerText();
+  };
+  expect(await whatIsWrong('0707')).toContain('incorrect');
+  expect(await faultsOf(page)).toEqual([]);
+  expect(await whatIsWrong('0709090909')).toContain('bloqué');
+});
+
+test('the link in the text message signs in, also after the app was closed', async ({ page, app }) => {
+  await page.goto('/');
+  await askForCode(page);
+  await page.goto(`/auth/${await sentCode(app)}`);
+  await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
+});
+
+test('the phone reads the code out of the text message', async ({ page, app }) => {
+  await page.exposeFunction('codeOfMessage', () => sentCode(app));
+  await page.addInitScript(() => {
+    const get = async () => ({
+      code: await (window as never as { codeOfMessage(): string }).codeOfMessage(),
+    });
+    Object.assign(window, { OTPCredential: class {} });
+    Object.defineProperty(navigator, 'credentials', { value: { get } });
+  });
+  await page.goto('/');
+  await askForCode(page);
+  await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
+});
+
+test('guests choose their language and look around', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'العربية' }).click();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await page.getByRole('button', { name: 'المتابعة كضيف' }).click();
+  await page.getByRole('button', { name: 'تخطي' }).click();
+  await expect(page.getByRole('navigation')).toBeVisible();
+});
+
+test('over mobile data the operator recognises the line', async ({ page, app }) => {
+  await page.addInitScript(() => {
+    const connection = Object.assign(new EventTarget(), { type: 'cellular' });
+    Object.defineProperty(navigator, 'connection', { value: connection });
+  });
+  await app.fault({ path: '/dedud/token', times: 2, status: 403 });
+  await page.goto('/');
+  const button = page.getByRole('button', { name: 'Continuer avec ma ligne' });
+  await button.click();
+  await expect(page.getByText('Nous n’avons pas reconnu votre ligne')).toBeVisible();
+  await button.click();
+  await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
+});

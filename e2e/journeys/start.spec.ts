@@ -1,0 +1,124 @@
+import { expect, test } from '../support/app';
+import { deviceStore } from '../support/device-store';
+import { tab } from '../support/finders';
+import { firstScripts } from '../support/first-scripts';
+import { installed } from '../support/installed';
+
+const MOST_SCRIPT = 150_000;
+
+test('the first page shows after 150 kB of script at most', async ({ page }) => {
+  const { scripts, size } = await firstScripts(page);
+  expect(size).toBeGreaterThan(0);
+  expect(size, JSON.stringify(scripts, null, 2)).toBeLessThanOrEqual(MOST_SCRIPT);
+});
+
+const SETTINGS = '/assets/cfg/ci_prod_env.json';
+
+test('a start that fails says so, and the next try succeeds', async ({ page }) => {
+  await page.route(`**${SETTINGS}`, (route) => route.fulfill({ body: '<html>' }));
+  await page.goto('/');
+  const tryAgain = page.getByRole('button', { name: 'Réessayer' });
+  await tryAgain.click();
+  await expect(tryAgain).toBeEnabled();
+  await page.unroute(`**${SETTINGS}`);
+  await tryAgain.click();
+  await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
+});
+
+test('a store that can’t be opened says so, and the next try finds the customer', async ({ page, app }) => {
+  await app.signIn();
+  await page.addInitScript(() => {
+    indexedDB.open = () => {
+      throw new DOMException('not now', 'UnknownError');
+    };
+  });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Tavik ne peut pas démarrer' })).toBeVisible();
+  await page.evaluate(() => Reflect.deleteProperty(indexedDB, 'open'));
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
+});
+
+test('Back leads from another tab to the home page', async ({ page, app }) => {
+  await app.signIn();
+  await tab(page, 'Ma ligne').click();
+  await tab(page, 'Marketplace').click();
+  await expect(tab(page, 'Marketplace')).toHaveAttribute('aria-current', 'page');
+  await page.goBack();
+  await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
+});
+
+test('without a network the last home page shows and says so, until the network is back', async ({
+  page,
+  app,
+  context,
+}) => {
+  await app.signIn();
+  await installed(page);
+  await context.setOffline(true);
+  await page.reload();
+  const notice = page.getByText('Vous êtes hors ligne');
+  await expect(notice).toBeVisible();
+  await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(notice).toBeHidden();
+});
+
+test('a newer version can wait, unless the operator says otherwise', async ({ page, app }) => {
+  const announce = (forceUpdate: string) => {
+    const answer = { forceUpdate, appVesion: { version: '1000', releaseNote: 'Plus rapide.' } };
+    return app.fault({ path: '/global-settings', times: 9, status: 200, answer });
+  };
+  await announce('false');
+  await app.signIn();
+  await expect(page.getByText('Plus rapide.')).toBeVisible();
+  await page.getByRole('button', { name: 'Plus tard' }).click();
+  await tab(page, 'Ma ligne').click();
+  await announce('true');
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Mettre à jour' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Plus tard' })).toBeHidden();
+});
+
+test('newcomers are asked once whether the app may learn from its use', async ({ page, app }) => {
+  await app.signIn('2250701010101');
+  await page.getByRole('button', { name: 'Personnaliser' }).click();
+  const consent = page.getByRole('switch');
+  await expect(consent).toBeChecked();
+  await consent.click();
+  await expect(consent).not.toBeChecked();
+  await page.reload();
+  await expect(tab(page, 'Accueil')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a session that the server has ended leads to the welcome page and leaves nothing behind', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
+  await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
+  await page.reload();
+  await expect(page.getByText('Votre session a expiré')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
+
+  const kept = await deviceStore(page);
+  expect(JSON.stringify(kept)).not.toContain('Awa');
+  expect(kept).not.toHaveProperty('SELLER_TOKEN_KEY');
+  // Several requests were refused, but only one session ended.
+  const farewells = async () =>
+    (await app.events()).filter(({ type, name }) => type === 'identify' && name === '').length;
+  await expect.poll(farewells).toBe(1);
+});
+
+test('over mobile data the first start needs no sign-in', async ({ page }) => {
+  await page.addInitScript(() => {
+    const connection = Object.assign(new EventTarget(), { type: 'cellular' });
+    Object.defineProperty(navigator, 'connection', { value: connection });
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Passer' }).click();
+  await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
+});

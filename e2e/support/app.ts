@@ -1,0 +1,96 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createInterface } from 'node:readline';
+import { test as base, expect } from '@playwright/test';
+import type { Fault } from '../../sandbox/kit/faults';
+import { signIn } from './sign-in';
+
+export { expect };
+
+/** The built app, its gateway and its sandbox in a process of their own, on a free port of their own. */
+export class Server {
+  address = '';
+  /** Everything printed so far, the codes for signing in among it. */
+  output = '';
+  private process?: ChildProcess;
+
+  constructor(private readonly environment: NodeJS.ProcessEnv = {}) {}
+
+  async start(): Promise<void> {
+    const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+      env: { ...process.env, ...this.environment, PORT: this.address ? new URL(this.address).port : '0' },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    });
+    this.process = child;
+    process.once('exit', () => child.kill());
+    this.address = await new Promise((resolve, reject) => {
+      createInterface(child.stdout).on('line', (line) => {
+        this.output += `${line}\n`;
+        const address = line.match(/http:\/\/localhost:\d+/);
+        if (address) resolve(address[0]);
+      });
+      child.once('exit', () => reject(new Error('The server ended before it could be reached.')));
+    });
+  }
+
+  async stop(): Promise<void> {
+    const child = this.process;
+    this.process = undefined;
+    if (child?.kill()) await once(child, 'exit');
+  }
+}
+
+export interface App {
+  server: Server;
+  /** Asks the sandbox for what no customer could: codes that it has sent, its books, the end of a session. */
+  sandbox(path: `/sandbox/${string}`, body?: object): Promise<Record<string, unknown>>;
+  /** Makes the sandbox misbehave once, or `times`: `app.fault({ path: '/logout', status: 500 })`. */
+  fault(fault: Partial<Fault> & Pick<Fault, 'path'>): Promise<unknown>;
+  /** Signs in from the app's first page, as the sandbox's first customer or another, and opens the home page. */
+  signIn(msisdn?: string): Promise<void>;
+  /** What the app has told the collector since the test began. */
+  events(): Promise<Record<string, unknown>[]>;
+}
+
+/** Journeys start from `test('…', async ({ page, app }) => …)`, with a fresh sandbox; any error in the console fails them. */
+export const test = base.extend<{ app: App }, { server: Server }>({
+  server: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what a fixture needs.
+    async ({}, use) => {
+      const server = new Server();
+      await server.start();
+      await use(server);
+      await server.stop();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ server }, use) => use(server.address),
+  app: [
+    async ({ server, request, page }, use) => {
+      const app: App = {
+        server,
+        async sandbox(path, body = {}) {
+          const answer = await request.post(`/api${path}`, { data: body });
+          expect(answer.ok(), path).toBe(true);
+          return answer.json();
+        },
+        fault: (fault) => app.sandbox('/sandbox/faults', { faults: [{ times: 1, ...fault }] }),
+        signIn: (msisdn) => signIn(page, app, msisdn),
+        events: async () => (await request.get('/collect')).json(),
+      };
+      await request.delete('/collect');
+      await app.sandbox('/sandbox/reset');
+      await app.sandbox('/sandbox/faults', { faults: [] });
+
+      const errors: string[] = [];
+      page.on('pageerror', (error) => errors.push(String(error)));
+      page.on('console', (message) => {
+        const isNetwork = message.text().startsWith('Failed to load resource');
+        if (message.type() === 'error' && !isNetwork) errors.push(message.text());
+      });
+      await use(app);
+      expect(errors, 'errors in the console').toEqual([]);
+    },
+    { auto: true },
+  ],
+});

@@ -1,0 +1,40 @@
+import type * as z from 'zod';
+import type { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
+import { type Said, screen } from '../../kit/kit';
+import { complete } from '../../operator/customer-blocks';
+import { cardLCarousel } from '../../samples/card-carousels';
+import { listContentTextLExpandable } from '../../samples/card-lists';
+import { page } from '../../samples/sample';
+import { description } from '../../samples/texts';
+
+const TITLE: Said = { fr: 'L’offre du mois', en: 'Offer of the month', ar: 'عرض الشهر' };
+
+screen('MONTHLY_OFFER', {
+  title: TITLE,
+  guests: true,
+  blocks: {
+    about: complete(description),
+    alsoThere: complete(cardLCarousel),
+    questions: complete(listContentTextLExpandable),
+  },
+  footer: {
+    order: {
+      organismName: 'org_sticked_buttons',
+      data: ({ say }): z.input<typeof OrgConfirmPaymentEntity> => ({
+        labelButton: say({ fr: 'En profiter', en: 'Take it', ar: 'استفد منه' }),
+        enableConfirm: 'true',
+        goToDestination: 'true',
+        destinationModel: page('/BasicScreenPagePath', 'GIFT_CARDS'),
+      }),
+    },
+  },
+});
+
+/** Comes whole, without a template. */
+screen('OFFER_TERMS', {
+  guests: true,
+  data: (call) => ({
+    screenTitle: call.say({ fr: 'Conditions de l’offre', en: 'Terms of the offer', ar: 'شروط العرض' }),
+    organisms: { terms: { organismName: description.organismName, ...description.data(call) } },
+  }),
+});

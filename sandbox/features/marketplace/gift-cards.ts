@@ -1,0 +1,82 @@
+import type * as z from 'zod';
+import type { ActionResponseDTO } from '@/entities/actions';
+import type { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
+import { money } from '../../kit/formats';
+import { type Call, endpoint, refuse, type Said, screen } from '../../kit/kit';
+import { pay } from '../../operator/payments';
+import { recap } from '../../operator/recaps';
+import { icon, page, price } from '../../samples/sample';
+
+const AMOUNTS = [2_000, 5_000, 10_000];
+const TITLE: Said = { fr: 'Cartes cadeaux', en: 'Gift cards', ar: 'بطاقات الهدايا' };
+const SHOP = 'Librairie de la Riviera';
+
+export const giftCards = ({ say }: Pick<Call, 'say'>) => ({
+  label: say(TITLE),
+  thumbnail: icon('atom_specialicon_new.svg'),
+  destinationModel: page('/BasicScreenPagePath', 'GIFT_CARDS'),
+});
+
+screen('GIFT_CARDS', {
+  title: TITLE,
+  blocks: {
+    amounts: {
+      organismName: 'org_quickactions_small',
+      sectionTitle: { fr: SHOP, en: SHOP, ar: SHOP },
+      data: (): z.input<typeof OrgQuickActionsEntity> => ({
+        quickActions: AMOUNTS.map((amount) => ({
+          label: `${money(amount)} FCFA`,
+          thumbnail: icon('atom_specialicon_new.svg'),
+          destinationModel: page('/BasicBottomSheetRouterPath', 'TRANSACTION_RECAP', {
+            typeDestination: 'bottomSheet',
+            bottomSheetHeight: 'large',
+            body: { actionType: 'GIFT_CARD', amount },
+          }),
+        })),
+      }),
+    },
+  },
+});
+
+function amountOf({ body, say }: Call): number {
+  const amount = Number(body.amount);
+  if (AMOUNTS.includes(amount)) return amount;
+  refuse(
+    400,
+    'AMOUNT_REFUSED',
+    say({ fr: 'Cette carte n’existe pas.', en: 'There is no such card.', ar: 'هذه البطاقة غير موجودة.' }),
+  );
+}
+
+recap('GIFT_CARD', (call) => ({
+  sectionTitle: call.say({ fr: 'Vous offrez', en: 'You give', ar: 'أنت تهدي' }),
+  title: call.say({ fr: 'Une carte cadeau', en: 'A gift card', ar: 'بطاقة هدية' }),
+  subTitle: SHOP,
+  thumbnail: icon('atom_specialicon_new.svg'),
+  amount: amountOf(call),
+  fee: 0,
+  action: { path: '/gift-cards/buy', body: { amount: amountOf(call) } },
+}));
+
+endpoint('/gift-cards/buy', (call): z.input<typeof ActionResponseDTO> => {
+  const { say } = call;
+  const amount = amountOf(call);
+  const answer = pay(call, {
+    operation: 'GIFT_CARD',
+    title: { fr: 'Carte cadeau', en: 'Gift card', ar: 'بطاقة هدية' },
+    counterpart: SHOP,
+    amount: -amount,
+    fee: 0,
+  });
+  if (answer.showConfirmDialog) return answer;
+  return {
+    ...answer,
+    destinationModel: page('/TransactionStatusPagePath'),
+    transactionStatusDataBottomSheet: {
+      title: say({ fr: 'Carte cadeau envoyée', en: 'Gift card sent', ar: 'تم إرسال بطاقة الهدية' }),
+      price: price(money(amount)),
+      buttonPrimary: { title: say({ fr: 'Voir le reçu', en: 'See the receipt', ar: 'عرض الإيصال' }) },
+      buttonSecondary: answer.screenData?.buttonPrimary,
+    },
+  };
+});

@@ -1,0 +1,44 @@
+import type * as z from 'zod';
+import type { MyLine } from '@/organisms/balances/line-balance/record';
+import { type Block, type SignedIn, screen } from '../../kit/kit';
+import { complete, forCustomers, lastTransactions, walletCardOf } from '../../operator/customer-blocks';
+import { contentBanner } from '../../samples/media';
+import { quickActionCarousel } from '../../samples/quickactions';
+import { openTo, page, price } from '../../samples/sample';
+import { checkSecretCode } from '../secret-code/secret-code';
+import { partnerServices } from '../web-pages/web-pages';
+import { shownAccount } from './wallet-accounts';
+
+const credit: Block = {
+  organismName: 'org_card_myline_balance',
+  data: forCustomers(({ customer, say }): z.input<typeof MyLine> | undefined =>
+    customer.hasLine
+      ? {
+          label: say({ fr: 'Mon crédit', en: 'My credit', ar: 'رصيدي' }),
+          balance: price(''),
+          action: {
+            path: '/organisms/line-balance',
+            body: {},
+            destinationModel: openTo('LINE'),
+          },
+          destinationModel: page('/DashboardPage', undefined, { index: '2' }),
+        }
+      : undefined,
+  ),
+};
+
+/** Only whoever has given the secret code sees it. Another account is chosen from there, without the code. */
+screen('MY_WALLET', {
+  data: (call) => {
+    if (!call.body.walletId) checkSecretCode(call as SignedIn);
+    return {};
+  },
+  blocks: {
+    balance: walletCardOf('org_card_s_balance_v2', shownAccount),
+    quickActions: complete(quickActionCarousel),
+    transactions: lastTransactions(10),
+    credit,
+    banners: contentBanner,
+    partners: partnerServices,
+  },
+});

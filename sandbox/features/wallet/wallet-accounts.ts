@@ -1,0 +1,80 @@
+import type * as z from 'zod';
+import type { OrgCardCover } from '@/organisms/shared/card-list-record';
+import type { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
+import { money } from '../../kit/formats';
+import { type Call, endpoint, type Said, type SignedIn, screen, slice } from '../../kit/kit';
+import { booksOf } from '../../operator/books';
+import { behindCode, icon, openTo, page } from '../../samples/sample';
+import { checkSecretCode } from '../secret-code/secret-code';
+
+const SAVINGS = 'savings';
+const savingsOf = slice(() => ({ balance: 48_000 }));
+
+const NAMES: Record<string, Said> = {
+  main: { fr: 'Compte principal', en: 'Main account', ar: 'الحساب الرئيسي' },
+  [SAVINGS]: { fr: 'Épargne', en: 'Savings', ar: 'الادخار' },
+};
+
+/** The account that the wallet shows; the main one unless the customer has chosen another. */
+const accountIn = ({ body }: Pick<Call, 'body'>) => (body.walletId === SAVINGS ? SAVINGS : 'main');
+
+const reading = (walletId: string) => ({
+  body: { walletId },
+  destinationModel: behindCode(openTo('WALLET')),
+});
+
+const balanceOf = ({ customer, body }: SignedIn) => ({
+  value: money((body.walletId === SAVINGS ? savingsOf(customer) : booksOf(customer)).balance),
+  currency: 'FCFA',
+});
+
+endpoint('/wallet/account-balance', (call) => {
+  checkSecretCode(call);
+  return balanceOf(call);
+});
+
+endpoint('/organisms/account-balance', (call) => {
+  checkSecretCode(call);
+  return { organisms: { org1: { walletBalance: balanceOf(call) } } };
+});
+
+/** What the wallet's card says of the account that it shows, and the way to the others. */
+export function shownAccount(call: Call): object {
+  const walletId = accountIn(call);
+  return {
+    title: call.say(NAMES[walletId] as Said),
+    showSubAccount: 'true',
+    destination: page('/otherWalletAccountsPagePath', 'OTHER_ACCOUNTS'),
+    action: { path: '/organisms/account-balance', ...reading(walletId) },
+  };
+}
+
+screen('OTHER_ACCOUNTS', {
+  blocks: {
+    accounts: {
+      organismName: 'org_list_card_wallet_sub_account',
+      sectionTitle: { fr: 'Mes comptes', en: 'My accounts', ar: 'حساباتي' },
+      data: ({ say }): z.input<typeof OrgCardCover> => ({
+        items: Object.entries(NAMES).map(([walletId, name]) => ({
+          subTitle: say(name),
+          thumbnail: icon('atom_secondaryicon_wallet.svg'),
+          action: { screenName: 'MY_WALLET', body: { screenName: 'MY_WALLET', walletId } },
+          walletBalance: { action: { path: '/wallet/account-balance', ...reading(walletId) } },
+        })),
+      }),
+    },
+    button: {
+      organismName: 'org_sticked_buttons',
+      data: ({ say }): z.input<typeof OrgConfirmPaymentEntity> => ({
+        labelButton: say({ fr: 'Offrir une carte cadeau', en: 'Give a gift card', ar: 'إهداء بطاقة' }),
+        enableConfirm: 'true',
+        goToDestination: 'true',
+        destinationModel: {
+          routeName: '/BasicScreenPagePath',
+          screenName: 'GIFT_CARDS',
+          ...openTo('WALLET'),
+        },
+      }),
+    },
+  },
+});

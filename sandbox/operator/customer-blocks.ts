@@ -1,0 +1,116 @@
+import type * as z from 'zod';
+import type { ItemTransactionEntity } from '@/entities/list-items';
+import type { OrgCardSBalanceWelcomeV2Entity } from '@/organisms/balances/balance-and-code/record';
+import type { OrgContentTextLEntity } from '@/organisms/lists/text-row/record';
+import type { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/movements-by-day/record';
+import { dateFormat, money } from '../kit/formats';
+import type { Block, Said, SignedIn } from '../kit/kit';
+import { behindCode, historyPage, icon, page, price, seeAll } from '../samples/sample';
+import { booksOf, type Entry } from './books';
+import { walletAccess } from './wallet-access';
+
+/** The data of a block that guests don't see. */
+export const forCustomers =
+  (data: (call: SignedIn) => object | undefined): Block['data'] =>
+  (call) =>
+    call.customer ? data(call as SignedIn) : undefined;
+
+/** What guests see in place of what is a customer's own. */
+export const signInCard = (title: Said): Block => ({
+  // Named by its data only, so that it takes no room while customers wait for their page.
+  organismName: '',
+  data: ({ customer, say }): z.input<typeof OrgContentTextLEntity> | undefined =>
+    customer
+      ? undefined
+      : {
+          organismName: 'org_content_text_l',
+          title: say(title),
+          subTitle: say({
+            fr: 'Connectez-vous pour voir votre solde',
+            en: 'Sign in to see your balance',
+            ar: 'سجّل الدخول لرؤية رصيدك',
+          }),
+          thumbnail: icon('org_illustration_guestmode_mywallet.svg'),
+          detailsDestination: page('/goToLogin'),
+        },
+});
+
+const ICONS: Record<string, string> = {
+  CARD_TOP_UP: 'atom_specialicon_topup.svg',
+  GIFT_CARD: 'atom_specialicon_new.svg',
+  LINE_OFFER: 'atom_specialicon_purchasespass.svg',
+  PAY_BILL: 'atom_specialicon_bill.svg',
+  PAY_MERCHANT: 'atom_specialicon_paymerchant.svg',
+  TOP_UP: 'atom_specialicon_topup.svg',
+};
+
+export const iconOf = ({ operation }: Entry) => icon(ICONS[operation] ?? 'atom_specialicon_transfer.svg');
+
+/** The customer's last movements by day, as every list of transactions shows them. */
+function lastMovements(
+  { customer, language, say }: SignedIn,
+  count: number,
+): z.input<typeof ItemTransactionEntity>[] {
+  const format = (options: Intl.DateTimeFormatOptions) => {
+    const written = dateFormat(language, options);
+    return ({ at }: Entry) => written.format(at);
+  };
+  const dayOf = format({ weekday: 'long', day: 'numeric', month: 'long' });
+  const timeOf = format({ hour: '2-digit', minute: '2-digit' });
+  const row = (entry: Entry) => ({
+    title: say(entry.title),
+    subTitle1: entry.counterpart,
+    subTitle2: timeOf(entry),
+    price: price(money(entry.amount, 'exceptZero')),
+    priceColor: entry.amount > 0 ? ('GREEN' as const) : ('BLACK' as const),
+    status: entry.amount > 0 ? ('EARN' as const) : ('BURN' as const),
+    thumbnail: iconOf(entry),
+  });
+  const entries = booksOf(customer).entries.slice(0, count);
+  return [...new Set(entries.map(dayOf))].map((date) => ({
+    date,
+    items: entries.filter((entry) => dayOf(entry) === date).map(row),
+  }));
+}
+
+/** The wallet with the customer's own payment code; customers without a wallet don't see it. */
+export const walletCardOf = (organismName: string, more: (call: SignedIn) => object = () => ({})): Block => ({
+  organismName,
+  data: forCustomers((call): z.input<typeof OrgCardSBalanceWelcomeV2Entity> | undefined => {
+    if (!call.customer.secretCode) return undefined;
+    const access_mode = { accessTo: 'WALLET', enable: 'true' } as const;
+    const { blocked } = walletAccess(call.customer);
+    const destinationModel = behindCode({ access_mode });
+    return {
+      title: 'Brivon Money',
+      thumbnail: icon('atom_secondaryicon_wallet_filled_white.svg'),
+      balance: price(''),
+      qrCode: 'true',
+      showSubAccount: 'false',
+      access_mode,
+      action: {
+        path: '/organisms/wallet-balance',
+        body: {},
+        destinationModel: { ...destinationModel, pin_pad: { ...destinationModel.pin_pad, blocked } },
+      },
+      ...more(call),
+    };
+  }),
+});
+
+export const lastTransactions = (count: number): Block => ({
+  organismName: 'org_details_l_transaction_list',
+  sectionTitle: { fr: 'Dernières opérations', en: 'Last operations', ar: 'آخر العمليات' },
+  data: forCustomers((call): z.input<typeof OrgDetailsLTransactionListEntity> | undefined => {
+    const transactions = lastMovements(call, count);
+    return transactions.length
+      ? { isFiltered: 'false', transactions, seeAll: seeAll(call.say, historyPage) }
+      : undefined;
+  }),
+});
+
+/** A sample that is complete when it comes, without a request of its own. */
+export const complete = (sample: Block): Block => ({
+  ...sample,
+  data: (call) => ({ ...sample.data?.(call), action: undefined }),
+});

@@ -1,0 +1,57 @@
+import type { Customer } from '../kit/kit';
+
+/** The people of the sandbox. Any other valid number that signs in becomes a new customer without a wallet. */
+const seeds = (): Customer[] => [
+  {
+    msisdn: '2250707070707',
+    firstName: 'Awa',
+    lastName: 'Koné',
+    language: 'fr',
+    secretCode: '2580',
+    hasLine: true,
+  },
+  {
+    msisdn: '2250708080808',
+    firstName: 'Yasmine',
+    lastName: 'Haddad',
+    language: 'ar',
+    secretCode: '1379',
+    hasLine: true,
+  },
+  {
+    msisdn: '2250505050505',
+    firstName: 'Fatou',
+    lastName: 'Traoré',
+    language: 'fr',
+    secretCode: '4682',
+    hasLine: false,
+  },
+  {
+    msisdn: '2250709090909',
+    firstName: 'Serge',
+    lastName: 'Yao',
+    language: 'fr',
+    barred: 'BR_200_200-USER_BARRED',
+    hasLine: true,
+  },
+];
+
+const byNumber = new Map<string, Customer>();
+
+export function resetCustomers(): void {
+  byNumber.clear();
+  for (const customer of seeds()) byNumber.set(customer.msisdn, customer);
+}
+resetCustomers();
+
+export const findCustomer = (msisdn: string) => byNumber.get(msisdn.replace(/\D/g, ''));
+
+export function findOrAddCustomer(number: string): Customer {
+  const msisdn = number.replace(/\D/g, '');
+  let customer = byNumber.get(msisdn);
+  if (!customer) {
+    customer = { msisdn, firstName: '', lastName: '', language: 'fr', hasLine: true };
+    byNumber.set(msisdn, customer);
+  }
+  return customer;
+}

@@ -1,0 +1,113 @@
+import type * as z from 'zod';
+import type { DeeplinkEntity } from '@/api/deeplinks';
+import { openEndpoint, publicEndpoint, refuse, type Said } from '../kit/kit';
+import { behindCode, historyPage, page } from '../samples/sample';
+
+const LEGAL: Record<'engagement' | 'legalInfo' | 'thirdParty', Said> = {
+  engagement: {
+    fr: '<h2>Notre engagement</h2><p>Vos données restent les vôtres. Nous les utilisons pour vous servir, jamais pour les vendre.</p>',
+    en: '<h2>Our commitment</h2><p>Your data stays yours. We use it to serve you, never to sell it.</p>',
+    ar: '<h2>التزامنا</h2><p>بياناتك تبقى ملكك. نستخدمها لخدمتك ولا نبيعها أبدا.</p>',
+  },
+  legalInfo: {
+    fr: '<h2>Mentions légales</h2><p>Tavik est un service de Brivon, opérateur de télécommunications et de monnaie électronique.</p>',
+    en: '<h2>Legal information</h2><p>Tavik is a service of Brivon, an operator of telecommunications and electronic money.</p>',
+    ar: '<h2>المعلومات القانونية</h2><p>تافيك خدمة من بريفون، مشغل الاتصالات والنقود الإلكترونية.</p>',
+  },
+  thirdParty: {
+    fr: '<h2>Logiciels tiers</h2><p>L’application contient des logiciels libres, sous leurs licences respectives.</p>',
+    en: '<h2>Third-party software</h2><p>The app contains free software, each under its own licence.</p>',
+    ar: '<h2>برمجيات الأطراف الثالثة</h2><p>يحتوي التطبيق على برمجيات حرة، لكل منها ترخيصها.</p>',
+  },
+};
+
+const action = (actionType: string, key: string, value: string) => ({ actionType, key, value });
+
+publicEndpoint('/global-settings', ({ say }) => {
+  const localCall = say({ fr: 'Appel local', en: 'Local call', ar: 'مكالمة محلية' });
+  const abroad = say({ fr: 'Depuis l’étranger', en: 'From abroad', ar: 'من الخارج' });
+  const mail = say({ fr: 'Par e-mail', en: 'By e-mail', ar: 'بالبريد الإلكتروني' });
+  return {
+    isDedudActivated: true,
+    isBrivonMoneyActivated: true,
+    deepLink: 'https://tavik.example/app',
+    config: { refresh_my_qr_code_bm: '30' },
+    referenceAction: { MONEY_TRANSFER: 3, PAY_MERCHANT: 3, TOP_UP: 5, BUY_PASS: 5 },
+    appVesion: { version: '1', releaseNote: '', showMaintenanceScreen: 'false' },
+    forceUpdate: 'false',
+    customerService: [
+      {
+        type: 'PUBLIC',
+        title: say({ fr: 'Grand public', en: 'General public', ar: 'الجمهور' }),
+        emailSubject: say({ fr: 'Ma demande', en: 'My request', ar: 'طلبي' }),
+        actions: [
+          action('CALL', localCall, '0707'),
+          action('CALL', abroad, '+2250707000707'),
+          action('MAIL', mail, 'service.client@brivon.example'),
+        ],
+      },
+      {
+        type: 'BUSINESS',
+        title: say({ fr: 'Entreprises', en: 'Businesses', ar: 'الشركات' }),
+        actions: [action('CALL', localCall, '0708'), action('MAIL', mail, 'entreprises@brivon.example')],
+      },
+      {
+        type: 'BRIVON_MONEY',
+        title: 'Brivon Money',
+        actions: [action('CALL', localCall, '0709')],
+      },
+    ],
+    ...Object.fromEntries(Object.entries(LEGAL).map(([key, text]) => [key, say(text)])),
+  };
+});
+
+/** A restarted sandbox may show other pages: apps then drop what they keep of the old ones. */
+const contentChanged = Date.now();
+
+openEndpoint('/cache/key', () => ({
+  currentServerDate: new Date().toISOString(),
+  timestamp: String(contentChanged),
+}));
+
+type Link = z.input<typeof DeeplinkEntity>;
+
+const link = (
+  title: Said,
+  tag: Link['tag'],
+  destinationModel: NonNullable<Link['jsonData']>['destinationModel'],
+) => ({
+  title,
+  tag,
+  jsonData: { destinationModel },
+});
+
+const LINKS: Record<string, Omit<Link, 'title'> & { title: Said }> = {
+  transactions: link(
+    { fr: 'Mes transactions', en: 'My transactions', ar: 'معاملاتي' },
+    'BRIVON_MONEY',
+    behindCode(historyPage),
+  ),
+  recharge: link(
+    { fr: 'Recharger', en: 'Top up', ar: 'شحن الرصيد' },
+    'MYLINE',
+    page('BasicScreenPagePath', 'LINE_TOP_UP'),
+  ),
+  offre: link(
+    { fr: 'L’offre du mois', en: 'Offer of the month', ar: 'عرض الشهر' },
+    'guest',
+    page('BasicScreenPagePath', 'MONTHLY_OFFER'),
+  ),
+};
+
+openEndpoint('/deeplinks/*', ({ rest, say }) => {
+  const found = Object.hasOwn(LINKS, rest) ? LINKS[rest] : undefined;
+  if (!found) {
+    const message: Said = {
+      fr: 'Ce lien n’existe plus.',
+      en: 'This link is gone.',
+      ar: 'هذا الرابط لم يعد موجودا.',
+    };
+    refuse(404, 404, say(message));
+  }
+  return { id: rest, ...found, title: say(found.title) };
+});

@@ -1,0 +1,120 @@
+import type { Language, Said } from '../kit/kit';
+import { slice } from '../kit/kit';
+
+/** What a customer can have left on the line: data in megabytes, calls in minutes, messages by number. */
+export type Allowance = 'DATA' | 'VOICE' | 'SMS';
+
+export interface Offer {
+  id: string;
+  title: Said;
+  contents: Partial<Record<Allowance, number>>;
+  days: number;
+  price: number;
+  /** Before a reduction. */
+  before?: number;
+  isNew?: boolean;
+}
+
+const MIX: Said = { fr: 'Mix du mois', en: 'Monthly mix', ar: 'باقة الشهر المختلطة' };
+
+export const OFFERS: Offer[] = [
+  {
+    id: 'data-day',
+    title: { fr: 'Pass Jour', en: 'Day pass', ar: 'باقة اليوم' },
+    contents: { DATA: 1_000 },
+    days: 1,
+    price: 300,
+  },
+  {
+    id: 'data-week',
+    title: { fr: 'Pass Semaine', en: 'Week pass', ar: 'باقة الأسبوع' },
+    contents: { DATA: 5_000 },
+    days: 7,
+    price: 1_500,
+    before: 2_000,
+  },
+  {
+    id: 'data-month',
+    title: { fr: 'Pass Mois', en: 'Month pass', ar: 'باقة الشهر' },
+    contents: { DATA: 12_000 },
+    days: 30,
+    price: 5_000,
+  },
+  {
+    id: 'data-max',
+    title: { fr: 'Pass Max', en: 'Max pass', ar: 'باقة ماكس' },
+    contents: { DATA: 30_000 },
+    days: 30,
+    price: 10_000,
+    isNew: true,
+  },
+  {
+    id: 'mix-month',
+    title: MIX,
+    contents: { DATA: 5_000, VOICE: 120, SMS: 100 },
+    days: 30,
+    price: 5_000,
+    before: 6_000,
+    isNew: true,
+  },
+  {
+    id: 'mix-day',
+    title: { fr: 'Mix du jour', en: 'Daily mix', ar: 'باقة اليوم المختلطة' },
+    contents: { DATA: 1_000, VOICE: 20 },
+    days: 1,
+    price: 500,
+  },
+];
+
+/** An offer that the customer has bought, and what is left of it. */
+interface Pass {
+  offer: Offer;
+  left: Offer['contents'];
+  until: Date;
+}
+
+const DAY = 86_400_000;
+const inDays = (days: number) => new Date(Date.now() + days * DAY);
+const offer = (id: string) => OFFERS.find((one) => one.id === id) as Offer;
+
+/** The customer's line: whole francs of credit, and the passes, the newest first. */
+export const lineOf = slice(() => ({
+  credit: 1_850,
+  /** Given with each top-up. */
+  bonus: 250,
+  creditUntil: inDays(60),
+  passes: [
+    { offer: offer('mix-month'), left: { DATA: 2_400, VOICE: 48, SMS: 62 }, until: inDays(18) },
+  ] as Pass[],
+}));
+
+type Line = ReturnType<typeof lineOf>;
+
+export const validPasses = ({ passes }: Line) => passes.filter(({ until }) => until.getTime() > Date.now());
+
+export function addPass(line: Line, bought: Offer): void {
+  line.passes.unshift({ offer: bought, left: { ...bought.contents }, until: inDays(bought.days) });
+}
+
+export function addCredit(line: Line, francs: number): void {
+  line.credit += francs;
+  line.bonus += francs / 10;
+  line.creditUntil = inDays(60);
+}
+
+const UNITS: Record<Allowance | 'GB', Said> = {
+  GB: { fr: 'Go', en: 'GB', ar: 'غيغابايت' },
+  DATA: { fr: 'Mo', en: 'MB', ar: 'ميغابايت' },
+  VOICE: { fr: 'min', en: 'min', ar: 'دقيقة' },
+  SMS: { fr: 'SMS', en: 'SMS', ar: 'رسالة' },
+};
+
+/** A volume as the operator writes it: "2,4 Go". */
+export function volume(kind: Allowance, amount: number, language: Language) {
+  const isLarge = kind === 'DATA' && amount >= 1_000;
+  const value = new Intl.NumberFormat(language === 'fr' ? 'fr-FR' : 'en-GB', { maximumFractionDigits: 1 });
+  return {
+    value: value.format(isLarge ? amount / 1_000 : amount),
+    currency: UNITS[isLarge ? 'GB' : kind][language],
+  };
+}

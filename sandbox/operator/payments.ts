@@ -1,0 +1,111 @@
+import { randomUUID } from 'node:crypto';
+import type * as z from 'zod';
+import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
+import { checkSecretCode } from '../features/secret-code/secret-code';
+import { money } from '../kit/formats';
+import { endpoint, type Json, refuse, type Said, type SignedIn, slice } from '../kit/kit';
+import { pdf } from '../kit/pdf';
+import { page, price } from '../samples/sample';
+import { book, type Entry, findTwin } from './books';
+
+type Payment = Omit<Entry, 'id' | 'at'>;
+type Answer = z.input<typeof ActionResponseDTO>;
+type Button = z.input<typeof ButtonPrimary>;
+/** What the customer gets for a payment, and the button that leads there. */
+type Purchase = { deliver: () => void; seeIt: Button };
+
+/** Payments that wait for the customer's word on whether they are meant a second time. */
+const doubtful = slice(() => new Map<string, [Payment, Purchase?]>());
+
+/**
+ * What a "Confirm" button posts to: takes the secret code and pays, or first asks about a payment that has just been
+ * made in the same way.
+ */
+export function pay(call: SignedIn, payment: Payment, purchase?: Purchase): Answer {
+  checkSecretCode(call);
+  if (!findTwin(call.customer, payment)) return settle(call, payment, purchase);
+  const transactionId = randomUUID();
+  doubtful(call.customer).set(transactionId, [payment, purchase]);
+  return {
+    showConfirmDialog: true,
+    screenData: {
+      title: call.say({ fr: 'Payer une seconde fois ?', en: 'Pay a second time?', ar: 'الدفع مرة ثانية؟' }),
+      description: call.say({
+        fr: `Vous venez de payer le même montant à ${payment.counterpart}.`,
+        en: `You’ve just paid the same amount to ${payment.counterpart}.`,
+        ar: `لقد دفعت للتو المبلغ نفسه إلى ${payment.counterpart}.`,
+      }),
+    },
+    dialogConfirmAction: {
+      path: '/payments/second',
+      body: { identicalTransactionRequest: { transactionId } },
+    },
+  };
+}
+
+const ANSWERED: Said = {
+  fr: 'Cette demande a déjà reçu une réponse.',
+  en: 'This question has been answered already.',
+  ar: 'تمت الإجابة على هذا الطلب من قبل.',
+};
+
+endpoint('/payments/second', (call): Answer => {
+  const { transactionId, action } = Object(call.body.identicalTransactionRequest) as Json;
+  const waiting = doubtful(call.customer);
+  const payment = waiting.get(String(transactionId));
+  if (!payment) refuse(400, 'ALREADY_ANSWERED', call.say(ANSWERED));
+  waiting.delete(String(transactionId));
+  return action === 'CONFIRM_TRANSACTION' ? settle(call, ...payment) : {};
+});
+
+function settle(call: SignedIn, payment: Payment, purchase?: Purchase): Answer {
+  const entry = book(call, payment);
+  purchase?.deliver();
+  return paid(call, entry, purchase?.seeIt);
+}
+
+function paid(
+  { say }: SignedIn,
+  { id, operation, title, counterpart, amount, fee }: Entry,
+  seeIt?: Button,
+): Answer {
+  const francs = (value: number) => `${money(value)} FCFA`;
+  const lines: [Said, string][] = [
+    [{ fr: 'Bénéficiaire', en: 'Receiver', ar: 'المستفيد' }, counterpart],
+    [{ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }, francs(-amount - fee)],
+    [{ fr: 'Frais', en: 'Fees', ar: 'الرسوم' }, francs(fee)],
+    [{ fr: 'Référence', en: 'Reference', ar: 'المرجع' }, id],
+  ];
+  return {
+    subscriptionStatus: 'SUCCESS',
+    actionName: operation,
+    destinationModel: page('/SubscriptionSuccessPage', undefined, {
+      track: { eventName: 'Payment Succeeded', properties: { operation } },
+    }),
+    screenData: {
+      title: say({ fr: 'Paiement réussi', en: 'Payment successful', ar: 'تم الدفع بنجاح' }),
+      subtitle: counterpart,
+      price: price(money(-amount - fee)),
+      transaction: {
+        items: [{ items: lines.map(([label, value]) => ({ title: say(label), subTitle1: value })) }],
+        footer: {
+          label: say({ fr: 'Total payé', en: 'Total paid', ar: 'إجمالي المدفوع' }),
+          price: price(money(-amount)),
+        },
+        fileTitle: `${say({ fr: 'Reçu', en: 'Receipt', ar: 'إيصال' })} ${id}`,
+        fileText: pdf(
+          title.fr,
+          lines.map(([label, value]) => `${label.fr} : ${value}`),
+        ),
+      },
+      buttonPrimary: {
+        title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
+        destination: { popUntilRoot: 'true' },
+      },
+      buttonSecondary: seeIt ?? {
+        title: say({ fr: 'Voir mes opérations', en: 'See my operations', ar: 'عرض عملياتي' }),
+        destination: page('/DashboardPage', 'MY_WALLET', { index: '1', refreshMyWallet: 'true' }),
+      },
+    },
+  };
+}

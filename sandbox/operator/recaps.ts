@@ -1,0 +1,75 @@
+import type * as z from 'zod';
+import type { OrgRecapEntity } from '@/organisms/transactions/recap/record';
+import type { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
+import { money } from '../kit/formats';
+import { type Call, refuse, type Said, type SignedIn, screen } from '../kit/kit';
+import { openTo, price } from '../samples/sample';
+import { walletAccess } from './wallet-access';
+
+type Card = NonNullable<z.input<typeof OrgRecapEntity>['items']>[number];
+type Confirm = z.input<typeof OrgConfirmPaymentEntity>;
+
+/** Whom a payment goes to, in whole francs, and what its confirmation posts. */
+interface Recap extends Pick<Card, 'sectionTitle' | 'title' | 'subTitle' | 'thumbnail'> {
+  amount: number;
+  fee: number;
+  action: Confirm['action'];
+}
+
+const recaps = new Map<string, (call: SignedIn) => Recap>();
+
+/** What the last page before a payment shows for the `actionType` in its body: `recap('PAY_MERCHANT', (call) => …)`. */
+export function recap(actionType: string, show: (call: SignedIn) => Recap): void {
+  if (recaps.has(actionType)) throw new Error(`the recap of ${actionType} is declared twice`);
+  recaps.set(actionType, show);
+}
+
+function recapOf(call: Call): Recap {
+  const show = recaps.get(String(call.body.actionType));
+  if (!show) {
+    const message = { fr: 'Opération inconnue.', en: 'Unknown operation.', ar: 'عملية غير معروفة.' };
+    refuse(400, 400, call.say(message));
+  }
+  return show(call as SignedIn);
+}
+
+const AMOUNT: Said = { fr: 'Montant', en: 'Amount', ar: 'المبلغ' };
+const FEES: Said = { fr: 'Frais', en: 'Fees', ar: 'الرسوم' };
+const TOTAL: Said = { fr: 'Total à payer', en: 'Total to pay', ar: 'المبلغ الإجمالي' };
+
+function card(call: Call): Card {
+  const { amount, fee, action, ...receiver } = recapOf(call);
+  const line = (title: Said, francs: number) => ({
+    title: call.say(title),
+    subTitle1: `${money(francs)} FCFA`,
+  });
+  return {
+    ...receiver,
+    items: [line(AMOUNT, amount), line(FEES, fee)],
+    footer: { label: call.say(TOTAL), price: price(money(amount + fee)) },
+  };
+}
+
+/** Every payment asks for the code anew. */
+const confirm = (call: SignedIn): Confirm => ({
+  enableConfirm: 'true',
+  labelButton: call.say({ fr: 'Confirmer', en: 'Confirm', ar: 'تأكيد' }),
+  destinationModel: {
+    ...openTo('WALLET'),
+    pin_pad: {
+      isWallet: 'true',
+      mode: 'WRITE',
+      accessWallet: Boolean(call.customer.secretCode),
+      blocked: walletAccess(call.customer).blocked,
+    },
+  },
+  action: recapOf(call).action,
+});
+
+screen('TRANSACTION_RECAP', {
+  title: { fr: 'Récapitulatif', en: 'Summary', ar: 'الملخص' },
+  blocks: { recap: { organismName: 'org_recap', data: (call) => ({ items: [card(call)] }) } },
+  footer: {
+    confirm: { organismName: 'org_sticked_buttons', data: (call) => confirm(call as SignedIn) },
+  },
+});

@@ -1,0 +1,16 @@
+import { type Session, session } from '@/api/session';
+import { isBlank } from '@/core/text';
+import { secretCode } from './secret-code';
+
+/** Nobody is signed in. In a view: `useSession(isGuest)`. */
+export const isGuest = ({ token }: Session = session): boolean => isBlank(token);
+
+/** What the access sheet has opened for this customer, until sign-out. */
+export const accessModeDestination = { lineAccessGranted: false, walletAccessGranted: false };
+
+/** Forgets what the customer was let into, and the secret code that they gave. */
+export function resetAccess(): void {
+  accessModeDestination.lineAccessGranted = false;
+  accessModeDestination.walletAccessGranted = false;
+  secretCode.drop();
+}

@@ -1,0 +1,22 @@
+import { getThumbnailLetters } from '@/core/names';
+import { S } from '@/l10n/texts';
+import { isNullOrBlank } from '../foundation/blank';
+import { LabelledPicture } from '../pictures/labelled-picture';
+import { BasicThumbnail } from '../pictures/thumbnail';
+
+type Props = {
+  phoneNumber: string;
+  /** Under which the customer knows the number. */
+  contactName?: string;
+  onTap: (label: string, phoneNumber: string) => void;
+};
+
+/** Somebody the customer has paid or called lately. */
+export function MolActionContact({ phoneNumber, contactName, onTap }: Props) {
+  const name = isNullOrBlank(contactName) ? undefined : contactName;
+  return (
+    <LabelledPicture label={name ?? phoneNumber} onTap={() => onTap(name ?? S.label_number, phoneNumber)}>
+      <BasicThumbnail type="lettersCircle" letters={name ? getThumbnailLetters(name) : '#'} size={56} />
+    </LabelledPicture>
+  );
+}

@@ -1,0 +1,48 @@
+import { dequal } from 'dequal/lite';
+import type { Thumbnail } from '@/entities/thumbnail';
+import { Icon } from '../pictures/icon';
+import { pictureOf } from '../pictures/picture-of';
+import { BasicThumbnail } from '../pictures/thumbnail';
+import { readable } from '../text/readable';
+import styles from './category-chips.module.css';
+
+type Item = { label?: string; thumbnail?: Thumbnail };
+
+type Props<T extends Item> = {
+  items: T[];
+  selectedItems?: T[];
+  /** A tap on a chip, selected or not: what changes is the caller's to say. */
+  onSelected: (item: T) => void;
+};
+
+function Picture({ imageUrl, icon }: ReturnType<typeof pictureOf>) {
+  if (icon) return <Icon name={icon} />;
+  return (
+    imageUrl && <BasicThumbnail type="imageSquare" url={imageUrl} asset="atom_specialicon_missedimg_m.svg" />
+  );
+}
+
+/** Filters, of which one or several are on. */
+export function CategoryChips<T extends Item>({ items, selectedItems = [], onSelected }: Props<T>) {
+  return (
+    <div className={styles.chips}>
+      {items.map((item, index) => {
+        const selected = selectedItems.some((other) => dequal(other, item));
+        return (
+          <button
+            // biome-ignore lint/suspicious/noArrayIndexKey: items have no other name, and keep no state
+            key={index}
+            type="button"
+            className={styles.chip}
+            aria-pressed={selected}
+            onClick={() => onSelected(item)}
+          >
+            {selected && <Icon name="atom_primaryicon_check_outlined.svg" size={18} color="currentColor" />}
+            {!selected && <Picture {...pictureOf(item.thumbnail)} />}
+            <span className={styles.label}>{readable(item.label)}</span>
+          </button>
+        );
+      })}
+    </div>
+  );
+}

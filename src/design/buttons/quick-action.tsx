@@ -1,0 +1,13 @@
+import { LabelledPicture } from '../pictures/labelled-picture';
+import { BasicThumbnail } from '../pictures/thumbnail';
+
+/** Somebody's initials with their name under them; "#" for who has none. */
+export const MolQuickAction = ({ letters, label }: { letters?: string; label?: string }) => (
+  <LabelledPicture label={label}>
+    <BasicThumbnail
+      type={letters && !letters.includes('#') ? 'lettersCircleFilled' : 'lettersCircle'}
+      letters={letters}
+      size={48}
+    />
+  </LabelledPicture>
+);

@@ -1,0 +1,45 @@
+import { plainText } from '@/core/text';
+import { formatDateTime } from '@/l10n/formats';
+import { TapLayer } from '../buttons/tappable';
+import { isNullOrBlank } from '../foundation/blank';
+import { Icon } from '../pictures/icon';
+import { BasicThumbnail } from '../pictures/thumbnail';
+import { ExpandableDescription } from '../text/expandable-description';
+import { BasicText } from '../text/text';
+import styles from './notification-row.module.css';
+
+type Props = {
+  title?: string;
+  body?: string;
+  date?: Date;
+  isUnread?: boolean;
+  /** An address, or the name of a drawn picture, which takes its place. */
+  image?: string;
+  icon?: string;
+  iconBackgroundColor?: string;
+  onTap?: () => void;
+};
+
+/** A message of the inbox. */
+export function MolNotification(props: Props) {
+  const { title, body, date, isUnread, image, icon, iconBackgroundColor, onTap } = props;
+  return (
+    <article className={`${styles.row} ${isUnread ? styles.unread : ''}`}>
+      <TapLayer label={plainText(title)} onTap={onTap} />
+      {icon === undefined ? (
+        <BasicThumbnail type="imageSquare" url={image} backgroundColor={iconBackgroundColor} />
+      ) : (
+        <span className={styles.icon} style={{ background: iconBackgroundColor }}>
+          {!isNullOrBlank(icon) && <Icon name={icon} color="#fff" />}
+        </span>
+      )}
+      <div className={styles.message}>
+        <div className={styles.head}>
+          <BasicText textType="titleSmall" text={title} maxLines={2} className={styles.title} />
+          <BasicText textType="labelMedium" text={formatDateTime(date)} maxLines={1} />
+        </div>
+        <ExpandableDescription description={body} maxLines={2} buttonColor="secondary" />
+      </div>
+    </article>
+  );
+}

@@ -1,0 +1,59 @@
+import { plainText } from '@/core/text';
+import { S } from '@/l10n/texts';
+import { isNullOrBlank } from '../foundation/blank';
+import { Glyph } from '../pictures/glyph';
+import { Icon } from '../pictures/icon';
+import { LabelledPicture } from '../pictures/labelled-picture';
+import { NetworkPicture } from '../pictures/network-picture';
+import { BasicThumbnail } from '../pictures/thumbnail';
+import styles from './quick-action-card.module.css';
+
+type Props = {
+  title?: string;
+  /** The name of a drawn picture; without it the one at `imageUrl` is shown. */
+  icon?: string;
+  imageUrl?: string;
+  shape?: 'circle' | 'square';
+  /** The picture fills the whole tile. */
+  isFullImage?: boolean;
+  /** Leaves room for the button that removes the tile. */
+  isEditable?: boolean;
+  onRemove?: () => void;
+  onTap?: () => void;
+};
+
+/** A service on a tile. */
+export function QuickActionCard(props: Props) {
+  const { title, icon, imageUrl, shape = 'square', isFullImage, isEditable, onRemove, onTap } = props;
+  const size = shape === 'square' ? 40 : 26;
+  const picture = !isNullOrBlank(icon) ? (
+    <Icon name={icon} size={size} />
+  ) : (
+    !isNullOrBlank(imageUrl) && <BasicThumbnail type="imageWithoutSquare" url={imageUrl} size={size} />
+  );
+  return (
+    <div className={`${styles.action} ${isEditable ? styles.editable : ''}`}>
+      <LabelledPicture label={title} onTap={onTap}>
+        <span className={styles.tile}>
+          {isFullImage ? (
+            <NetworkPicture url={imageUrl} />
+          ) : shape === 'circle' ? (
+            <span className={styles.disc}>{picture}</span>
+          ) : (
+            picture
+          )}
+        </span>
+      </LabelledPicture>
+      {onRemove && (
+        <button
+          type="button"
+          className={styles.remove}
+          aria-label={`${S.label_remove} ${plainText(title)}`}
+          onClick={onRemove}
+        >
+          <Glyph shape="cancel" size={20} />
+        </button>
+      )}
+    </div>
+  );
+}

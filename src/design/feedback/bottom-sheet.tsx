@@ -1,0 +1,38 @@
+import { Dialog } from '@base-ui/react/dialog';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { S } from '@/l10n/texts';
+import { Glyph } from '../pictures/glyph';
+import styles from './bottom-sheet.module.css';
+import { messenger } from './messenger';
+
+type Props = {
+  title: string;
+  /** Back, Escape, the cross and a tap beside it. */
+  onClose: () => void;
+  children: ReactNode;
+  /** Keeps its height while what it shows changes, as a list that is searched does. */
+  tall?: boolean;
+};
+
+/** Holds the choice that a field offers, from the bottom of the screen, for as long as it is mounted. */
+export function BottomSheet({ title, onClose, children, tall = false }: Props) {
+  const close = useRef(onClose);
+  close.current = onClose;
+  useEffect(() => messenger.holdBackButton(() => close.current()), []);
+  return (
+    <Dialog.Root open onOpenChange={(open) => open || onClose()}>
+      <Dialog.Portal>
+        <Dialog.Backdrop className={styles.backdrop} />
+        <Dialog.Popup className={`${styles.sheet} ${tall ? styles.tall : ''}`}>
+          <header className={styles.header}>
+            <Dialog.Title className={styles.title}>{title}</Dialog.Title>
+            <Dialog.Close className={styles.close} aria-label={S.label_close}>
+              <Glyph shape="close" />
+            </Dialog.Close>
+          </header>
+          {children}
+        </Dialog.Popup>
+      </Dialog.Portal>
+    </Dialog.Root>
+  );
+}

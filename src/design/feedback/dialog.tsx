@@ -1,0 +1,67 @@
+import { Dialog as BaseDialog } from '@base-ui/react/dialog';
+import { BasicButton } from '../buttons/button';
+import { isNullOrBlank } from '../foundation/blank';
+import { readable } from '../text/readable';
+import styles from './dialog.module.css';
+
+export type DialogProps = {
+  open: boolean;
+  /** Escape and a tap beside the dialog. */
+  onDismiss: () => void;
+  staysOnTapBeside?: boolean;
+  /** It has faded out. */
+  onClosed?: () => void;
+  title?: string;
+  description?: string;
+  positiveButtonText?: string;
+  onPositive?: () => void;
+  negativeButtonText?: string;
+  onNegative?: () => void;
+};
+
+/** A question or a notice with up to two buttons. */
+export function Dialog({
+  open,
+  onDismiss,
+  staysOnTapBeside,
+  onClosed,
+  title,
+  description,
+  positiveButtonText,
+  onPositive,
+  negativeButtonText,
+  onNegative,
+}: DialogProps) {
+  const button = (label: string | undefined, onPressed = () => {}) =>
+    !isNullOrBlank(label) && (
+      <BasicButton buttonType="text" buttonColor="primary" label={label} onPressed={onPressed} />
+    );
+  return (
+    <BaseDialog.Root
+      open={open}
+      disablePointerDismissal={staysOnTapBeside}
+      onOpenChange={(next) => next || onDismiss()}
+      onOpenChangeComplete={(next) => next || onClosed?.()}
+    >
+      <BaseDialog.Portal>
+        <BaseDialog.Backdrop className={styles.backdrop} />
+        <BaseDialog.Popup className={styles.dialog}>
+          <div className={styles.texts}>
+            {!isNullOrBlank(title) && (
+              <BaseDialog.Title className={styles.title}>{readable(title)}</BaseDialog.Title>
+            )}
+            {!isNullOrBlank(description) && (
+              <BaseDialog.Description className={styles.description}>
+                {readable(description)}
+              </BaseDialog.Description>
+            )}
+          </div>
+          <div className={styles.buttons}>
+            {button(negativeButtonText, onNegative)}
+            {button(positiveButtonText, onPositive)}
+          </div>
+        </BaseDialog.Popup>
+      </BaseDialog.Portal>
+    </BaseDialog.Root>
+  );
+}

@@ -1,0 +1,117 @@
+import { isNetworkFailure } from '@/api/error-messages';
+import type { AppException } from '@/core/failures';
+import { S } from '@/l10n/texts';
+import { BasicButton } from '../buttons/button';
+import { isNullOrBlank } from '../foundation/blank';
+import { CommonAppBar, CommonScaffold } from '../page/page-frame';
+import { Icon } from '../pictures/icon';
+import { LottieAnimation } from '../pictures/lottie-animation';
+import { BasicText } from '../text/text';
+import styles from './empty-screen.module.css';
+
+type Buttons = {
+  /** A button needs a title and something to do. */
+  buttonAction?: () => void;
+  buttonSecondaryTitle?: string;
+  buttonSecondaryAction?: () => void;
+};
+
+type Props = Buttons & {
+  title: string | undefined;
+  message: string | undefined;
+  /** The name of a drawn picture, or of an animation (".json"). */
+  illustration: string | undefined;
+  buttonTitle?: string;
+  /** "h1" where it names the whole page. */
+  titleAs?: 'h1' | 'h2';
+};
+
+/** Says that there is nothing to show, and where to go instead. */
+export function EmptyData({
+  title,
+  message,
+  illustration,
+  buttonTitle,
+  buttonAction,
+  buttonSecondaryTitle,
+  buttonSecondaryAction,
+  titleAs = 'h2',
+}: Props) {
+  return (
+    <div className={styles.screen}>
+      {!isNullOrBlank(illustration) && (
+        <div className={styles.illustration}>
+          {illustration.includes('.json') ? (
+            <LottieAnimation name={illustration} />
+          ) : (
+            <Icon name={illustration} size={180} />
+          )}
+        </div>
+      )}
+      <BasicText textType="titleCustom1" text={title} textAlign="center" as={titleAs} />
+      <BasicText
+        textType="bodySmall"
+        text={message}
+        color="var(--on-surface-variant)"
+        textAlign="center"
+        as="p"
+      />
+      <div className={styles.buttons}>
+        {buttonAction && !isNullOrBlank(buttonTitle) && (
+          <BasicButton label={buttonTitle} onPressed={buttonAction} />
+        )}
+        {buttonSecondaryAction && !isNullOrBlank(buttonSecondaryTitle) && (
+          <BasicButton
+            buttonType="outlined"
+            buttonColor="secondary"
+            label={buttonSecondaryTitle}
+            onPressed={buttonSecondaryAction}
+          />
+        )}
+      </div>
+    </div>
+  );
+}
+
+/** With a bar that leads back, where asked for. */
+type Frame = { appBar?: boolean };
+
+/** Stands in place of a page that has nothing to show. */
+export const EmptyDataScreen = ({ appBar, ...content }: Props & Frame) => (
+  <CommonScaffold appBar={appBar && <CommonAppBar leadingButton />}>
+    <div className={styles.page}>
+      <EmptyData titleAs="h1" {...content} />
+    </div>
+  </CommonScaffold>
+);
+
+function serverError({ title, message, ...rest }: Buttons & Frame & { title?: string; message?: string }) {
+  return (
+    <EmptyDataScreen
+      illustration="atom_illustration_branch_error.svg"
+      title={title ?? S.title_error_general}
+      message={message ?? S.error_general}
+      buttonTitle={S.label_btn_try_again}
+      {...rest}
+    />
+  );
+}
+
+function networkError(buttons: Buttons & Frame) {
+  return (
+    <EmptyDataScreen
+      illustration="error_network.json"
+      title={S.title_error_connexion}
+      message={S.error_connexion}
+      buttonTitle={S.label_btn_try_again}
+      {...buttons}
+    />
+  );
+}
+
+function failed({ failure, ...buttons }: Buttons & Frame & { failure: AppException | undefined }) {
+  return isNetworkFailure(failure) ? networkError(buttons) : serverError(buttons);
+}
+
+/** Stands in place of a page that couldn't be loaded: `<ScreenEmptyData.failed failure={…} buttonAction={reload} />`. */
+export const ScreenEmptyData = { serverError, networkError, failed };

@@ -1,0 +1,95 @@
+import type { ReactNode } from 'react';
+import { S } from '@/l10n/texts';
+import { Glyph } from '../pictures/glyph';
+import { Icon } from '../pictures/icon';
+import { BasicText, type TextType } from '../text/text';
+import type { SnackbarOptions } from './messenger';
+import styles from './snackbar.module.css';
+
+type ContentProps = {
+  text: string;
+  /** A picture's name, or the picture itself. */
+  icon?: ReactNode;
+  color?: string;
+  textType?: TextType;
+  maxLines?: number;
+  /** Shows a cross that sends the message away before its time. */
+  onClose?: () => void;
+};
+
+/** What a snackbar says, with its sign and its cross. */
+function MolSnackBar({
+  text,
+  icon,
+  color = '#fff',
+  textType = 'labelMedium',
+  maxLines = 6,
+  onClose,
+}: ContentProps) {
+  return (
+    <div className={styles.row} style={{ color }}>
+      {icon && typeof icon === 'string' ? <Icon name={icon} color={color} /> : icon}
+      <BasicText
+        textType={textType}
+        text={text}
+        color={color}
+        maxLines={maxLines}
+        className={styles.message}
+      />
+      {onClose && (
+        <button type="button" className={styles.close} aria-label={S.label_close} onClick={onClose}>
+          <Glyph shape="close" />
+        </button>
+      )}
+    </div>
+  );
+}
+
+const looks = {
+  plain: { color: 'var(--on-error)', background: 'var(--error)', icon: undefined },
+  error: {
+    color: 'var(--on-error)',
+    background: 'var(--error)',
+    icon: <Glyph shape="error" color="var(--error-container)" />,
+  },
+  success: { color: '#fff', background: '#028702', icon: <Glyph shape="success" color="#c6efb9" /> },
+};
+
+/** Floats over the foot of the page, above the buttons or tabs that stand there. */
+export function Snackbar({
+  message = '',
+  content,
+  backgroundColor,
+  sign,
+  closable,
+  onClose,
+}: SnackbarOptions & { onClose: () => void }) {
+  const { color, background, icon } = looks[sign ?? 'plain'];
+  return (
+    <div
+      ref={standAboveBottomBar}
+      role="alert"
+      className={styles.snackbar}
+      style={{ background: backgroundColor ?? background }}
+    >
+      {content ?? (
+        <MolSnackBar
+          text={message}
+          icon={icon}
+          color={color}
+          textType="labelLarge"
+          onClose={closable ? onClose : undefined}
+        />
+      )}
+    </div>
+  );
+}
+
+/** A page in a stack says at once that it is away; whether it is inert follows a frame later. */
+const AWAY = '[data-away], [inert]:not([data-layer])';
+
+function standAboveBottomBar(snackbar: HTMLElement | null) {
+  const bars = [...document.querySelectorAll<HTMLElement>('[data-bottom-bar]')];
+  const height = Math.max(0, ...bars.filter((bar) => !bar.closest(AWAY)).map((bar) => bar.offsetHeight));
+  snackbar?.style.setProperty('--bottom-bar', `${height}px`);
+}

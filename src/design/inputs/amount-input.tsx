@@ -1,0 +1,80 @@
+import { useId } from 'react';
+import { isNullOrBlank } from '../foundation/blank';
+import { BasicText } from '../text/text';
+import styles from './amount-input.module.css';
+import { BasicInput } from './input';
+import { currencyTextInputFormatter, groupingFormatter } from './input-formatters';
+
+type Props = {
+  /** A decimal text without blanks: "1234.50". Empty where nothing is typed. */
+  value: string;
+  onChanged: (amount: string) => void;
+  title?: string | null;
+  /** What the field is for, where neither `title` nor the page says it. */
+  label?: string;
+  /** The unit at the end of the field. */
+  currency?: string;
+  /** With it the digits push in from the right, behind that many decimals; without it, whole amounts only. */
+  decimalDigits?: number;
+  /** Of the text as shown, with its blanks: see `getExceptionInputFormattedValueLength`. */
+  maxLength?: number;
+  autofocus?: boolean;
+  /** Puts the field in its error state; `messageText` says why. */
+  isWrong?: boolean;
+  messageText?: string | null;
+  messageColor?: string;
+  messageAlign?: 'start' | 'center' | 'end';
+};
+
+/** The large field for an amount of money. */
+export function AmountInput({
+  value,
+  onChanged,
+  title,
+  label,
+  currency = '',
+  decimalDigits,
+  maxLength,
+  autofocus,
+  isWrong = false,
+  messageText,
+  messageColor = 'var(--tertiary)',
+  messageAlign = 'center',
+}: Props) {
+  const id = useId();
+  const format = decimalDigits === undefined ? groupingFormatter : currencyTextInputFormatter(decimalDigits);
+  return (
+    <div>
+      {!isNullOrBlank(title) && (
+        <label htmlFor={id} className={styles.title}>
+          {title}
+        </label>
+      )}
+      <BasicInput
+        id={id}
+        className={styles.amount}
+        value={format(value, '')}
+        onChanged={(text) => onChanged(text.replaceAll(' ', ''))}
+        label={label}
+        hintText="00"
+        keyboardType="numeric"
+        inputFormatters={[format]}
+        maxLength={maxLength}
+        autofocus={autofocus}
+        errorText={isWrong ? '' : undefined}
+        suffix={<span className={styles.currency}>{currency}</span>}
+      />
+      {!isNullOrBlank(messageText) && (
+        <BasicText
+          as="p"
+          className={styles.message}
+          textType="bodySmall"
+          text={messageText}
+          color={messageColor}
+          textAlign={messageAlign}
+          maxLines={2}
+        />
+      )}
+    </div>
+  );
+}

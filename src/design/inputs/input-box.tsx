@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react';
+import { plainText } from '@/core/text';
+import { readable } from '../text/readable';
+import styles from './input-box.module.css';
+
+/** What every field shows around its text. */
+export type InputBoxProps = {
+  /** Rests in the empty field and floats to its edge. */
+  labelText?: string;
+  /** Puts the field in its error state; an empty text does so without a line. */
+  errorText?: string;
+};
+
+type Props = InputBoxProps & {
+  /** The field's own control. */
+  id: string;
+  filled: boolean;
+  enabled: boolean;
+  prefix?: ReactNode;
+  suffix?: ReactNode;
+  className?: string;
+  children: ReactNode;
+};
+
+/** The outline, the label and the error line of a field. */
+export function InputBox({
+  id,
+  labelText,
+  errorText,
+  filled,
+  enabled,
+  prefix,
+  suffix,
+  className = '',
+  children,
+}: Props) {
+  const states = [
+    styles.field,
+    labelText && styles.labelled,
+    prefix && styles.prefixed,
+    filled && styles.filled,
+    errorText !== undefined && styles.wrong,
+    !enabled && styles.disabled,
+    className,
+  ];
+  return (
+    <div className={states.filter(Boolean).join(' ')}>
+      <div className={styles.box}>
+        {prefix && <span className={styles.prefix}>{prefix}</span>}
+        <span className={styles.control}>
+          {children}
+          {labelText && (
+            <label htmlFor={id} className={styles.label}>
+              {plainText(labelText)}
+            </label>
+          )}
+        </span>
+        {suffix && <span className={styles.suffix}>{suffix}</span>}
+        <fieldset aria-hidden="true" className={styles.outline}>
+          {labelText && <legend className={styles.notch}>{plainText(labelText)}</legend>}
+        </fieldset>
+      </div>
+      {errorText && (
+        <p id={errorId(id)} role="alert" className={styles.error}>
+          {readable(errorText)}
+        </p>
+      )}
+    </div>
+  );
+}
+
+const errorId = (id: string) => `${id}-error`;
+
+/** The attributes by which a control tells its error. */
+export const describeError = (id: string, errorText: string | undefined) => ({
+  'aria-invalid': errorText !== undefined || undefined,
+  'aria-describedby': errorText ? errorId(id) : undefined,
+});
+
+/** The class of the text control itself. */
+export const inputClass = styles.input;

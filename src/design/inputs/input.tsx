@@ -1,0 +1,128 @@
+import { type HTMLAttributes, type ReactNode, useId } from 'react';
+import { isNullOrBlank } from '../foundation/blank';
+import { Icon } from '../pictures/icon';
+import styles from './input.module.css';
+import { describeError, InputBox, type InputBoxProps, inputClass } from './input-box';
+import type { InputFormatter } from './input-formatters';
+
+type Props = InputBoxProps & {
+  value: string;
+  onChanged?: (text: string) => void;
+  hintText?: string;
+  /** What the field is for, where no label in sight says it. */
+  label?: string;
+  enabled?: boolean;
+  /** Can't be typed in; taps are still reported. */
+  readOnly?: boolean;
+  autofocus?: boolean;
+  capitalizeWords?: boolean;
+  keyboardType?: HTMLAttributes<HTMLElement>['inputMode'];
+  /** Each changes what the one before gave. */
+  inputFormatters?: InputFormatter[];
+  maxLength?: number;
+  /** More than one makes the field grow with its text. */
+  maxLines?: number;
+  prefixIcon?: ReactNode;
+  /** A picture's name; a tap on it counts as a tap on the field. */
+  suffixIconPath?: string;
+  suffix?: ReactNode;
+  onSubmitted?: (text: string) => void;
+  onTap?: () => void;
+  id?: string;
+  autoComplete?: string;
+  className?: string;
+};
+
+export function BasicInput({
+  value,
+  onChanged,
+  labelText,
+  hintText = '',
+  errorText,
+  label,
+  enabled = true,
+  readOnly = false,
+  autofocus = false,
+  capitalizeWords = false,
+  keyboardType,
+  inputFormatters = [],
+  maxLength,
+  maxLines = 1,
+  prefixIcon,
+  suffixIconPath,
+  suffix,
+  onSubmitted,
+  onTap,
+  id: givenId,
+  autoComplete = 'off',
+  className,
+}: Props) {
+  const ownId = useId();
+  const id = givenId ?? ownId;
+  const Control = maxLines === 1 ? 'input' : 'textarea';
+
+  const edit = (control: HTMLInputElement | HTMLTextAreaElement) => {
+    let text = inputFormatters.reduce((typed, format) => format(typed, value), control.value);
+    if (maxLength !== undefined && text.length > maxLength) text = value.length < text.length ? value : text;
+    if (text !== control.value) write(control, text);
+    if (text !== value) onChanged?.(text);
+  };
+
+  return (
+    <InputBox
+      {...{ id, labelText, errorText, enabled, className }}
+      filled={value !== ''}
+      prefix={prefixIcon}
+      suffix={
+        isNullOrBlank(suffixIconPath) ? (
+          suffix
+        ) : (
+          // The field itself is there for the keyboard and for screen readers.
+          <button type="button" tabIndex={-1} aria-hidden="true" className={styles.icon} onClick={onTap}>
+            <Icon name={suffixIconPath} size={16} color="currentColor" />
+          </button>
+        )
+      }
+    >
+      <Control
+        id={id}
+        className={`${inputClass} ${maxLines > 1 ? styles.lines : ''}`}
+        style={
+          maxLines > 1
+            ? { maxBlockSize: `calc(${maxLines}lh + 2 * var(--input-vertical-padding))` }
+            : undefined
+        }
+        rows={maxLines > 1 ? Math.min(maxLines, 3) : undefined}
+        value={value}
+        placeholder={hintText}
+        aria-label={label}
+        {...describeError(id, errorText)}
+        disabled={!enabled}
+        readOnly={readOnly}
+        autoFocus={autofocus}
+        autoComplete={autoComplete}
+        autoCapitalize={capitalizeWords ? 'words' : 'none'}
+        inputMode={keyboardType}
+        enterKeyHint="done"
+        onChange={(event) => edit(event.currentTarget)}
+        onClick={onTap}
+        onKeyDown={(event) => {
+          if (event.key !== 'Enter' || event.nativeEvent.isComposing || maxLines > 1) return;
+          if (readOnly) onTap?.();
+          else onSubmitted?.(value);
+        }}
+      />
+    </InputBox>
+  );
+}
+
+/** Writes a formatted text, and leaves the caret before the same digits as it was. */
+function write(control: HTMLInputElement | HTMLTextAreaElement, text: string) {
+  const after = control.value.slice(control.selectionStart ?? undefined).replace(/\D/g, '').length;
+  control.value = text;
+  let caret = text.length;
+  for (let digits = 0; digits < after && caret > 0; caret -= 1) {
+    if (/\d/.test(text.charAt(caret - 1))) digits += 1;
+  }
+  control.setSelectionRange(caret, caret);
+}

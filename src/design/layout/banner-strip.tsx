@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { plainText } from '@/core/text';
+import { CustomImageNetwork } from '../pictures/cover-image';
+import styles from './banner-strip.module.css';
+import { StepperBannerWidget } from './stepper';
+import { SwipePages } from './swipe-pages';
+
+type Props = {
+  banners: { url: string | undefined; label?: string; onTap?: () => void }[];
+  /** A CSS length. */
+  height: string;
+  initialIndex?: number;
+  onPageChanged?: (index: number) => void;
+};
+
+/** Pictures to swipe through, which also move on by themselves. */
+export function BannerStrip({ banners, height, initialIndex = 0, onPageChanged }: Props) {
+  const [current, setCurrent] = useState(initialIndex);
+  const onChanged = (index: number) => {
+    setCurrent(index);
+    onPageChanged?.(index);
+  };
+  return (
+    <div className={styles.frame}>
+      {banners.length === 0 && <CustomImageNetwork url="" height={height} />}
+      <SwipePages
+        height={banners.length ? height : '0'}
+        initialIndex={initialIndex}
+        onPageChanged={onChanged}
+        advanceAfter={5000}
+      >
+        {banners.map(({ url, label, onTap }, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
+          <button key={index} type="button" aria-label={plainText(label)} onClick={onTap}>
+            <CustomImageNetwork url={url} height="100%" />
+          </button>
+        ))}
+      </SwipePages>
+      {banners.length > 1 && (
+        <div className={styles.steps}>
+          <StepperBannerWidget count={banners.length} current={current} />
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,182 @@
+import { createContext, type MouseEvent, type ReactNode, use } from 'react';
+import { S } from '@/l10n/texts';
+import { AutoLeadingButtonCustom } from '../buttons/auto-leading-button';
+import { BasicIconButton } from '../buttons/icon-button';
+import { DefaultLoading } from '../feedback/default-loading';
+import { MyProfilePicture } from '../pictures/avatar';
+import { MolNotificationIcon } from '../pictures/notification-icon';
+import { BasicText } from '../text/text';
+import { useFrame } from './frame-context';
+import styles from './page-frame.module.css';
+
+type ScaffoldProps = {
+  children: ReactNode;
+  /** `<CommonAppBar>` or `<MainAppBar>`. */
+  appBar?: ReactNode;
+  /** Stays under the page: its buttons, or the dashboard's tabs. */
+  bottomNavigationBar?: ReactNode;
+  floatingActionButton?: ReactNode;
+  backgroundColor?: string;
+  /** A tap on empty space closes the keyboard. */
+  hideKeyboardOnTap?: boolean;
+  /** False lets the keyboard cover the foot of the page, which otherwise shrinks above it. */
+  resizeToAvoidBottomInset?: boolean;
+  isLoading?: boolean;
+};
+
+/** A page inside a page, such as a dashboard's tab, isn't the document's main part. */
+export const InsideScaffold = createContext(false);
+
+/** The page: its bar, its scrolling content and what stays at its foot. */
+export function CommonScaffold({
+  children,
+  appBar,
+  bottomNavigationBar,
+  floatingActionButton,
+  backgroundColor,
+  hideKeyboardOnTap,
+  resizeToAvoidBottomInset,
+  isLoading,
+}: ScaffoldProps) {
+  const Body = use(InsideScaffold) ? 'div' : 'main';
+  return (
+    <InsideScaffold value={true}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: keeps the focus where it is, nothing to operate */}
+      <div
+        className={styles.page}
+        style={{ background: backgroundColor }}
+        onMouseDown={hideKeyboardOnTap ? undefined : keepKeyboardOpen}
+        onFocus={() => letKeyboardCoverPage(resizeToAvoidBottomInset === false)}
+        onBlur={() => letKeyboardCoverPage(false)}
+      >
+        {appBar}
+        <Body className={styles.body} data-scrolls inert={isLoading} tabIndex={0}>
+          {children}
+        </Body>
+        {isLoading && (
+          <div className={styles.overlay}>
+            <DefaultLoading color="transparent" />
+          </div>
+        )}
+        {floatingActionButton && <div className={styles.floating}>{floatingActionButton}</div>}
+        {bottomNavigationBar && (
+          <div className={styles.bottom} data-bottom-bar>
+            {bottomNavigationBar}
+          </div>
+        )}
+      </div>
+    </InsideScaffold>
+  );
+}
+
+/** A page that can't be used while it works; its bar can, so that there is a way back. */
+export function CommonScaffoldWithLoading(props: ScaffoldProps & { isLoading: boolean }) {
+  return <CommonScaffold backgroundColor="var(--surface)" {...props} />;
+}
+
+type AppBarProps = {
+  title?: ReactNode;
+  /** Shows the way back when there is one. */
+  leadingButton?: boolean;
+  actions?: ReactNode;
+};
+
+export function CommonAppBar({ title, leadingButton = false, actions }: AppBarProps) {
+  return (
+    <header className={styles.bar}>
+      <div className={styles.toolbar}>
+        <AutoLeadingButtonCustom allowBack={leadingButton} />
+        <div className={styles.title}>
+          {typeof title === 'string' ? (
+            <BasicText
+              textType={title.length > 18 ? 'titleCustom1' : 'headlineSmallCustom1'}
+              className={title.length > 18 ? styles.long : undefined}
+              text={title}
+              maxLines={2}
+              as="h1"
+            />
+          ) : (
+            title
+          )}
+        </div>
+        {actions}
+      </div>
+    </header>
+  );
+}
+
+type MainAppBarProps = {
+  /** Stands under the toolbar: tabs, a search field. */
+  bottom?: ReactNode;
+  height?: number;
+  onLeadingPressed?: () => void;
+  enableActionSearch?: boolean;
+  enableActionNotification?: boolean;
+  enableActionAssistance?: boolean;
+  enableActionAvatarUser?: boolean;
+};
+
+/** The bar of the app's main pages, with the actions that are the same on all of them. */
+export function MainAppBar({
+  bottom,
+  height,
+  onLeadingPressed,
+  enableActionSearch = true,
+  enableActionNotification = true,
+  enableActionAssistance = true,
+  enableActionAvatarUser = true,
+}: MainAppBarProps) {
+  const { onOpen } = useFrame();
+  return (
+    <header className={styles.bar} style={{ minBlockSize: height }}>
+      <div className={styles.toolbar}>
+        <AutoLeadingButtonCustom onLeadingPressed={onLeadingPressed} />
+        <div className={styles.title} />
+        {enableActionSearch && (
+          <BasicIconButton
+            icon="atom_primaryicon_search_outlined.svg"
+            label={S.label_search}
+            onPressed={() => onOpen('/SearchPagePath')}
+          />
+        )}
+        {enableActionNotification && <MolNotificationIcon />}
+        {enableActionAssistance && (
+          <BasicIconButton
+            icon="atom_primaryicon_assistance_outlined.svg"
+            label={S.label_assistance}
+            onPressed={() => onOpen('/AssistancePagePath')}
+          />
+        )}
+        {enableActionAvatarUser && (
+          <MyProfilePicture
+            size="medium"
+            label={S.label_my_profile_navigation_bottom}
+            onTap={() => onOpen('/AccountTab')}
+          />
+        )}
+      </div>
+      {bottom}
+    </header>
+  );
+}
+
+/** A title that stays at the top while the page scrolls under it. */
+export function CommonAppBarSliver({ title, maxLines = 1 }: { title: string; maxLines?: number }) {
+  return (
+    <div className={styles.sliver}>
+      <BasicText textType="headlineSmallCustom1" text={title} maxLines={maxLines} as="h1" />
+    </div>
+  );
+}
+
+const CONTROL = 'a, button, input, textarea, select, label';
+
+function keepKeyboardOpen(event: MouseEvent) {
+  const typing = document.activeElement?.matches('input, textarea');
+  if (typing && !(event.target as Element).closest(CONTROL)) event.preventDefault();
+}
+
+function letKeyboardCoverPage(cover: boolean) {
+  const { virtualKeyboard } = navigator as { virtualKeyboard?: { overlaysContent: boolean } };
+  if (virtualKeyboard) virtualKeyboard.overlaysContent = cover;
+}

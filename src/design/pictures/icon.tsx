@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { FoundationAssets } from '../foundation/asset';
+import { useDark } from '../foundation/theme';
+import styles from './icon.module.css';
+
+type Props = {
+  /** A picture's file name; a whole path or address is taken as it is. */
+  name: string;
+  /** Width and height in design pixels, or both one by one. */
+  size?: number | { width: number; height: number };
+  /** Paints the whole picture in one colour. */
+  color?: string;
+  /** What the picture says; nothing for decoration. */
+  alt?: string;
+  className?: string;
+};
+
+/** Takes its room at once and keeps it, whether the picture comes or not. */
+export function Icon({ name, size = 24, color, alt = '', className }: Props) {
+  useDark();
+  const src = /[/:]/.test(name) ? name : FoundationAssets.assetsPathForIcon(name);
+  const [missing, setMissing] = useState('');
+  const { width, height } = typeof size === 'number' ? { width: size, height: size } : size;
+  const classes = [styles.icon, className];
+  if (/_(right|righ|left)[_.]/.test(name)) classes.push(styles.directional);
+  const style = {
+    inlineSize: `calc(${width} * var(--w))`,
+    blockSize: `calc(${height} * var(--w))`,
+  };
+  if (missing === src) {
+    const label = alt ? { role: 'img', 'aria-label': alt } : undefined;
+    return <span className={[...classes, styles.missing].join(' ')} style={{ ...style, color }} {...label} />;
+  }
+  return (
+    <img
+      key={src}
+      src={src}
+      alt={alt}
+      className={[...classes, color && styles.tinted].join(' ')}
+      style={color ? { ...style, color, WebkitMaskImage: `url("${src}")` } : style}
+      crossOrigin={color ? 'anonymous' : undefined}
+      onError={() => setMissing(src)}
+    />
+  );
+}

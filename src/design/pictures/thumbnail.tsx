@@ -1,0 +1,76 @@
+import type { CSSProperties } from 'react';
+import { plainText } from '@/core/text';
+import { S } from '@/l10n/texts';
+import { isNullOrBlank } from '../foundation/blank';
+import { BasicText } from '../text/text';
+import { Icon } from './icon';
+import { NetworkPicture } from './network-picture';
+import styles from './thumbnail.module.css';
+
+export type ThumbNailType =
+  | 'imageCircle'
+  | 'imageSquare'
+  | 'imageWithoutSquare'
+  | 'imageLive'
+  | 'iconSquare'
+  | 'iconWithoutSquare'
+  | 'lettersCircle'
+  | 'lettersCircleFilled'
+  | 'imageData';
+
+export type ThumbnailProps = {
+  type: ThumbNailType;
+  /** The address of a picture. */
+  url?: string | null;
+  /** The name of a drawn picture: the icon, or what stands in for a missing picture. For `imageData`, base64. */
+  asset?: string | null;
+  letters?: string;
+  backgroundColor?: string;
+  borderWidth?: number;
+  /** In design pixels. `imageCircle` and `imageSquare` have one size. */
+  size?: number;
+};
+
+/** The small picture at the start of a row or on a card. */
+export function BasicThumbnail({ type, url, asset, letters, ...look }: ThumbnailProps) {
+  const { backgroundColor, borderWidth, size } = look;
+  const filledIcon = type === 'iconSquare' && backgroundColor;
+  const sized = type !== 'imageCircle' && type !== 'imageSquare' && !filledIcon && size;
+  const style = {
+    '--size': sized ? `calc(${sized} * var(--w))` : undefined,
+    '--border-width': borderWidth && `${borderWidth}px`,
+    background: backgroundColor,
+  } as CSSProperties;
+
+  const icon = (iconSize?: number) => !isNullOrBlank(asset) && <Icon name={asset} size={iconSize} />;
+  const picture = () => {
+    switch (type) {
+      case 'imageData':
+        return <NetworkPicture url={`data:;base64,${plainText(asset)}`} />;
+      case 'imageWithoutSquare':
+        return (
+          <NetworkPicture
+            url={url}
+            placeholder={<span className={styles.outlined}>{icon()}</span>}
+            fit="contain"
+          />
+        );
+      case 'iconSquare':
+        return filledIcon ? icon() : icon(size ?? 20);
+      case 'iconWithoutSquare':
+        return icon(size ?? 28);
+      case 'lettersCircle':
+      case 'lettersCircleFilled':
+        return <BasicText textType="titleMedium" text={letters} color="inherit" maxLines={1} />;
+      default:
+        return <NetworkPicture url={url} placeholder={asset} />;
+    }
+  };
+
+  return (
+    <span className={`${styles.thumbnail} ${styles[type]} ${filledIcon ? styles.filled : ''}`} style={style}>
+      {picture()}
+      {type === 'imageLive' && <span className={styles.badge}>{S.label_image_live}</span>}
+    </span>
+  );
+}

@@ -1,0 +1,107 @@
+import type { ReactNode } from 'react';
+import type { Thumbnail } from '@/entities/thumbnail';
+import { aboveTapLayer, TapLayer } from '../buttons/tappable';
+import { isNullOrBlank } from '../foundation/blank';
+import { BasicDivider } from '../layout/divider';
+import { BasicThumbnail } from '../pictures/thumbnail';
+import styles from './content-text.module.css';
+import { BasicText } from './text';
+
+type PictureProps = {
+  imageUrl?: string;
+  /** The name of a drawn picture. */
+  icon?: string;
+  /** In design pixels. */
+  iconSize?: number;
+  /** Stands in a circle of their own, in place of a picture. */
+  letters?: string;
+  backgroundColor?: Thumbnail['backgroundColor'];
+};
+
+type Props = PictureProps & {
+  title: string | undefined;
+  /** Stands in small over the title. */
+  subtitle?: string;
+  /** Whom the row is about, after the title: a contact's name or a number. Only without a subtitle. */
+  name?: string;
+  /** Stands at the end: an icon, a button, a tag. */
+  trailing?: ReactNode;
+  onTap?: () => void;
+  showDivider?: boolean;
+  /** CSS lengths. */
+  verticalMargin?: string;
+  horizontalMargin?: string;
+};
+
+/** The app's standard row. */
+export function MolContentTextL({
+  title,
+  subtitle,
+  name,
+  trailing,
+  onTap,
+  showDivider,
+  verticalMargin = 'var(--vertical-padding)',
+  horizontalMargin = '0',
+  ...picture
+}: Props) {
+  return (
+    <>
+      <div className={styles.row} style={{ padding: `${verticalMargin} ${horizontalMargin}` }}>
+        <RowPicture {...picture} />
+        <div className={styles.texts}>
+          {isNullOrBlank(subtitle) ? (
+            <BasicText textType="titleSmall" text={name ? `${title ?? ''} ${name}` : title} maxLines={2} />
+          ) : (
+            <>
+              <BasicText textType="labelMedium" text={subtitle} maxLines={2} />
+              <BasicText textType="titleSmall" text={title} maxLines={2} />
+            </>
+          )}
+        </div>
+        <TapLayer label={[subtitle, title, name].filter(Boolean).join(' ')} onTap={onTap} />
+        {trailing && <div className={`${styles.trailing} ${aboveTapLayer}`}>{trailing}</div>}
+      </div>
+      {showDivider && <BasicDivider height={1} />}
+    </>
+  );
+}
+
+export function RowPicture({ imageUrl, icon, iconSize, letters, backgroundColor }: PictureProps) {
+  if (!isNullOrBlank(letters)) return <BasicThumbnail type="lettersCircle" letters={letters} />;
+  if (isNullOrBlank(imageUrl) && isNullOrBlank(icon)) return null;
+  const dark = backgroundColor === 'DARK';
+  if (!isNullOrBlank(imageUrl)) {
+    return (
+      <BasicThumbnail
+        type="imageSquare"
+        url={imageUrl}
+        asset={icon}
+        backgroundColor={dark ? 'var(--primary-fixed-dim)' : undefined}
+      />
+    );
+  }
+  return dark ? (
+    <BasicThumbnail type="iconSquare" asset={icon} backgroundColor="var(--primary-fixed-dim)" />
+  ) : (
+    <span className={iconSize ? undefined : styles.icon}>
+      <BasicThumbnail type="iconWithoutSquare" asset={icon} size={iconSize} />
+    </span>
+  );
+}
+
+/** Two centred lines: what it is, and how much. */
+export const MolContentTextLCenter = ({ label, value }: { label?: string; value?: string }) => (
+  <div className={styles.centred}>
+    <BasicText textType="labelMedium" text={label} maxLines={1} />
+    <BasicText textType="titleSmall" text={value} maxLines={1} />
+  </div>
+);
+
+/** A detail: its name at the start, its value at the end. */
+export const MolContentTextLSmall = ({ label, value }: { label?: string; value?: string }) => (
+  <div className={styles.detail}>
+    <BasicText textType="bodySmall" text={label} maxLines={2} />
+    <BasicText textType="bodySmall" text={value} textAlign="end" />
+  </div>
+);

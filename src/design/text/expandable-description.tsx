@@ -1,0 +1,70 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import { track } from '@/core/analytics';
+import type { DestinationModel } from '@/entities/destination';
+import { S } from '@/l10n/texts';
+import type { ButtonColor } from '../buttons/button';
+import styles from './expandable-description.module.css';
+import { SafeHtml } from './safe-html';
+
+type Props = {
+  /** A server's HTML. */
+  description: string | null | undefined;
+  maxLines?: number;
+  /** Offers the rest of a longer text. */
+  showReadMore?: boolean;
+  buttonColor?: ButtonColor;
+  textColor?: string;
+  /** Its event is tracked at each tap on "Read more" and "Read less". */
+  destination?: DestinationModel;
+};
+
+/** A description cut to a few lines until the customer asks for the rest. */
+export function ExpandableDescription({
+  description,
+  maxLines = 3,
+  showReadMore = true,
+  buttonColor = 'primary',
+  textColor,
+  destination,
+}: Props) {
+  const box = useRef<HTMLDivElement>(null);
+  const [expanded, setExpanded] = useState(false);
+  const [overflows, setOverflows] = useState(false);
+
+  useLayoutEffect(() => {
+    const element = box.current;
+    const text = element?.firstElementChild;
+    if (!element || !text || expanded) return;
+    const measure = () => setOverflows(text.scrollHeight > text.clientHeight);
+    measure();
+    const width = new ResizeObserver(measure);
+    width.observe(element);
+    const content = new MutationObserver(measure);
+    content.observe(element, { childList: true, subtree: true });
+    return () => {
+      width.disconnect();
+      content.disconnect();
+    };
+  }, [expanded]);
+
+  const toggle = () => {
+    if (destination) track(destination.track?.eventName ?? '', destination.track?.properties);
+    setExpanded(!expanded);
+  };
+
+  return (
+    <div ref={box} className={styles.description} style={{ color: textColor }}>
+      <SafeHtml html={description} maxLines={expanded ? undefined : maxLines} />
+      {showReadMore && overflows && (
+        <button
+          type="button"
+          className={`${styles.toggle} ${styles[buttonColor]}`}
+          aria-expanded={expanded}
+          onClick={toggle}
+        >
+          {expanded ? S.label_btn_read_less : S.label_btn_read_more}
+        </button>
+      )}
+    </div>
+  );
+}

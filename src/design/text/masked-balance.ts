@@ -1,0 +1,30 @@
+import { messageOf } from '@/api/error-messages';
+import { Cubit } from '@/core/cubit';
+import type { Outcome } from '@/core/failures';
+import type { Price } from '@/entities/price';
+import { messenger } from '../feedback/messenger';
+
+/** A balance that is read each time it is to be seen, and forgotten when it is hidden. */
+export class MaskedBalance extends Cubit<{ isLoading: boolean; price?: Price }> {
+  #request = 0;
+
+  constructor() {
+    super({ isLoading: false });
+  }
+
+  hide(): void {
+    this.#request++;
+    this.emit({ isLoading: false, price: undefined });
+  }
+
+  async show(read: () => Promise<Outcome<Price>>): Promise<void> {
+    if (this.state.isLoading) return;
+    this.emit({ isLoading: true, price: undefined });
+    const request = ++this.#request;
+    const answer = await read();
+    // Hidden meanwhile, or the card has gone, perhaps with its customer.
+    if (this.closed || request !== this.#request) return;
+    this.emit({ isLoading: false, price: answer.unwrapOr(undefined) });
+    if (answer.isErr()) messenger.showErrorSnackbar(messageOf(answer.error));
+  }
+}

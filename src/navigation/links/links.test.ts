@@ -1,0 +1,119 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { endSession, remember } from '@/api/session';
+import { applyConfiguration } from '@/core/settings';
+import { connectSandbox } from '@/testing/sandbox';
+import { planFaults } from '../../../sandbox/kit/faults';
+import { findOrAddCustomer } from '../../../sandbox/operator/customers';
+import '../../../sandbox/operator/global';
+import '../../../sandbox/operator/session-calls';
+import { expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import { openSession } from '../../../sandbox/operator/sessions';
+import { openPages, resetTo } from '../router/router';
+import { watchLinks } from './links';
+
+const ACCESS = '/AccessModeBottomSheetPagePath';
+const TABS = ['/HomePage', '/MyWalletPage', '/MyLinePage', '/MarketPlacePage'];
+const HOME = ['/DashboardPage', '/HomePage'];
+
+/** What the phone does when the customer taps a link. */
+let tapLink: (path: string) => void;
+
+const network = connectSandbox();
+
+async function signIn() {
+  const { access_token } = openSession(findOrAddCustomer('2250707070707'));
+  await remember({ token: access_token, msisdn: '2250707070707' });
+}
+
+beforeAll(() => {
+  const setConsumer = (consume: (launch: { targetURL: string }) => void) => {
+    tapLink = (path) => consume({ targetURL: location.origin + path });
+  };
+  Object.assign(window, { launchQueue: { setConsumer } });
+  watchLinks();
+});
+
+beforeEach(async () => {
+  applyConfiguration({
+    base_url: '/api',
+    enable_general_log: false,
+    base_url_devoze: 'https://partner.example/x',
+  });
+  await endSession();
+  given.clear();
+  await startApp({
+    ...tabs('/DashboardPage', ...TABS),
+    ...pages(ACCESS, '/TopUpMainPage', '/BasicScreenPagePath', '/InAppWebViewPage'),
+    ...pages('/verifyCodeOTPPage', '/PinPadPagePath', '/FullScreenStoryPage', '/AccountTab'),
+  });
+  await expectOnTop(...HOME);
+});
+
+test.each([
+  ['/?routeName=TopUpMainPage', '/TopUpMainPage'],
+  ['/?id=recharge', '/BasicScreenPagePath'],
+])('a guest gets to %s through sign-in', async (link, page) => {
+  tapLink(link);
+  await expectOnTop(ACCESS);
+  expect(given.get(ACCESS)?.data).toMatchObject({ mode: 'GUEST' });
+  // Back from the message with the code, by the app's icon.
+  tapLink('/');
+  await signIn();
+  resetTo({ page: '/DashboardPage' });
+  await expectOnTop(page);
+});
+
+test.each([
+  ['/?id=offre', '/BasicScreenPagePath'],
+  ['/?routeName=shareApp', '/AccountTab'],
+  ['/?routeName=Any&entityType=STORY&itemId=3', '/FullScreenStoryPage'],
+  ['/?routeName=DashboardTabPath&index=2', '/DashboardPage', '/MyLinePage'],
+  ['/auth?code=1234', '/verifyCodeOTPPage'],
+])('%s opens for a guest', async (link, ...top) => {
+  tapLink(link);
+  await expectOnTop(...top);
+});
+
+test('a short link that the server tells only to customers leads through sign-in', async () => {
+  planFaults([{ path: '/deeplinks/offre', times: 1, status: 401 }]);
+  tapLink('/?id=offre');
+  await expectOnTop(ACCESS);
+  await signIn();
+  resetTo({ page: '/DashboardPage' });
+  await expectOnTop('/BasicScreenPagePath');
+});
+
+const webPage = (url: string) =>
+  `/?routeName=WebViewWithAuthorizationPagePath&title=x&url=${encodeURIComponent(url)}`;
+
+test('a partner’s page may know the customer', async () => {
+  await signIn();
+  tapLink(webPage('https://partner.example/offers'));
+  await expectOnTop('/InAppWebViewPage');
+});
+
+test.each([
+  webPage('https://evil.example/partner.example'),
+  webPage('https://partner.example@evil.example'),
+  webPage('https://evil.example&sol;@partner.example/'),
+  webPage('http://partner.example'),
+  webPage('javascript:alert(document.domain)'),
+  '/?id=../logout',
+  '/?id=..%2Flogout',
+  '/?id=..',
+  '/?id=',
+  '/?routeName=PinPadPagePath',
+  '/?routeName=constructor',
+  '/?routeName=DashboardTabPath&index=9e9',
+  '/?destinationModel={"routeName":"PinPadPagePath"}',
+  '/unknown/path',
+])('the crafted link %s leaves the customer at home', async (link) => {
+  await signIn();
+  tapLink(link);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(openPages()).toEqual(HOME);
+  expect(network.asked).toEqual([]);
+  expect(location.pathname + location.search).toBe('/');
+});

@@ -1,0 +1,74 @@
+import { isGuest } from '@/app-state/access';
+import { refreshPage } from '../refresh';
+import { isDashboardOpen, openPages, push, router } from '../router/router';
+
+/** A link that waits for the dashboard, and for sign-in. It survives a reload, as the phone may end the app meanwhile. */
+const WAITING = 'link';
+/** Carries a one-time code: it is kept nowhere else. */
+let signInLink: string | undefined;
+/** The waiting link has asked a guest to sign in. */
+let needsCustomer = false;
+
+/** A link is waiting: the app then starts with the dashboard, for guests too. */
+export const hasPendingLink = (): boolean => sessionStorage.getItem(WAITING) !== null;
+
+/** The link of a text message is about to sign the customer in. */
+export const hasSignInLink = (): boolean => signInLink !== undefined;
+
+/** How the installed app hears of links that are tapped while it is open. */
+interface LaunchQueue {
+  setConsumer(consumer: (launch: { targetURL?: string }) => void): void;
+}
+
+/** Follows the link that the app was opened with, and every later one. Called once, at start. */
+export function watchLinks(): void {
+  let opened: string | undefined = location.href;
+  if (isLink(opened)) {
+    history.replaceState(history.state, '', '/');
+    receiveLink(opened);
+  }
+  router.addListener('state', followWaiting);
+
+  const { launchQueue } = window as { launchQueue?: LaunchQueue };
+  launchQueue?.setConsumer(({ targetURL }) => {
+    // The queue begins with the link that opened the app.
+    if (targetURL && targetURL !== opened && isLink(targetURL)) receiveLink(targetURL);
+    opened = undefined;
+  });
+}
+
+/** The app's icon opens its bare address, also for a customer who comes back from reading a text message. */
+function isLink(address: string): boolean {
+  const { pathname, search } = new URL(address);
+  return pathname !== '/' || search !== '';
+}
+
+function receiveLink(link: string): void {
+  if (isGuest() && link.includes('auth')) signInLink = link;
+  else {
+    needsCustomer = false;
+    sessionStorage.setItem(WAITING, link);
+  }
+  followWaiting();
+}
+
+/** Follows the link once more when the guest has signed in. */
+export function keepForCustomer(link: string): void {
+  needsCustomer = true;
+  sessionStorage.setItem(WAITING, link);
+}
+
+async function followWaiting(): Promise<void> {
+  const page = openPages().at(-1);
+  if (signInLink && page && page !== '/Splash') {
+    const data = { phone: '', otpFromLink: signInLink };
+    signInLink = undefined;
+    if (page === '/verifyCodeOTPPage') refreshPage(page, { body: data });
+    else push({ page: '/verifyCodeOTPPage', data });
+  }
+  const link = sessionStorage.getItem(WAITING);
+  if (link === null || !isDashboardOpen() || (needsCustomer && isGuest())) return;
+  sessionStorage.removeItem(WAITING);
+  const { followLink } = await import('./follow-link');
+  await followLink(link);
+}

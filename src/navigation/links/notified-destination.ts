@@ -1,0 +1,23 @@
+import { stringToMap } from '@/entities/codecs';
+import { DestinationModel } from '@/entities/destination';
+import { openDestination, openPage } from '../destinations';
+import { isDashboardOpen, router } from '../router/router';
+
+let waiting: DestinationModel | undefined;
+
+/** Goes where a tapped notification leads, given as JSON text, as soon as the dashboard is there to come back to. */
+export function openNotifiedDestination(json: string): void {
+  waiting = DestinationModel.safeParse(stringToMap(json)).data;
+  followWaiting();
+}
+
+function followWaiting(): void {
+  if (!waiting || !isDashboardOpen()) return;
+  const destination = waiting;
+  waiting = undefined;
+  const { index } = destination;
+  if (index === undefined) openDestination(destination);
+  else openPage({ routeName: '/DashboardPage', index });
+}
+
+router.addListener('state', followWaiting);

@@ -1,0 +1,103 @@
+import { type KeyboardEvent, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
+import type { BottomSheetHeight } from '@/entities/destination';
+import type { PageRoute } from '../routes';
+import { Overlay } from './overlay';
+import styles from './page-layer.module.css';
+import { dismissPage } from './router';
+
+type Props = {
+  /** The router's key of the page. */
+  page: string;
+  route?: PageRoute;
+  askedHeight?: BottomSheetHeight;
+  /** Another page lies over it; `hidden` when that one fills the screen. */
+  covered: boolean;
+  hidden: boolean;
+  /** How many pages of its stack lie below it. */
+  place: number;
+  entering: boolean;
+  leaving: boolean;
+  onLeft: () => void;
+  children: ReactNode;
+};
+
+/** The place of one page in its stack: what is seen of it, how it comes and goes, and where the focus is. */
+export function PageLayer(props: Props) {
+  const { page, route, askedHeight, place, covered, hidden, entering, leaving, onLeft, children } = props;
+  const layer = useRef<HTMLDivElement>(null);
+  const lastFocused = useRef<HTMLElement>(null);
+  const isAway = covered || leaving;
+  // Each of these, and what it sets off, restyles the whole page: the move that answers the tap starts first.
+  const isInert = useDeferredValue(isAway);
+  const isHidden = useDeferredValue(hidden);
+  const hasCome = useDeferredValue(true, !entering);
+  const inFront = hasCome && !isAway && !isInert;
+  const isGoing = leaving && isInert;
+  const isOverlay = route?.as !== undefined;
+
+  useEffect(() => {
+    if (!inFront || !layer.current) return;
+    if (!layer.current.contains(document.activeElement)) {
+      const start = layer.current.querySelector<HTMLElement>(':scope > [role="dialog"]') ?? layer.current;
+      const target = lastFocused.current?.isConnected ? lastFocused.current : start;
+      target.focus({ preventScroll: true });
+    }
+    if (isOverlay) return shutOutFlowAround(layer.current);
+  }, [inFront, isOverlay]);
+
+  useEffect(() => {
+    if (isGoing && layer.current) transitionsIn(layer.current).then(onLeft);
+  }, [isGoing, onLeft]);
+
+  const dismiss = () => dismissPage(page);
+  const closeOnEscape = ({ key, defaultPrevented }: KeyboardEvent) => {
+    if (isOverlay && key === 'Escape' && !defaultPrevented) dismiss();
+  };
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what happens inside
+    <div
+      ref={layer}
+      className={isOverlay ? styles.overlay : styles.page}
+      data-layer={leaving ? 'leaving' : isHidden ? 'hidden' : entering ? 'entering' : ''}
+      data-away={isAway || undefined}
+      style={{ zIndex: place }}
+      inert={isInert}
+      tabIndex={-1}
+      onFocus={(event) => {
+        lastFocused.current = event.target;
+      }}
+      onKeyDown={closeOnEscape}
+    >
+      {isOverlay ? (
+        <Overlay route={route} askedHeight={askedHeight} onDismiss={dismiss}>
+          {children}
+        </Overlay>
+      ) : (
+        children
+      )}
+    </div>
+  );
+}
+
+const transitionsIn = (element: Element) =>
+  Promise.allSettled(
+    element
+      .getAnimations({ subtree: true })
+      .filter((animation) => animation instanceof CSSTransition)
+      .map((transition) => transition.finished),
+  );
+
+/** A sheet opened inside a flow also lies over the flow's own bar. */
+function shutOutFlowAround(layer: Element): () => void {
+  const flow = layer.parentElement?.closest('[data-layer]');
+  const shut: HTMLElement[] = [];
+  for (let inner = flow && layer.parentElement; inner && inner !== flow; inner = inner.parentElement) {
+    for (const other of inner.parentElement?.children ?? []) {
+      if (other instanceof HTMLElement && other !== inner && !other.inert) shut.push(other);
+    }
+  }
+  for (const element of shut) element.inert = true;
+  return () => {
+    for (const element of shut) element.inert = false;
+  };
+}

@@ -1,0 +1,76 @@
+import { createNavigatorFactory, StackRouter, useNavigationBuilder } from '@react-navigation/core';
+import { type ReactElement, type ReactNode, use, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { FrameProvider } from '@/design/page/frame-context';
+import { PageLayer } from './page-layer';
+import styles from './page-stack.module.css';
+import { PagesContext, PageView } from './page-view';
+import { openingOf } from './router';
+
+const { Screen } = createNavigatorFactory(() => null)();
+
+export const screensOf = (names: readonly string[]): ReactElement[] =>
+  names.map((name) => <Screen key={name} name={name} component={PageView} />);
+
+type Drawn = { key: string; name: string; parameters?: object; page: ReactNode };
+
+/** Pages on top of each other. Those below the top stay as they are, out of sight and out of reach. */
+export function PageStack({ first }: { first?: string }) {
+  const pages = use(PagesContext);
+  const children = useMemo(() => screensOf(Object.keys(pages)), [pages]);
+  const { state, descriptors, render } = useNavigationBuilder(StackRouter, {
+    children,
+    initialRouteName: first,
+  });
+  const drawn = state.routes.map(({ key, name, params }): Drawn => {
+    return { key, name, parameters: params, page: descriptors[key]?.render() };
+  });
+  const { leaving, entering, forget } = useShownPages(drawn);
+
+  const layers = leaving ? [...drawn, leaving] : drawn;
+  const firstVisible = drawn.findLastIndex(({ name }) => !pages[name]?.as);
+  return render(
+    <div className={styles.stack}>
+      {layers.map(({ key, name, parameters, page }, index) => (
+        <PageLayer
+          key={key}
+          page={key}
+          route={pages[name]}
+          askedHeight={openingOf(parameters).sheetHeight}
+          place={index}
+          covered={index < drawn.length - 1}
+          hidden={index < firstVisible}
+          entering={key === entering}
+          leaving={index === drawn.length}
+          onLeft={forget}
+        >
+          <FrameProvider {...(index > 0 && { canPop: true })}>{page}</FrameProvider>
+        </PageLayer>
+      ))}
+    </div>,
+  );
+}
+
+/** The page that has just been closed stays drawn until it has moved out. */
+function useShownPages(drawn: Drawn[]) {
+  const before = useRef(drawn);
+  useLayoutEffect(() => {
+    before.current = drawn;
+  });
+  const keys = drawn.map(({ key }) => key).join(' ');
+  const [shown, setShown] = useState<{ keys: string; leaving?: Drawn; entering?: string }>({ keys });
+
+  if (shown.keys !== keys) {
+    const top = before.current.at(-1);
+    const newTop = drawn.at(-1)?.key;
+    const isClosed = top && !drawn.some(({ key }) => key === top.key);
+    setShown({
+      keys,
+      leaving: isClosed ? top : shown.leaving,
+      entering: isClosed || newTop === top?.key ? shown.entering : newTop,
+    });
+  }
+  return { ...shown, forget: () => setShown((current) => ({ ...current, leaving: undefined })) };
+}
+
+/** Where the page of a flow shows the flow's own pages. */
+export const InnerPages = () => <PageStack />;

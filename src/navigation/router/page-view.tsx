@@ -1,0 +1,106 @@
+import type { RouteProp } from '@react-navigation/core';
+import {
+  Component,
+  createContext,
+  type ReactNode,
+  use,
+  useDeferredValue,
+  useEffect,
+  useMemo,
+  useState,
+} from 'react';
+import { log } from '@/core/log';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { useLanguage } from '@/l10n/texts';
+import { type PageProps, type PageRoute, type PageRoutes, registeredRoutes } from '../routes';
+import { PageFailure } from './page-failure';
+import styles from './page-view.module.css';
+import { closePage, openingOf } from './router';
+
+/** The pages that can be opened at this place. */
+export const PagesContext = createContext<PageRoutes>({});
+
+const NO_PAGES: PageRoutes = {};
+
+/** One page of a stack. What fails in it stays in it. */
+export function PageView({ route }: { route: RouteProp<Record<string, object | undefined>> }) {
+  const { key, name, params } = route;
+  // The router draws a page again only for its own reasons.
+  useLanguage();
+  const pageRoute = use(PagesContext)[name];
+  const props = useMemo((): PageProps<never> => {
+    const { data, onResult = () => {} } = openingOf(params);
+    return { data: data as never, onResult, close: () => closePage(key) };
+  }, [key, params]);
+
+  if (!pageRoute) return null;
+  return (
+    <PagesContext value={pageRoute.pages ?? NO_PAGES}>
+      <PageBoundary>
+        <LazyPage route={pageRoute} props={props} />
+      </PageBoundary>
+    </PagesContext>
+  );
+}
+
+type Page = Awaited<ReturnType<PageRoute['page']>>['default'];
+
+const loaded = new WeakMap<PageRoute, Page>();
+
+async function load(route: PageRoute) {
+  const code = await route.page();
+  loaded.set(route, code.default);
+  return code;
+}
+
+/** Has the page's code ready, so that it shows as soon as it is opened. */
+export async function preloadPage(path: string): Promise<void> {
+  const route = registeredRoutes()[path];
+  if (route) await (await load(route)).preload?.();
+}
+
+export function LazyPage({ route, props }: { route: PageRoute; props: PageProps<never> }) {
+  const [answer, setAnswer] = useState<{ Page?: Page; failure?: unknown }>({ Page: loaded.get(route) });
+  // Asking for a page's many files takes long enough to hold up the frame that answers the tap.
+  const mayLoad = useDeferredValue(true, Boolean(answer.Page));
+
+  useEffect(() => {
+    if (answer.Page || !mayLoad) return;
+    load(route).then(
+      (code) => setAnswer({ Page: code.default }),
+      (failure) => setAnswer({ failure }),
+    );
+  }, [route, mayLoad, answer.Page]);
+
+  if (answer.failure) throw answer.failure;
+  if (answer.Page) return <answer.Page {...props} />;
+  if (!mayLoad) return null;
+  return (
+    <div className={styles.loading}>
+      <DefaultLoading />
+    </div>
+  );
+}
+
+class PageBoundary extends Component<{ children: ReactNode }, { failure?: unknown }> {
+  override state: { failure?: unknown } = {};
+  #hasTriedAgain = false;
+
+  /** The second time the app itself starts anew: a newer version may have taken the place of the page's code. */
+  #tryAgain = () => {
+    if (this.#hasTriedAgain && navigator.onLine) location.reload();
+    this.#hasTriedAgain = true;
+    this.setState({ failure: undefined });
+  };
+
+  static getDerivedStateFromError = (failure: unknown) => ({ failure });
+
+  override componentDidCatch(failure: unknown) {
+    log.error('page', failure);
+  }
+
+  override render() {
+    if (!this.state.failure) return this.props.children;
+    return <PageFailure onTryAgain={this.#tryAgain} />;
+  }
+}

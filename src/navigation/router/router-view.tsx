@@ -1,0 +1,55 @@
+import { BaseNavigationContainer } from '@react-navigation/core';
+import { useEffect, useSyncExternalStore } from 'react';
+import { messenger } from '@/design/feedback/messenger';
+import { FrameProvider } from '@/design/page/frame-context';
+import { navigate } from '../navigate';
+import { onRoutesRegistered, registeredRoutes } from '../routes';
+import { tellDeveloper } from '../tell-developer';
+import { holdBackButton, watchBackButton } from './back-button';
+import { PageStack } from './page-stack';
+import styles from './page-stack.module.css';
+import { PagesContext } from './page-view';
+import { backSteps, goBack, router } from './router';
+
+/** The whole app's pages. `first` is the one that it starts with. */
+export function Router({ first }: { first: string }) {
+  const pages = useSyncExternalStore(onRoutesRegistered, registeredRoutes);
+  useEffect(followBackButton, []);
+  return (
+    <BaseNavigationContainer
+      ref={router}
+      onUnhandledAction={({ payload }) => tellDeveloper(`No page stands at ${pageIn(payload)} yet`)}
+    >
+      <FrameProvider onBack={goBack} onOpen={navigate}>
+        <PagesContext value={pages}>
+          <div className={styles.app}>
+            <PageStack first={first} />
+          </div>
+        </PagesContext>
+      </FrameProvider>
+    </BaseNavigationContainer>
+  );
+}
+
+const pageIn = (payload: object | undefined) => (payload && 'name' in payload ? payload.name : 'all');
+
+/** One entry of the browser's history for each step that Back can go. */
+function followBackButton(): () => void {
+  messenger.holdBackButton = holdBackButton;
+  const held: (() => void)[] = [];
+  const hold = () => {
+    const steps = backSteps();
+    while (held.length < steps) held.push(holdBackButton(onPressed));
+    while (held.length > steps) held.pop()?.();
+  };
+  const onPressed = () => {
+    held.pop();
+    goBack();
+    hold();
+  };
+  const stops = [watchBackButton(), router.addListener('state', hold)];
+  return () => {
+    for (const stop of stops) stop();
+    while (held.length) held.pop()?.();
+  };
+}

@@ -1,0 +1,106 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, test, vi } from 'vitest';
+import { eventually, expectOnTop, flow, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import { useOwnBack } from './own-back';
+import { goBack, openPages, popTo, popToRoot, push, resetTo, showTab } from './router';
+
+/** How often Back can be pressed before the browser leaves the app. */
+const expectBackSteps = (steps: number) => eventually(() => expect(history.state?.layers ?? 0).toBe(steps));
+
+const onBack = vi.fn();
+const AsksBeforeLeaving = () => {
+  useOwnBack(onBack);
+  return null;
+};
+
+beforeEach(async () => {
+  given.clear();
+  await startApp({
+    ...tabs('/Home', '/TabA', '/TabB'),
+    ...flow('/Flow', '/Step1', '/Step2'),
+    ...pages('/Page', '/Other'),
+    '/Asks': { page: async () => ({ default: AsksBeforeLeaving }) },
+  });
+  await expectOnTop('/Home', '/TabA');
+  await expectBackSteps(0);
+});
+
+test('a page opens in the innermost open flow that has it, and Back undoes one step at a time', async () => {
+  const opened: [page: string, ...top: string[]][] = [
+    ['/Flow', '/Flow', '/Step1'],
+    ['/Step2', '/Flow', '/Step2'],
+    ['/Page', '/Page'],
+    ['/Flow', '/Flow', '/Step1'],
+  ];
+  for (const [page, ...top] of opened) {
+    push({ page });
+    await expectOnTop(...top);
+  }
+  showTab('/TabB');
+
+  const back = [['/Page'], ['/Flow', '/Step2'], ['/Flow', '/Step1'], ['/Home', '/TabB'], ['/Home', '/TabA']];
+  for (const [pressed, top] of back.entries()) {
+    await expectBackSteps(back.length - pressed);
+    history.back();
+    await expectOnTop(...top);
+  }
+  await expectBackSteps(0);
+  goBack();
+  expect(openPages()).toEqual(['/Home', '/TabA']);
+});
+
+test('results reach the caller that asked, and a page closes itself alone', async () => {
+  const heard: unknown[] = [];
+  push({ page: '/Page', data: 1, onResult: (result) => heard.push(['first', result]) });
+  await expectOnTop('/Page');
+  const first = given.get('/Page');
+  push({ page: '/Other' });
+  push({ page: '/Page', data: 2, onResult: (result) => heard.push(['second', result]) });
+  await eventually(() => expect(given.get('/Page')?.data).toBe(2));
+
+  first?.onResult('a');
+  given.get('/Page')?.onResult('b');
+  expect(heard).toEqual([
+    ['first', 'a'],
+    ['second', 'b'],
+  ]);
+
+  first?.close();
+  first?.close();
+  await expectBackSteps(2);
+  goBack();
+  await expectOnTop('/Other');
+});
+
+test('the only page of a flow takes the flow along', async () => {
+  push({ page: '/Flow', inner: { page: '/Step2', data: 'code' } });
+  await expectOnTop('/Flow', '/Step2');
+  expect(given.get('/Step2')?.data).toBe('code');
+  given.get('/Step2')?.close();
+  await expectOnTop('/Home', '/TabA');
+});
+
+test('going back over several pages at once leaves as many steps as pages', async () => {
+  for (const page of ['/Page', '/Flow', '/Other']) push({ page });
+  await expectBackSteps(3);
+  expect(popTo('/Page')).toBe(true);
+  expect(popTo('/Elsewhere')).toBe(false);
+  push({ page: '/Other' });
+  await expectOnTop('/Other');
+  await expectBackSteps(2);
+  popToRoot();
+  await expectOnTop('/Home', '/TabA');
+  await expectBackSteps(0);
+});
+
+test('a page can answer Back itself, but not keep the customer', async () => {
+  push({ page: '/Asks' });
+  await expectBackSteps(1);
+  history.back();
+  await eventually(() => expect(onBack).toHaveBeenCalledOnce());
+  expect(openPages()).toEqual(['/Asks']);
+  await expectBackSteps(1);
+  resetTo({ page: '/Page' });
+  await expectOnTop('/Page');
+  await expectBackSteps(0);
+});

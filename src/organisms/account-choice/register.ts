@@ -1,7 +1,0 @@
-import { registerOrganism } from '@/engine/organisms';
-import { RowsSkeleton } from '../rows-skeleton';
-
-registerOrganism('org_list_card_content_detail', {
-  view: async () => (await import('./view')).OrgListCardContentDetail,
-  skeleton: RowsSkeleton,
-});

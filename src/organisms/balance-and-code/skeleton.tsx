@@ -1,8 +1,0 @@
-import { Skeleton } from '@/design/skeleton';
-import styles from './view.module.css';
-
-export const OrgCardSBalanceWelcomeV2Loader = () => (
-  <div className={styles.section}>
-    <Skeleton height="calc(143 * var(--w))" />
-  </div>
-);

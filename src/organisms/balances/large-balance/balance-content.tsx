@@ -1,0 +1,106 @@
+import { BasicButton } from '@/design/buttons/button';
+import { IconButtonWithText } from '@/design/buttons/icon-button-with-text';
+import { Skeleton } from '@/design/feedback/skeleton';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { Icon } from '@/design/pictures/icon';
+import { pictureOf } from '@/design/pictures/picture-of';
+import { BasicText } from '@/design/text/text';
+import type { Transaction } from '@/entities/balances';
+import type { ItemDataCardCover } from '@/entities/cards';
+import type { Price } from '@/entities/price';
+import { each } from '@/organisms/shared/each';
+import { PriceText } from '@/organisms/shared/price-text';
+import { EyeButton } from '@/payments/masked-balance/eye-button';
+import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
+import styles from './balance-content.module.css';
+
+type Props = {
+  title?: string;
+  subtitle?: string;
+  /** Absent while it is hidden. */
+  price: Price | undefined;
+  currency?: string;
+  isLoading: boolean;
+  /** Hides the amount, or shows it. Without it, it can always be seen. */
+  onToggle?: () => void;
+  quickActions?: ItemDataCardCover[];
+  onQuickAction: (item: ItemDataCardCover) => void;
+  transaction?: Transaction;
+  onTransaction?: () => void;
+};
+
+/** What stands on a large balance card: the amount, what can be done with it, and the last transaction. */
+export function MolContentTextM({ title, subtitle, quickActions = [], transaction, ...more }: Props) {
+  const { price, currency, isLoading, onToggle, onQuickAction, onTransaction } = more;
+  return (
+    <div className={styles.content}>
+      <BasicText textType="titleMedium" text={title} color="var(--on-primary-fixed)" maxLines={1} />
+      <div className={styles.balance}>
+        <span className={styles.amount}>
+          <MaskedAmount
+            price={onToggle ? price : (price ?? {})}
+            isLoading={isLoading}
+            currency={currency}
+            valueType="headlineSmallCustom1"
+          />
+        </span>
+        {onToggle && !isLoading && (
+          <EyeButton isOpen={price !== undefined} color="var(--on-primary-fixed)" onPressed={onToggle} />
+        )}
+      </div>
+      {!isNullOrBlank(subtitle) && (
+        <BasicText textType="labelSmall" text={subtitle} color="var(--on-primary-fixed)" maxLines={1} />
+      )}
+      {quickActions.length > 0 && (
+        <div className={styles.actions}>
+          {each(quickActions, (item) => {
+            const { icon, imageUrl } = pictureOf(item.thumbnail);
+            return (
+              <IconButtonWithText
+                label={item.label ?? ''}
+                icon={icon?.replace(/(_white)?\.svg$/, '_white.svg')}
+                imageUrl={imageUrl}
+                onPressed={() => onQuickAction(item)}
+              />
+            );
+          })}
+        </div>
+      )}
+      {transaction && <LastTransaction {...transaction} isLoading={isLoading} onPressed={onTransaction} />}
+    </div>
+  );
+}
+
+type StripProps = Transaction & { isLoading: boolean; onPressed?: () => void };
+
+function LastTransaction({ title, price, thumbnail, seeAll, isLoading, onPressed }: StripProps) {
+  return (
+    <div className={styles.last}>
+      <Icon name={thumbnail?.value ?? ''} size={34} />
+      <span className={styles.what}>
+        {isLoading ? (
+          <Skeleton width="calc(80 * var(--w))" height="calc(8 * var(--h))" />
+        ) : (
+          <>
+            <BasicText
+              textType="labelMedium"
+              text={title}
+              color="var(--on-primary-fixed-variant)"
+              maxLines={1}
+            />
+            <PriceText price={price} color="var(--on-primary-fixed)" />
+          </>
+        )}
+      </span>
+      {seeAll?.show && (
+        <BasicButton
+          buttonType="text"
+          className={styles.more}
+          label={seeAll.label ?? ''}
+          iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_right_outlined-1.svg' }}
+          onPressed={onPressed}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,77 @@
+import { useEffect } from 'react';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { useRenewedOrganism } from '@/engine/use-renewed-organism';
+import { Transaction } from '@/entities/balances';
+import type { JsonMap } from '@/entities/codecs';
+import type { Price } from '@/entities/price';
+import { refreshPage } from '@/navigation/refresh';
+import { tapOn } from '@/organisms/shared/taps';
+import { balanceIn, readBalance, useMaskedBalance } from '@/payments/masked-balance/masked-balance';
+import { MolContentTextM } from './balance-content';
+import { OrgCardLBalance as Entity } from './record';
+import styles from './view.module.css';
+
+/** The balance of the wallet, hidden until it is asked for, or that of the line, which renews itself. */
+export function OrgCardLBalance(props: OrganismProps) {
+  return props.screenName === 'MY_WALLET' ? <WalletCard {...props} /> : <LineCard {...props} />;
+}
+
+function WalletCard({ json }: OrganismProps) {
+  const entity = useOrganism(Entity, json);
+  const { path, body, destinationModel } = entity?.action ?? {};
+  const balance = useMaskedBalance({
+    of: 'wallet',
+    destination: destinationModel,
+    read: (code) => readBalance({ path, body: { ...body, ...code } }, 'amount'),
+  });
+  return entity ? <Card entity={entity} {...balance} /> : null;
+}
+
+const CHANGE = 'MY_LINE_REFRESH_DATA';
+
+function LineCard({ json, screenName }: OrganismProps) {
+  const on = screenName === 'MY_LINE' ? CHANGE : undefined;
+  const { entity, isLoading } = useRenewedOrganism(Entity, json, {
+    on,
+    take: (newer, current) => {
+      // What is left of the allowances changes with the credit.
+      refreshPage('MY_LINE_REFRESH_MY_CONSUMPTIONS_DATA');
+      return takeBalance(newer, current);
+    },
+  });
+  useEffect(() => {
+    if (on) refreshPage(on);
+  }, [on]);
+  return entity ? <Card entity={entity} price={entity.amount} isLoading={isLoading} /> : null;
+}
+
+function takeBalance(newer: JsonMap, current: Entity): Partial<Entity> | undefined {
+  const last = Transaction.safeParse(newer.transaction).data;
+  const transaction = last
+    ? current.transaction && { ...current.transaction, title: last.title }
+    : current.transaction;
+  return balanceIn(newer, 'amount')
+    .map((amount) => ({ amount, transaction }))
+    .unwrapOr(undefined);
+}
+
+type CardProps = { entity: Entity; price: Price | undefined; isLoading: boolean; toggle?: () => void };
+
+const Card = ({ entity, price, isLoading, toggle }: CardProps) => (
+  <section className={styles.section}>
+    <div className={styles.card}>
+      <MolContentTextM
+        title={entity.title}
+        subtitle={entity.subTitle}
+        price={price}
+        currency={entity.amount?.currency}
+        isLoading={isLoading}
+        onToggle={toggle}
+        quickActions={entity.quickActions}
+        onQuickAction={(item) => tapOn(item, item.label)?.()}
+        transaction={entity.transaction}
+        onTransaction={tapOn({ destinationModel: entity.transaction?.seeAll?.destination })}
+      />
+    </div>
+  </section>
+);

@@ -1,0 +1,46 @@
+import { requestPermission } from '@/app-state/permissions';
+import { formattedPath } from '@/core/text';
+import type { OrganismProps } from '@/engine/organisms';
+import { useRenewedOrganism } from '@/engine/use-renewed-organism';
+import type { ItemDataCardCover } from '@/entities/cards';
+import { openDestination } from '@/navigation/destinations';
+import { navigate } from '@/navigation/navigate';
+import { keepDocument, shareDocument } from '@/organisms/shared/keep-document';
+import { OrganismSection } from '@/organisms/shared/organism-section';
+import { OrgQuickActionsEntity } from './record';
+import { OrgQuickActionsSmallLoader } from './skeletons';
+import { Tiles } from './tiles';
+
+const SHOPS = '/ShopLocatorPagePath';
+
+async function follow({ actionType, text = '', title = '', id, label, destinationModel }: ItemDataCardCover) {
+  if (actionType === 'DOWNLOAD') await keepDocument({ title, content: text });
+  else if (actionType === 'SHARE') await shareDocument({ title, content: text });
+  else if (formattedPath(destinationModel?.routeName ?? '') === SHOPS) {
+    navigate(SHOPS, (await requestPermission('location')) === 'granted');
+  } else if (destinationModel) {
+    openDestination(destinationModel, { itemId: id, title: label });
+  }
+}
+
+const CHANGES: Record<string, string> = {
+  MY_LINE: 'MY_LINE_REFRESH_DATA',
+  MY_WALLET: 'MY_WALLET_REFRESH_DATA',
+};
+
+/** Services on square tiles, receipts to keep or share among them. */
+export function OrgQuickActionsSmall({ json, screenName = '' }: OrganismProps) {
+  const { entity, isLoading } = useRenewedOrganism(OrgQuickActionsEntity, json, {
+    on: CHANGES[screenName],
+    fields: ['quickActions'],
+  });
+  const { sectionTitle, seeAll, quickActions = [] } = entity ?? {};
+  if (isLoading) return <OrgQuickActionsSmallLoader sectionTitle={sectionTitle} />;
+  if (!quickActions.length) return null;
+  const destination = seeAll?.destination && { ...seeAll.destination, title: sectionTitle };
+  return (
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll && { ...seeAll, destination }}>
+      <Tiles items={quickActions} onTap={follow} />
+    </OrganismSection>
+  );
+}

@@ -1,0 +1,67 @@
+import { useEffect, useRef } from 'react';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { Icon } from '@/design/pictures/icon';
+import { readable } from '@/design/text/readable';
+import { S } from '@/l10n/texts';
+import { each } from '@/organisms/shared/each';
+import styles from './chips.module.css';
+import type { OrgTabBarChipItem } from './record';
+
+type TabsProps = {
+  items: Pick<OrgTabBarChipItem, 'label' | 'thumbnail'>[];
+  selected: number;
+  onSelected: (index: number) => void;
+  /** Begins the ids that tie each chip to what it shows: `${id}-0` is the first one's. */
+  id?: string;
+};
+
+/** Tabs as a row of chips. */
+export function TabBarChips({ items, selected, onSelected, id }: TabsProps) {
+  const row = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    row.current?.children[selected]?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  }, [selected]);
+  return (
+    <div ref={row} role="tablist" className={styles.row}>
+      {each(items, ({ label, thumbnail }, index) => (
+        <button
+          type="button"
+          role="tab"
+          className={styles.chip}
+          aria-selected={index === selected}
+          aria-controls={id && `${id}-${index}`}
+          onClick={() => onSelected(index)}
+        >
+          {!isNullOrBlank(thumbnail?.value) && <Icon name={thumbnail.value} size={18} color="currentColor" />}
+          {readable(label)}
+        </button>
+      ))}
+    </div>
+  );
+}
+
+type Filter = {
+  label: string;
+  isActive: boolean;
+  /** A tap opens a choice instead of switching the filter. */
+  hasChoices?: boolean;
+  onTap: () => void;
+};
+
+/** Filters in a row, with a way to take them all back. */
+export const TabBarChipsFilter = ({ filters, onReset }: { filters: Filter[]; onReset?: () => void }) => (
+  <div className={styles.row}>
+    {onReset && (
+      <button type="button" className={styles.reset} aria-label={S.label_clear_filter} onClick={onReset}>
+        <Icon name="atom_primaryicon_repeat_outlined.svg" size={18} color="currentColor" />
+      </button>
+    )}
+    {filters.map(({ label, isActive, hasChoices, onTap }) => (
+      <button key={label} type="button" className={styles.filter} aria-pressed={isActive} onClick={onTap}>
+        {isActive && <Icon name="atom_primaryicon_check_outlined.svg" size={18} color="currentColor" />}
+        {label}
+        {hasChoices && <Icon name="atom_primaryicon_down_outlined-1.svg" size={18} color="currentColor" />}
+      </button>
+    ))}
+  </div>
+);

@@ -1,0 +1,42 @@
+import { useId, useState } from 'react';
+import { track } from '@/core/analytics';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { openDestination } from '@/navigation/destinations';
+import { useAskedTab } from '@/navigation/refresh';
+import { each } from '@/organisms/shared/each';
+import { TabBarChips } from './chips';
+import { OrgTabBarChipEntity } from './record';
+import { TabPage } from './tab-page';
+import styles from './view.module.css';
+
+/** Pages under one roof, each behind its chip. One that has been seen is kept for when the customer comes back. */
+export function OrgTabChipBar({ json, screenName }: OrganismProps) {
+  const { items = [] } = useOrganism(OrgTabBarChipEntity, json) ?? {};
+  const [selected, setSelected] = useState(0);
+  const [seen, setSeen] = useState<ReadonlySet<number>>(new Set([0]));
+  const id = useId();
+
+  const select = (index: number) => {
+    const { destinationModel } = items[index] ?? {};
+    if (destinationModel?.destinationType === 'WEB_VIEW') return openDestination(destinationModel);
+    setSelected(index);
+    setSeen(new Set([...seen, index]));
+    track(destinationModel?.track?.eventName ?? '', destinationModel?.track?.properties);
+  };
+  useAskedTab(screenName, (index) => {
+    if (index in items) select(index);
+  });
+  if (!items.length) return null;
+  return (
+    <>
+      <div className={styles.tabs}>
+        <TabBarChips items={items} selected={selected} onSelected={select} id={id} />
+      </div>
+      {each(items, ({ destinationModel }, index) => (
+        <div id={`${id}-${index}`} role="tabpanel" hidden={index !== selected}>
+          {seen.has(index) && destinationModel && <TabPage {...destinationModel} />}
+        </div>
+      ))}
+    </>
+  );
+}

@@ -1,7 +1,0 @@
-import { registerOrganism } from '@/engine/organisms';
-import { RowsSkeleton } from '../rows-skeleton';
-
-registerOrganism('org_list', {
-  view: async () => (await import('./view')).OrgListItems,
-  skeleton: RowsSkeleton,
-});

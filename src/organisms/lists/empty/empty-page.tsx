@@ -1,0 +1,23 @@
+import { EmptyData } from '@/design/feedback/empty-screen';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import type { Thumbnail } from '@/entities/thumbnail';
+
+type Props = {
+  title?: string;
+  message?: string;
+  thumbnail?: Thumbnail;
+  /** Of the button, which stands there when there is something for it to do. */
+  label?: string;
+  onPressed?: () => void;
+};
+
+/** Stands in place of a block that has nothing to list: `<OrgEmptyPage {...entity} onPressed={…} />`. */
+export const OrgEmptyPage = ({ title, message, thumbnail, label, onPressed }: Props) => (
+  <EmptyData
+    title={title}
+    message={message}
+    illustration={isNullOrBlank(thumbnail?.value) ? 'org_illustration_empty_space.svg' : thumbnail?.value}
+    buttonTitle={label}
+    buttonAction={onPressed}
+  />
+);

@@ -1,0 +1,60 @@
+import { formattedPath } from '@/core/text';
+import { BasicButton } from '@/design/buttons/button';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { useDark } from '@/design/foundation/theme';
+import { pictureOf } from '@/design/pictures/picture-of';
+import { MolContentTextL } from '@/design/text/content-text';
+import { BasicTag } from '@/design/text/tag';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { DestinationModel } from '@/entities/destination';
+import { openDestination } from '@/navigation/destinations';
+import { popTo } from '@/navigation/navigate';
+import { OrganismSection } from '@/organisms/shared/organism-section';
+import { OrgContentTextLEntity } from './record';
+
+/** Back to the page that the button names where it is open below this one, else on to it. */
+function follow(destination: DestinationModel): void {
+  const { popUntilRoot, routeName } = destination;
+  if (!(popUntilRoot && routeName && popTo(formattedPath(routeName)))) openDestination(destination);
+}
+
+type Props = OrganismProps & { end?: 'button' | 'tag' };
+
+/** A row with a picture and two lines, which may lead on by itself, by a button or both. */
+export function OrgContentTextL({ json, end }: Props) {
+  useDark();
+  const entity = useOrganism(OrgContentTextLEntity, json);
+  if (!entity) return null;
+  const { title, subTitle, thumbnail, labelButton = '', tag, buttonDestination, detailsDestination } = entity;
+  return (
+    <OrganismSection>
+      <MolContentTextL
+        {...pictureOf(thumbnail)}
+        backgroundColor={thumbnail?.backgroundColor}
+        subtitle={title}
+        title={subTitle}
+        verticalMargin="0"
+        onTap={detailsDestination && (() => openDestination(detailsDestination))}
+        trailing={
+          end === 'button' && buttonDestination ? (
+            <BasicButton
+              buttonType="text"
+              buttonColor="secondary"
+              label={labelButton}
+              iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_down_outlined-1.svg' }}
+              onPressed={() => follow(buttonDestination)}
+            />
+          ) : (
+            end === 'tag' &&
+            !isNullOrBlank(tag) && (
+              <BasicTag text={tag} color="var(--secondary)" textColor="var(--on-secondary)" />
+            )
+          )
+        }
+      />
+    </OrganismSection>
+  );
+}
+
+export const OrgContentTextLButton = (props: OrganismProps) => <OrgContentTextL {...props} end="button" />;
+export const OrgContentTextLTag = (props: OrganismProps) => <OrgContentTextL {...props} end="tag" />;

@@ -1,0 +1,27 @@
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { BasicText } from '@/design/text/text';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { OrganismSection } from '@/organisms/shared/organism-section';
+import styles from './by-subject.module.css';
+import { PreviewRow } from './preview-row';
+import { OrgPreviewCardEntity } from './record';
+
+/** Pictures by subject. */
+export function OrgListPreview({ json }: OrganismProps) {
+  const { sectionTitle, items: rows = [] } = useOrganism(OrgPreviewCardEntity, json) ?? {};
+  if (!rows.length) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle} wide>
+      <div className={styles.rows}>
+        {rows.map(({ sectionTitle: title, items = [] }) => (
+          <div key={title} className={styles.row}>
+            {!isNullOrBlank(title) && (
+              <BasicText textType="titleSmall" text={title} maxLines={1} as="h3" className={styles.title} />
+            )}
+            <PreviewRow title={title} items={items} />
+          </div>
+        ))}
+      </div>
+    </OrganismSection>
+  );
+}

@@ -1,0 +1,21 @@
+import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import type { ItemDataCardCover } from '@/entities/cards';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { CardPreview } from '@/organisms/shared/cards/card-preview';
+import { each } from '@/organisms/shared/each';
+
+/** Pictures to open full screen. */
+export const PreviewRow = ({ title, items }: { title?: string; items: ItemDataCardCover[] }) => (
+  <ScrollSnapCarousel label={title}>
+    {each(items, ({ cover }, index) => (
+      <CardPreview
+        width="var(--card-preview-horizontal-width)"
+        label={`${S.label_open} ${index + 1}`}
+        coverUrl={cover?.value}
+        mediaType={cover?.type}
+        onTap={() => navigate('/FullScreenImagePage', cover?.value ?? '')}
+      />
+    ))}
+  </ScrollSnapCarousel>
+);

@@ -1,0 +1,21 @@
+import { Skeleton } from '@/design/feedback/skeleton';
+import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { OrganismSection } from '@/organisms/shared/organism-section';
+import styles from './skeleton.module.css';
+
+const Bubble = () => (
+  <div className={styles.bubble}>
+    <Skeleton width="var(--outline-story-dimens)" height="var(--outline-story-dimens)" radius="50%" />
+  </div>
+);
+
+export const OrgListStoryLoader = () => (
+  <OrganismSection wide>
+    <ScrollSnapCarousel>
+      <Bubble />
+      <Bubble />
+      <Bubble />
+      <Bubble />
+    </ScrollSnapCarousel>
+  </OrganismSection>
+);

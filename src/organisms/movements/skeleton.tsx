@@ -1,9 +1,0 @@
-import { CardStackSkeleton } from '../card-stack-skeleton';
-import { SectionSkeleton } from '../section-skeleton';
-
-/** Of every list of movements. */
-export const OrgDetailsLListLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
-  <SectionSkeleton sectionTitle={sectionTitle}>
-    <CardStackSkeleton count={4} height="calc(120 * var(--h))" isLoose />
-  </SectionSkeleton>
-);

@@ -1,0 +1,52 @@
+import { BasicButton } from '@/design/buttons/button';
+import { BasicIconButton } from '@/design/buttons/icon-button';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { BasicTag } from '@/design/text/tag';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { S } from '@/l10n/texts';
+import { CardStack } from '@/organisms/shared/card-stack';
+import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-basic';
+import { copyCode } from '@/organisms/shared/copy-code';
+import { OrganismSection } from '@/organisms/shared/organism-section';
+import { tapOn } from '@/organisms/shared/taps';
+import { OrgCardVoucher } from './record';
+import styles from './view.module.css';
+
+/** The customer's coupons, each with its code to copy as long as it is worth something. */
+export function OrgListVoucher({ json }: OrganismProps) {
+  const { sectionTitle, items = [], button } = useOrganism(OrgCardVoucher, json) ?? {};
+  if (!items.length) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle}>
+      <CardStack items={items}>
+        {({ title, subTitle, label, isExpired }) => (
+          <CardDescriptionBasic
+            title={title}
+            subTitle={subTitle}
+            icon="atom_tavik.svg"
+            trailing={
+              isExpired ? (
+                <BasicTag text={label} color="var(--error)" textColor="var(--on-error)" />
+              ) : (
+                <BasicIconButton
+                  icon="atom_primaryicon_copy_outlined.svg"
+                  label={`${S.label_copy} ${title ?? ''}`}
+                  onPressed={() => copyCode(title)}
+                />
+              )
+            }
+          />
+        )}
+      </CardStack>
+      {button && !isNullOrBlank(button.label) && (
+        <div className={styles.button}>
+          <BasicButton
+            buttonColor="secondary"
+            label={button.label}
+            onPressed={() => tapOn(button, button.label)?.()}
+          />
+        </div>
+      )}
+    </OrganismSection>
+  );
+}

@@ -1,0 +1,43 @@
+import { MolDetailCardBody } from '@/design/cards/detail-card-body';
+import { MolInsightsCardHeader } from '@/design/cards/insights-card-header';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { MolContentTextL } from '@/design/text/content-text';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { OrganismSection } from '@/organisms/shared/organism-section';
+import { OrgRecapEntityItem } from '@/organisms/transactions/recap/record';
+import styles from './view.module.css';
+
+/** What a details page is about: the sum, and either its lines or the party it concerns. */
+export function OrgDetailHeaderCard({ json }: OrganismProps) {
+  const entity = useOrganism(OrgRecapEntityItem, json);
+  if (!entity) return null;
+  const { title, price, description, items = [], subTitle, subTitle2, thumbnail } = entity;
+  const hasItems = items.length > 0;
+  const hasParty = !hasItems && !isNullOrBlank(subTitle) && !isNullOrBlank(subTitle2);
+  return (
+    <OrganismSection>
+      <article className={styles.card}>
+        {!isNullOrBlank(title) && (
+          <MolInsightsCardHeader
+            title={title}
+            amount={price?.value}
+            currency={price?.currency}
+            showDivider={hasItems || hasParty}
+          />
+        )}
+        {hasItems && (
+          <MolDetailCardBody title={description?.title} description={description?.body} items={items} />
+        )}
+        {hasParty && (
+          <MolContentTextL
+            title={subTitle}
+            name={subTitle2}
+            imageUrl={thumbnail?.value}
+            icon="atom_secondaryicon_merchant.svg"
+            horizontalMargin="var(--horizontal-padding)"
+          />
+        )}
+      </article>
+    </OrganismSection>
+  );
+}

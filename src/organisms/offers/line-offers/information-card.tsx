@@ -1,0 +1,105 @@
+import { Tappable } from '@/design/buttons/tappable';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { pictureOf } from '@/design/pictures/picture-of';
+import { BasicThumbnail } from '@/design/pictures/thumbnail';
+import { BasicTag } from '@/design/text/tag';
+import { BasicText } from '@/design/text/text';
+import type { ItemSectionCardL } from '@/entities/list-items';
+import { S } from '@/l10n/texts';
+import { openDestination } from '@/navigation/destinations';
+import { each } from '@/organisms/shared/each';
+import { OldPriceText, PriceText } from '@/organisms/shared/price-text';
+import { TwoColumns } from '@/organisms/shared/two-columns';
+import styles from './information-card.module.css';
+
+type GridProps = {
+  items: ItemSectionCardL[];
+  /** The least that a card takes. */
+  itemHeight: string;
+  /** Pictures of offers are the app's own icons. */
+  isIconOnly?: boolean;
+};
+
+/** Offers on small cards, two to a row. */
+export const InformationCards = ({ items, itemHeight, isIconOnly }: GridProps) => (
+  <TwoColumns itemHeight={itemHeight}>
+    {each(items, (item) => (
+      <CardInformation item={item} isIconOnly={isIconOnly} />
+    ))}
+  </TwoColumns>
+);
+
+function CardInformation({ item, isIconOnly }: { item: ItemSectionCardL; isIconOnly?: boolean }) {
+  const { tag, overLine, subTitle, tagDiscount, destination } = item;
+  const isNew = !isNullOrBlank(tag);
+  return (
+    <Tappable
+      className={`${styles.card} ${isNew ? styles.new : ''}`}
+      onTap={destination && (() => openDestination(destination))}
+    >
+      <div className={styles.ends}>
+        <Picture item={item} isIconOnly={isIconOnly} />
+        {isNew && (
+          <BasicTag text={S.label_status_is_new} hasBackground={false} textColor="var(--primary-text)" />
+        )}
+      </div>
+      {!isNullOrBlank(overLine) && (
+        <BasicText textType="labelSmall" text={overLine} color="var(--on-surface-variant)" maxLines={1} />
+      )}
+      <Headline {...item} />
+      {!isNullOrBlank(subTitle) && (
+        <BasicText textType="labelSmall" text={subTitle} color="var(--on-surface-variant)" maxLines={1} />
+      )}
+      <div className={styles.footer}>
+        <Price {...item} />
+        {!isNullOrBlank(tagDiscount) && (
+          <BasicTag text={tagDiscount} color="var(--custom-color1)" textColor="#000" />
+        )}
+      </div>
+    </Tappable>
+  );
+}
+
+function Picture({ item: { thumbnail }, isIconOnly }: { item: ItemSectionCardL; isIconOnly?: boolean }) {
+  const { imageUrl, icon } = pictureOf(thumbnail);
+  return isIconOnly || icon ? (
+    <BasicThumbnail type="iconSquare" asset={icon} size={28} />
+  ) : (
+    <BasicThumbnail type="imageSquare" url={imageUrl} />
+  );
+}
+
+/** What it is, and how much of it. */
+function Headline({ title, items = [] }: ItemSectionCardL) {
+  const { value, currency } = items[0] ?? {};
+  const hasUnit = !isNullOrBlank(currency);
+  return (
+    <>
+      <BasicText textType="titleSmall" text={title} maxLines={hasUnit ? 1 : 2} />
+      {hasUnit ? (
+        <PriceText price={items[0]} textType="headlineSmallCustom1" />
+      ) : (
+        !isNullOrBlank(value) && <BasicText textType="headlineSmallCustom1" text={value} maxLines={2} />
+      )}
+    </>
+  );
+}
+
+/** What it costs now, and before a reduction. */
+function Price({ price, priceDiscount, subTitle2 }: ItemSectionCardL) {
+  const currency = isNullOrBlank(price?.currency) ? priceDiscount?.currency : price.currency;
+  const isReduced = !isNullOrBlank(priceDiscount?.value);
+  const isStruck = isReduced && !isNullOrBlank(price?.value);
+  return (
+    <div className={styles.price}>
+      <PriceText price={{ value: isReduced ? priceDiscount.value : price?.value, currency }} />
+      {isStruck ? (
+        <OldPriceText price={{ value: price?.value, currency }} />
+      ) : (
+        !isNullOrBlank(subTitle2) && (
+          <BasicText textType="labelMedium" text={subTitle2} color="var(--on-surface-variant)" maxLines={2} />
+        )
+      )}
+    </div>
+  );
+}

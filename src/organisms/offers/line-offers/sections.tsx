@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { BasicText, type TextType } from '@/design/text/text';
+import type { ItemDataLInformation, ItemSectionCardL } from '@/entities/list-items';
+import { each } from '@/organisms/shared/each';
+import styles from './sections.module.css';
+
+type Props = {
+  sections: ItemDataLInformation[];
+  titleType?: TextType;
+  /** Lays out the cards of one section. */
+  children: (cards: ItemSectionCardL[]) => ReactNode;
+};
+
+/** Offers in groups, each under its title. */
+export function Sections({ sections, titleType = 'titleSmall', children }: Props) {
+  if (!sections.length) return null;
+  return (
+    <div className={styles.sections}>
+      {each(sections, ({ sectionTitle, items = [] }) => (
+        <section className={styles.section}>
+          {!isNullOrBlank(sectionTitle) && (
+            <BasicText
+              as="h2"
+              textType={titleType}
+              text={sectionTitle}
+              color={titleType === 'titleSmall' ? 'var(--on-surface-variant)' : undefined}
+              maxLines={1}
+            />
+          )}
+          {items.length > 0 && children(items)}
+        </section>
+      ))}
+    </div>
+  );
+}

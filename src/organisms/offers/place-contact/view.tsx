@@ -1,0 +1,59 @@
+import { callPhoneNumber, openLink } from '@/core/open-link';
+import { trackEvent } from '@/core/track-event';
+import { BasicButton } from '@/design/buttons/button';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { BasicText } from '@/design/text/text';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { Thumbnail } from '@/entities/thumbnail';
+import { goBack } from '@/navigation/navigate';
+import { refreshPage } from '@/navigation/refresh';
+import { directionsTo, StickedButtonWithTitleEntity } from './record';
+import styles from './view.module.css';
+
+const iconOf = (thumbnail: Thumbnail | undefined) =>
+  ({ iconPosition: 'left', icon: thumbnail?.value }) as const;
+
+/** A place, with the way there and its number. */
+export function OrgStickedButtonsWithTitle({ json }: OrganismProps) {
+  const entity = useOrganism(StickedButtonWithTitleEntity, json);
+  if (!entity) return null;
+  const { title, subTitle1 = '', subTitle2 = '', destinationItineraryModel, destinationCallModel } = entity;
+
+  const showWay = () => {
+    const { location, track } = destinationItineraryModel?.destinationModel ?? {};
+    trackEvent(track);
+    openLink(directionsTo(location ?? {}));
+    refreshPage('/ShopLocatorPagePath', { body: location });
+    goBack();
+  };
+  const call = () => {
+    const { destinationType, phone, track } = destinationCallModel?.destinationModel ?? {};
+    trackEvent(track);
+    if (destinationType === 'ACTION_CALL' && !isNullOrBlank(phone)) callPhoneNumber(phone);
+  };
+  return (
+    <section className={styles.place}>
+      <BasicText as="h2" textType="titleCustom1" text={title} maxLines={2} />
+      <BasicText
+        textType="labelMedium"
+        text={`${subTitle1} ${subTitle2}`.trim()}
+        color="var(--on-surface)"
+        maxLines={1}
+      />
+      <div className={styles.buttons}>
+        <BasicButton
+          buttonType="outlined"
+          buttonColor="secondary"
+          label={destinationItineraryModel?.label ?? ''}
+          iconModel={iconOf(destinationItineraryModel?.thumbnail)}
+          onPressed={showWay}
+        />
+        <BasicButton
+          label={destinationCallModel?.label ?? ''}
+          iconModel={iconOf(destinationCallModel?.thumbnail)}
+          onPressed={call}
+        />
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,91 @@
+import { BasicIconButton } from '@/design/buttons/icon-button';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { Icon } from '@/design/pictures/icon';
+import { pictureOf } from '@/design/pictures/picture-of';
+import { RowPicture } from '@/design/text/content-text';
+import { BasicText } from '@/design/text/text';
+import type { ItemMyTransaction } from '@/entities/list-items';
+import { S } from '@/l10n/texts';
+import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-basic';
+import { PriceText } from '@/organisms/shared/price-text';
+import styles from './cards.module.css';
+
+export type OrgListPurchasesListType = 'documents' | 'events' | 'favorites' | 'services';
+
+type PurchaseProps = {
+  item: ItemMyTransaction;
+  listType: OrgListPurchasesListType;
+  onTap?: () => void;
+  /** What the picture at the end does; without it, that only says what the card is. */
+  onIcon?: () => void;
+  showChevron?: boolean;
+};
+
+/** Something bought or kept. Tickets and services also tell how they stand. */
+export function CardPurchase({ item, listType, onTap, onIcon, showChevron }: PurchaseProps) {
+  const { title = '', subTitle1, subTitle, subTitle2, thumbnail, thumbnailAction } = item;
+  const icon = thumbnailAction?.value ?? '';
+  const color = listType === 'favorites' ? 'var(--primary)' : 'var(--secondary)';
+  return (
+    <article className={styles.card}>
+      <CardDescriptionBasic
+        {...pictureOf(thumbnail)}
+        title={title}
+        subTitle={subTitle1}
+        trailing={
+          onIcon ? (
+            <BasicIconButton
+              icon={icon}
+              label={`${S.label_open} ${title}`}
+              color={color}
+              onPressed={onIcon}
+            />
+          ) : (
+            !isNullOrBlank(icon) && <Icon name={icon} color={color} />
+          )
+        }
+        showChevron={showChevron}
+        isFlat
+        onTap={onTap}
+      />
+      {(listType === 'events' || listType === 'services') && (
+        <div className={styles.footer}>
+          <BasicText textType="labelMedium" text={subTitle} maxLines={1} />
+          <BasicText
+            textType="labelMedium"
+            text={subTitle2}
+            color={listType === 'services' ? 'var(--tertiary-text)' : 'var(--primary-text)'}
+            maxLines={1}
+          />
+        </div>
+      )}
+    </article>
+  );
+}
+
+/** A service that the customer has subscribed to, with what it costs and what can be done about it. */
+export function CardService({ item, onAction }: { item: ItemMyTransaction; onAction?: () => void }) {
+  const { title, subTitle1, subTitle, thumbnail, thumbnailAction, price } = item;
+  return (
+    <article className={styles.card}>
+      <div className={styles.service}>
+        <RowPicture {...pictureOf(thumbnail)} />
+        <div className={styles.texts}>
+          <BasicText textType="labelMedium" text={subTitle1} maxLines={1} />
+          <BasicText textType="titleSmall" text={title} maxLines={2} />
+          <BasicText textType="labelMedium" text={subTitle} maxLines={1} />
+        </div>
+      </div>
+      <div className={styles.footer}>
+        <span>
+          <PriceText price={price} />
+        </span>
+        <BasicIconButton
+          icon={thumbnailAction?.value ?? ''}
+          label={`${S.label_open} ${title ?? ''}`}
+          onPressed={onAction}
+        />
+      </div>
+    </article>
+  );
+}

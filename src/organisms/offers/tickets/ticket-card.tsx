@@ -1,0 +1,48 @@
+import { QrCode } from '@/design/pictures/qr-code';
+import { BasicRichText, BasicText } from '@/design/text/text';
+import type { ItemTicket } from '@/entities/list-items';
+import { S } from '@/l10n/texts';
+import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-basic';
+import styles from './ticket-card.module.css';
+
+const Detail = ({ label, value }: { label: string; value: string | undefined }) => (
+  <div className={styles.detail}>
+    <BasicText textType="labelSmall" text={label} color="var(--on-surface-variant)" maxLines={1} />
+    <BasicText textType="bodySmall" text={value} maxLines={1} />
+  </div>
+);
+
+/** A ticket as it would be on paper: what it is for, and the code that opens the door. */
+export function CardTicket({ title, thumbnail, date, subTitle1, subTitle2, price, qrCode }: ItemTicket) {
+  const number = qrCode?.ticketReference ?? '';
+  return (
+    <article className={styles.ticket}>
+      <div className={styles.event}>
+        <CardDescriptionBasic
+          title={title}
+          imageUrl={thumbnail?.value}
+          subTitle={subTitle2}
+          highlight={date}
+          info={subTitle1}
+          isFlat
+        />
+        <div className={styles.details}>
+          <Detail label={S.label_ticket_type} value={subTitle2} />
+          <Detail label={S.label_price} value={price && `${price.currency ?? ''} ${price.value ?? ''}`} />
+        </div>
+      </div>
+      <div className={styles.admission}>
+        <span className={styles.code}>
+          <QrCode text={number} label={`${S.label_ticket_number} ${number}`} />
+        </span>
+        <BasicRichText
+          textType="bodySmall"
+          text={`${S.label_ticket_number} :`}
+          secondTextType="bodySmall"
+          secondText={number}
+          color="var(--on-surface-variant)"
+        />
+      </div>
+    </article>
+  );
+}

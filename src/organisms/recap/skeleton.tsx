@@ -1,8 +1,0 @@
-import { CardStackSkeleton } from '../card-stack-skeleton';
-import { SectionSkeleton } from '../section-skeleton';
-
-export const OrgRecapLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
-  <SectionSkeleton sectionTitle={sectionTitle}>
-    <CardStackSkeleton count={2} height="calc(220 * var(--h))" />
-  </SectionSkeleton>
-);

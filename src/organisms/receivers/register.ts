@@ -1,7 +1,0 @@
-import { registerOrganism } from '@/engine/organisms';
-import { gridLoader } from '../picture-grid/skeleton';
-
-registerOrganism('org_thumbnailcards_carousel', {
-  view: async () => (await import('./view')).OrgThumbnailsCarousel,
-  skeleton: gridLoader(4, '50%'),
-});

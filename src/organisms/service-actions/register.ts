@@ -1,7 +1,0 @@
-import { registerOrganism } from '@/engine/organisms';
-import { RowsSkeleton } from '../rows-skeleton';
-
-registerOrganism('org_list_card_l_actions', {
-  view: async () => (await import('./view')).OrgListCardLActions,
-  skeleton: RowsSkeleton,
-});

@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { aboveTapLayer, TapLayer } from '@/design/buttons/tappable';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { Icon } from '@/design/pictures/icon';
+import { RowPicture } from '@/design/text/content-text';
+import { BasicText } from '@/design/text/text';
+import type { Price } from '@/entities/price';
+import { PriceText } from '../price-text';
+import styles from './card-description-basic.module.css';
+
+type Props = {
+  title: string | undefined;
+  imageUrl?: string;
+  /** The name of a drawn picture. */
+  icon?: string;
+  status?: string;
+  statusColor?: string;
+  price?: Price;
+  /** Struck through before the price. */
+  oldPrice?: string;
+  subTitle?: string;
+  highlight?: string;
+  info?: string;
+  /** Stands at the end: a tag, a button, a counter. */
+  trailing?: ReactNode;
+  showChevron?: boolean;
+  /** Without a card around it. */
+  isFlat?: boolean;
+  onTap?: () => void;
+};
+
+/** A picture with up to six lines beside it, and something at the end. */
+export function CardDescriptionBasic({ title, imageUrl, icon, status, statusColor, ...props }: Props) {
+  const { price, oldPrice, subTitle, highlight, info, trailing, showChevron, isFlat, onTap } = props;
+  const line = (text: string | undefined, color?: string, maxLines = 1) =>
+    !isNullOrBlank(text) && (
+      <BasicText textType="labelMedium" text={text} color={color} maxLines={maxLines} />
+    );
+  return (
+    <div className={`${styles.row} ${isFlat ? '' : styles.card}`}>
+      <RowPicture imageUrl={imageUrl} icon={icon} />
+      <div className={styles.texts}>
+        <BasicText textType="titleSmall" text={title} maxLines={2} />
+        {line(status, statusColor, 2)}
+        {!(isNullOrBlank(oldPrice) && isNullOrBlank(price?.value)) && (
+          <span className={styles.prices}>
+            {!isNullOrBlank(oldPrice) && (
+              <BasicText
+                textType="titleMedium"
+                text={oldPrice}
+                color="var(--on-surface-variant)"
+                maxLines={1}
+                isLineThrough
+              />
+            )}
+            <PriceText price={price} color="var(--primary-text)" />
+          </span>
+        )}
+        {line(subTitle)}
+        {line(highlight, 'var(--tertiary-text)')}
+        {line(info)}
+      </div>
+      <TapLayer label={title ?? ''} onTap={onTap} />
+      {trailing && <div className={aboveTapLayer}>{trailing}</div>}
+      {showChevron && <Icon name="atom_primaryicon_right_outlined-1.svg" />}
+    </div>
+  );
+}

@@ -1,0 +1,30 @@
+import type { ComponentProps } from 'react';
+import { BasicCounter } from '@/design/inputs/counter';
+import { S } from '@/l10n/texts';
+import { CardDescriptionBasic } from './card-description-basic';
+
+type Props = Pick<
+  ComponentProps<typeof CardDescriptionBasic>,
+  'title' | 'imageUrl' | 'icon' | 'subTitle' | 'price' | 'onTap'
+> &
+  ComponentProps<typeof BasicCounter> & {
+    /** How many are left to buy. */
+    remaining?: number;
+  };
+
+/** A card whose quantity the customer chooses. */
+export const CardDescriptionCounter = ({
+  remaining,
+  value,
+  onChanged,
+  max,
+  counterState,
+  ...card
+}: Props) => (
+  <CardDescriptionBasic
+    {...card}
+    status={remaining === undefined ? undefined : S.label_remaining_tickets(remaining)}
+    statusColor={remaining === 0 ? 'var(--error)' : undefined}
+    trailing={<BasicCounter value={value} onChanged={onChanged} max={max} counterState={counterState} />}
+  />
+);

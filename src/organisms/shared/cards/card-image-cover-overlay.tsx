@@ -1,0 +1,39 @@
+import { Tappable } from '@/design/buttons/tappable';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { CustomImageNetwork } from '@/design/pictures/cover-image';
+import { BasicThumbnail } from '@/design/pictures/thumbnail';
+import { BasicText } from '@/design/text/text';
+import styles from './card-image-cover-overlay.module.css';
+
+type Props = {
+  title: string | undefined;
+  label?: string;
+  thumbnailUrl?: string;
+  coverUrl: string | undefined;
+  onTap?: () => void;
+};
+
+/** A picture with its texts over it. */
+export const CardImageCoverOverlay = ({ title, label, thumbnailUrl, coverUrl, onTap }: Props) => (
+  <Tappable className={styles.card} onTap={onTap}>
+    <CustomImageNetwork url={coverUrl} height="auto" />
+    <span className={styles.content}>
+      {!(isNullOrBlank(label) && isNullOrBlank(thumbnailUrl)) && (
+        <span className={styles.label}>
+          {!isNullOrBlank(thumbnailUrl) && (
+            <BasicThumbnail
+              type="imageWithoutSquare"
+              url={thumbnailUrl}
+              asset="atom_specialicon_missedimg_m.svg"
+              size={30}
+            />
+          )}
+          {!isNullOrBlank(label) && (
+            <BasicText textType="labelSmall" text={label} color="#fff" maxLines={1} />
+          )}
+        </span>
+      )}
+      <BasicText textType="titleMedium" text={title} color="#fff" maxLines={1} className={styles.title} />
+    </span>
+  </Tappable>
+);

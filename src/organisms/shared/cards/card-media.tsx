@@ -1,0 +1,57 @@
+import { IconVideoButton } from '@/design/buttons/video-button';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { CustomImageNetwork } from '@/design/pictures/cover-image';
+import { BasicThumbnail, type ThumbNailType } from '@/design/pictures/thumbnail';
+import { BasicText } from '@/design/text/text';
+import type { MediaType } from '@/entities/thumbnail';
+import { S } from '@/l10n/texts';
+import styles from './card-media.module.css';
+
+type Props = {
+  /** As wide as its parent without it. */
+  cardSize?: 'large' | 'small';
+  title?: string;
+  subTitle?: string;
+  coverUrl: string | undefined;
+  thumbnailType?: ThumbNailType;
+  thumbnailUrl?: string;
+  /** Only a video has a button that plays it. */
+  mediaType?: MediaType;
+  onPlay?: () => void;
+};
+
+/** A film or a song: its picture, over which its texts stand on a dark band. */
+export function CardMedia({
+  cardSize,
+  title,
+  subTitle,
+  coverUrl,
+  thumbnailType,
+  thumbnailUrl,
+  ...media
+}: Props) {
+  const { mediaType, onPlay } = media;
+  return (
+    <div className={`${styles.card} ${cardSize ? styles[cardSize] : ''}`}>
+      <CustomImageNetwork url={coverUrl} height="auto" />
+      <div className={styles.content}>
+        <div className={styles.head}>
+          {thumbnailType && <BasicThumbnail type={thumbnailType} url={thumbnailUrl} />}
+          {mediaType === 'VIDEO' && onPlay && (
+            <IconVideoButton
+              icon="atom_primaryicon_play.svg"
+              label={`${S.title_label_tag_play} ${title ?? ''}`}
+              onPressed={onPlay}
+            />
+          )}
+        </div>
+        <div className={styles.band}>
+          <BasicText textType="titleSmall" text={title} color="#fff" maxLines={2} />
+          {!isNullOrBlank(subTitle) && (
+            <BasicText textType="labelMedium" text={subTitle} color="#fff" maxLines={1} />
+          )}
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,18 @@
+import { Skeleton } from '@/design/feedback/skeleton';
+import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { SectionSkeleton } from './section-skeleton';
+
+type Props = { sectionTitle?: string };
+
+/** A titled row of cards that are still loading. Lengths are CSS lengths. */
+export const carouselLoader =
+  (width: string, height: string) =>
+  ({ sectionTitle }: Props) => (
+    <SectionSkeleton sectionTitle={sectionTitle} wide>
+      <ScrollSnapCarousel>
+        <Skeleton width={width} height={height} />
+        <Skeleton width={width} height={height} />
+        <Skeleton width={width} height={height} />
+      </ScrollSnapCarousel>
+    </SectionSkeleton>
+  );

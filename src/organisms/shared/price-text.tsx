@@ -1,0 +1,29 @@
+import type { ComponentProps } from 'react';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { BasicRichText } from '@/design/text/text';
+import type { Price } from '@/entities/price';
+
+type Look = Partial<Omit<ComponentProps<typeof BasicRichText>, 'text' | 'secondText'>>;
+
+/** An amount with its currency, smaller; nothing where there is none. */
+export const PriceText = ({ price, ...look }: Look & { price: Price | undefined }) =>
+  isNullOrBlank(price?.value) ? null : (
+    <BasicRichText
+      textType="titleMedium"
+      text={price.value}
+      secondTextType="labelSmall"
+      secondText={price.currency}
+      {...look}
+    />
+  );
+
+/** What it cost before a reduction. */
+export const OldPriceText = ({ price }: { price: Price }) => (
+  <PriceText
+    price={price}
+    textType="bodySmall"
+    secondTextType="bodySmall"
+    color="var(--on-surface-variant)"
+    isLineThrough
+  />
+);

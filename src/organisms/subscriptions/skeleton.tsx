@@ -1,8 +1,0 @@
-import { CardStackSkeleton } from '../card-stack-skeleton';
-import { SectionSkeleton } from '../section-skeleton';
-
-export const OrgSubscriptionsLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
-  <SectionSkeleton sectionTitle={sectionTitle}>
-    <CardStackSkeleton count={3} height="calc(82 * var(--h))" />
-  </SectionSkeleton>
-);

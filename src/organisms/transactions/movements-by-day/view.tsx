@@ -1,0 +1,100 @@
+import type { ComponentType } from 'react';
+import { useContactNames } from '@/app-state/contacts';
+import { MolContentTextIconL } from '@/design/cards/transaction-card';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { BasicText } from '@/design/text/text';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { ItemMyTransaction } from '@/entities/list-items';
+import { showsEmptyState } from '@/entities/section';
+import { openDestination } from '@/navigation/destinations';
+import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { CardStack } from '@/organisms/shared/card-stack';
+import { MovementCard } from '@/organisms/shared/cards/movement-card';
+import { each } from '@/organisms/shared/each';
+import { OrganismSection } from '@/organisms/shared/organism-section';
+import { wayToTab } from '@/organisms/shared/taps';
+import { OrgDetailsLTransactionListEntity } from './record';
+import styles from './view.module.css';
+
+type RowsOf = ComponentType<{ items: ItemMyTransaction[] }>;
+
+/** Transactions under their days, the newest first. */
+export const OrgDetailsLTransactionList = (props: OrganismProps) => <Days {...props} Rows={Transactions} />;
+
+/** The same of what the customer has earned. */
+export const OrgDetailsLEarningList = (props: OrganismProps) => <Days {...props} Rows={Earnings} />;
+
+function Days({ json, Rows }: OrganismProps & { Rows: RowsOf }) {
+  const entity = useOrganism(OrgDetailsLTransactionListEntity, json);
+  if (!entity) return null;
+  const { sectionTitle, seeAll, destination, transactions = [], isFiltered } = entity;
+  const onSort = destination && (() => openDestination(destination));
+  if (showsEmptyState(entity)) {
+    const empty = <OrgEmptyPage {...entity} onPressed={wayToTab(destination)} />;
+    if (!isFiltered) return empty;
+    return (
+      <OrganismSection sectionTitle={sectionTitle} onSort={onSort}>
+        {empty}
+      </OrganismSection>
+    );
+  }
+  if (!transactions.length) return null;
+  return (
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll} onSort={seeAll ? undefined : onSort}>
+      {each(transactions, ({ date, items = [] }) => (
+        <div className={styles.day}>
+          {!isNullOrBlank(date) && (
+            <BasicText
+              as="h3"
+              textType="titleSmall"
+              text={date}
+              color="var(--on-surface-variant)"
+              maxLines={1}
+            />
+          )}
+          <Rows items={items} />
+        </div>
+      ))}
+    </OrganismSection>
+  );
+}
+
+function Transactions({ items }: { items: ItemMyTransaction[] }) {
+  const findContactName = useContactNames();
+  return (
+    <div className={styles.rows}>
+      {each(items, (item) => (
+        <MolContentTextIconL
+          icon={item.thumbnail?.value}
+          title={item.title}
+          subtitle={item.subTitle1}
+          description={item.subTitle2}
+          amount={item.price?.value}
+          currency={item.price?.currency}
+          priceColor={item.priceColor}
+          actions={item.actions}
+          findContactName={findContactName}
+          onDestination={openDestination}
+        />
+      ))}
+    </div>
+  );
+}
+
+const Earnings = ({ items }: { items: ItemMyTransaction[] }) => (
+  <div className={styles.earnings}>
+    <CardStack items={items} isLoose>
+      {({ thumbnail, subTitle, title, subTitle2, price, subTitle1 }) => (
+        <MovementCard
+          icon={thumbnail?.value}
+          overLine={subTitle}
+          title={title}
+          tag={subTitle2}
+          price={price}
+          amountColor="var(--on-surface)"
+          note={subTitle1}
+        />
+      )}
+    </CardStack>
+  </div>
+);

@@ -1,0 +1,112 @@
+import { useEffect, useRef, useState } from 'react';
+import { settings } from '@/core/settings';
+import { isBlank } from '@/core/text';
+import { trackEvent } from '@/core/track-event';
+import { MolInformationFunctionalCard } from '@/design/cards/information-card';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { AmountInput } from '@/design/inputs/amount-input';
+import { getExceptionInputFormattedValueLength } from '@/design/inputs/input-formatters';
+import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { feeOf } from '@/entities/fees';
+import type { Price } from '@/entities/price';
+import { S } from '@/l10n/texts';
+import { each } from '@/organisms/shared/each';
+import { OrganismSection } from '@/organisms/shared/organism-section';
+import { PriceText } from '@/organisms/shared/price-text';
+import { TwoColumns } from '@/organisms/shared/two-columns';
+import { AvailableBalance } from '@/payments/masked-balance/available-balance';
+import { type ItemSuggestion, isOnlineTopUp, isValidAmount, OrgTopUpEntity } from './record';
+import styles from './view.module.css';
+
+export interface TopUpAmount {
+  /** Decimal text without blanks. */
+  amount: string;
+  isValid: boolean;
+  /** Absent where the server names none. */
+  fee?: number;
+}
+
+type Props = OrganismProps & {
+  initialAmount?: string;
+  /** Hears of every change; the page that places the block decides what comes next. */
+  onChanged: (amount: TopUpAmount) => void;
+};
+
+const withoutBlanks = (text = '') => text.replace(/\s+/g, '');
+
+/** How much to top up or to send: typed, or one of the amounts that the server suggests. */
+export function OrgTopUp({ json, ...more }: Props) {
+  const entity = useOrganism(OrgTopUpEntity, json);
+  return entity ? <Form entity={entity} {...more} /> : null;
+}
+
+function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { entity: OrgTopUpEntity }) {
+  const [amount, setAmount] = useState(isBlank(initialAmount) ? '' : withoutBlanks(initialAmount));
+  const [suggestion, setSuggestion] = useState<ItemSuggestion>();
+  const { sectionTitle, balance, input, min, max, description, fees, items = [], disableDecimal } = entity;
+
+  const step = isOnlineTopUp(entity) ? settings.customChoiceAmountTopUp : undefined;
+  const isValid = isValidAmount(entity, amount, step);
+  const fee = feeOf(fees, amount);
+  const latest = useRef(onChanged);
+  latest.current = onChanged;
+  useEffect(() => latest.current({ amount, isValid, fee }), [amount, isValid, fee]);
+
+  const decimalDigits = disableDecimal ? undefined : settings.amountDecimalDigitsLength;
+  const rule = step ? S.description_error_custom_choice_amount_top_up(step) : description;
+  const isBounded = step !== undefined || min !== undefined || max !== undefined;
+  const isChosen = withoutBlanks(suggestion?.price?.value) === amount;
+  const choose = (item: ItemSuggestion) => {
+    setSuggestion(item);
+    setAmount(withoutBlanks(item.price?.value));
+    trackEvent(item.destinationModel?.track);
+  };
+  return (
+    <OrganismSection sectionTitle={sectionTitle}>
+      <div className={styles.form}>
+        {!isNullOrBlank(balance?.price?.value) && <AvailableBalance walletBalance={balance.walletBalance} />}
+        <AmountInput
+          title={input?.subTitle}
+          label={S.label_amount_transfer}
+          value={amount}
+          onChanged={setAmount}
+          decimalDigits={decimalDigits}
+          maxLength={getExceptionInputFormattedValueLength(decimalDigits, max)}
+          isWrong={amount !== '' && !isValid}
+          messageText={isBounded && !isValid ? rule : undefined}
+        />
+        {items.length > 0 && (
+          <TwoColumns itemHeight="var(--suggestion-top-up-card-height)">
+            {each(items, (item) => (
+              <SuggestionTopUp
+                price={item.price}
+                isSelected={suggestion && isChosen ? item === suggestion : undefined}
+                onTap={() => choose(item)}
+              />
+            ))}
+          </TwoColumns>
+        )}
+        {fee !== undefined && <MolInformationFunctionalCard text={S.label_transfer_fees(fee)} />}
+      </div>
+    </OrganismSection>
+  );
+}
+
+type SuggestionProps = {
+  price: Price | undefined;
+  /** False when another one is; undefined as long as none is. */
+  isSelected: boolean | undefined;
+  onTap: () => void;
+};
+
+/** An amount to take over with one tap. */
+export const SuggestionTopUp = ({ price, isSelected, onTap }: SuggestionProps) => (
+  <button
+    type="button"
+    className={`${styles.suggestion} ${isSelected === false ? styles.dimmed : ''}`}
+    aria-pressed={isSelected ?? false}
+    onClick={onTap}
+  >
+    <PriceText price={price} />
+  </button>
+);

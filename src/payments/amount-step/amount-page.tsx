@@ -1,0 +1,60 @@
+import { type ReactNode, useEffect } from 'react';
+import { messageOf } from '@/api/error-messages';
+import type { AppException } from '@/core/failures';
+import { useCubit } from '@/core/use-cubit';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { Skeleton, TitleSkeleton } from '@/design/feedback/skeleton';
+import { CommonScaffold } from '@/design/page/page-frame';
+import { S } from '@/l10n/texts';
+import { goBack } from '@/navigation/navigate';
+import styles from './amount-page.module.css';
+import type { AmountStep } from './amount-step';
+
+/** The server has understood, and says why it won't: the receiver may be unknown, or closed. */
+const isRefusal = (failure: AppException) =>
+  failure.type === 'remote' && failure.kind === 'serverDefined' && (failure.httpStatus ?? 0) < 500;
+
+type Props<Page> = {
+  step: AmountStep<Page>;
+  children: (page: Page) => ReactNode;
+  /** At the foot of the page, above the keyboard. */
+  buttons: (page: Page, isValid: boolean) => ReactNode;
+};
+
+/** The frame of every page that asks for an amount, from its placeholders to its failures. */
+export function AmountPage<Page>({ step, children, buttons }: Props<Page>) {
+  const { page, failure } = useCubit(step, (state) => state);
+  useEffect(() => {
+    void step.load();
+  }, [step]);
+
+  if (failure) {
+    const buttons = {
+      buttonAction: step.load,
+      buttonSecondaryTitle: S.label_btn_back,
+      buttonSecondaryAction: goBack,
+    };
+    return isRefusal(failure) ? (
+      <ScreenEmptyData.serverError title={messageOf(failure)} message="" {...buttons} />
+    ) : (
+      <ScreenEmptyData.failed failure={failure} {...buttons} />
+    );
+  }
+  if (page === undefined) {
+    return (
+      <div className={styles.content} aria-busy>
+        <TitleSkeleton />
+        <Skeleton height="calc(60 * var(--h))" />
+        <Skeleton height="calc(100 * var(--h))" />
+      </div>
+    );
+  }
+  return (
+    <CommonScaffold
+      hideKeyboardOnTap
+      bottomNavigationBar={<div className={styles.buttons}>{buttons(page, step.isValid)}</div>}
+    >
+      <div className={styles.content}>{children(page)}</div>
+    </CommonScaffold>
+  );
+}

@@ -1,0 +1,233 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { err, ok } from 'neverthrow';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { type AppException, type Outcome, RemoteException } from '@/core/failures';
+import { type Answer, http } from '@/core/http-client';
+import { messenger } from '@/design/feedback/messenger';
+import { S } from '@/l10n/texts';
+import { openPages } from '@/navigation/router/router';
+import { expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import { confirmPayment } from './confirm-payment';
+import { OrgConfirmPaymentEntity } from './confirm-record';
+
+const PIN_PAD = '/PinPadPagePath';
+const SUCCESS = '/SubscriptionSuccessPage';
+const FAILED = '/SubscriptionFailedPage';
+const WALLET = '/MyWalletPage';
+
+const send = vi.spyOn(http, 'send');
+const answer = (body: object): Outcome<Answer> => ok({ status: 200, body });
+const success = answer({ destinationModel: { routeName: 'SubscriptionSuccessPage' } });
+
+/** The requests wait until the test answers them, in their order. */
+const waiting: ((answer: Outcome<Answer>) => void)[] = [];
+const posted = () => send.mock.calls.map(([{ path, body }]) => [path, body]);
+const reply = async (reply: Outcome<Answer>) => {
+  await vi.waitFor(() => expect(waiting).not.toHaveLength(0));
+  waiting.shift()?.(reply);
+};
+
+const open = { access_mode: { accessTo: 'WALLET', enable: true } };
+const step = (more: object = {}, destinationModel: object = open) =>
+  OrgConfirmPaymentEntity.parse({
+    destinationModel,
+    action: { path: '/pay', body: { amount: '500' } },
+    ...more,
+  });
+
+const dialog = async (title: string) => {
+  await vi.waitFor(() => expect(messenger.state.dialogs.find(({ open }) => open)?.title).toBe(title));
+  return messenger.state.dialogs.at(-1);
+};
+const isIdle = () => vi.waitFor(() => expect(messenger.state.loadings).toEqual([]));
+
+beforeEach(async () => {
+  given.clear();
+  waiting.length = 0;
+  send.mockReset().mockImplementation(() => new Promise((resolve) => waiting.push(resolve)));
+  await startApp({
+    ...tabs('/DashboardPage', '/HomePage', WALLET),
+    ...pages(PIN_PAD, SUCCESS, '/WalletPayPath'),
+    [FAILED]: { page: () => Promise.reject(new Error('no network')) },
+  });
+  await expectOnTop('/DashboardPage', '/HomePage');
+});
+
+test('any number of taps pay once, until the answer has been followed', async () => {
+  const recap = step();
+  confirmPayment(recap);
+  confirmPayment(recap);
+  await reply(success);
+  // The next tap comes as fast as the answer.
+  confirmPayment(recap);
+  await expectOnTop(SUCCESS);
+  expect(posted()).toEqual([['/public/pay', { amount: '500' }]]);
+
+  await isIdle();
+  confirmPayment(step());
+  await reply(success);
+  await isIdle();
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
+test('whoever has sent the wait away and taps again sees it again; another payment has to wait', async () => {
+  const recap = step();
+  confirmPayment(recap);
+  messenger.state.loadings[0]?.close();
+  expect(messenger.state.loadings).toEqual([]);
+  confirmPayment(recap);
+  expect(messenger.state.loadings).toHaveLength(1);
+  confirmPayment(step());
+  await reply(success);
+  await isIdle();
+  expect(send).toHaveBeenCalledTimes(1);
+  const told = messenger.state.dialogs.filter(({ open }) => open);
+  expect(told.map(({ description }) => description)).toEqual([S.error_other_payment]);
+  told[0]?.onPositive?.();
+});
+
+test('a code pays once, and takes the place of what the action says of it', async () => {
+  const action = { path: '/pay', body: { amount: '500', secret: '' } };
+  const pin_pad = { isWallet: true, accessWallet: true, mode: 'WRITE' };
+  confirmPayment(step({ action }, { ...open, pin_pad }), { always: { addMerchantToFavorite: false } });
+  await expectOnTop(PIN_PAD);
+  expect(send).not.toHaveBeenCalled();
+  given.get(PIN_PAD)?.onResult({ em: 'e', secret: '0a37' });
+  await reply(success);
+  await isIdle();
+  given.get(PIN_PAD)?.onResult({ em: 'e', secret: '0a37' });
+  expect(posted()).toEqual([
+    ['/public/pay', { amount: '500', em: 'e', secret: '0a37', addMerchantToFavorite: false }],
+  ]);
+});
+
+test('no second code is asked for while the payment that the first one paid still waits', async () => {
+  const recap = step({}, { ...open, pin_pad: { isWallet: true, accessWallet: true, mode: 'WRITE' } });
+  confirmPayment(recap);
+  await expectOnTop(PIN_PAD);
+  given.get(PIN_PAD)?.close();
+  given.get(PIN_PAD)?.onResult({ em: 'e', secret: '0a37' });
+  messenger.state.loadings[0]?.close();
+  confirmPayment(recap);
+  const whileWaiting = { pages: openPages(), waits: messenger.state.loadings.length };
+  await reply(success);
+  await isIdle();
+  expect(whileWaiting).toEqual({ pages: ['/DashboardPage', '/HomePage'], waits: 1 });
+});
+
+test.each([
+  ['the app has no such page', 'NewerPage', { title: 'Paid' }, 'Paid'],
+  ['the page can’t be loaded', FAILED, { title: 'Refused' }, 'Refused'],
+  ['there are no words for it either', 'NewerPage', {}, 'No answer yet'],
+])('a dialog tells how the payment has ended where %s', async (_, routeName, screenData, title) => {
+  confirmPayment(step());
+  await reply(answer({ destinationModel: { routeName }, screenData }));
+  (await dialog(title))?.onDismiss();
+});
+
+const second = {
+  path: '/pay/second',
+  body: { identicalTransactionRequest: { id: '7', secret: 'used', position: 'used' } },
+};
+const question = (more: object) =>
+  answer({ showConfirmDialog: true, screenData: { title: 'Again?' }, ...more });
+
+test.each([
+  ['onPositive', 'CONFIRM_TRANSACTION'],
+  ['onNegative', 'REJECT_TRANSACTION'],
+  ['onDismiss', 'REJECT_TRANSACTION'],
+] as const)(
+  'the question about a second payment closes before its answer goes out: %s',
+  async (press, action) => {
+    const body = { amount: '500', secret_identical: '0a37' };
+    confirmPayment(step({ action: { path: '/pay', body } }), { always: { addMerchantToFavorite: true } });
+    await reply(question({ dialogConfirmAction: second }));
+    const asked = await dialog('Again?');
+    send.mockClear();
+    asked?.[press]?.();
+    asked?.[press]?.();
+    await vi.waitFor(() => expect(send).toHaveBeenCalled());
+    expect(messenger.state.dialogs.some(({ open }) => open)).toBe(false);
+    const identicalTransactionRequest = { id: '7', secret: '0a37', position: '0a37', action };
+    expect(posted()).toEqual([
+      ['/public/pay/second', { identicalTransactionRequest, addMerchantToFavorite: true }],
+    ]);
+    await reply(action === 'CONFIRM_TRANSACTION' ? success : lost);
+    await isIdle();
+    expect(openPages()).toEqual(
+      action === 'CONFIRM_TRANSACTION' ? [SUCCESS] : ['/DashboardPage', '/HomePage'],
+    );
+    expect(messenger.state.dialogs.some(({ open }) => open)).toBe(false);
+  },
+);
+
+test('where no second payment is possible the customer can only leave it', async () => {
+  const onTwinRefused = vi.fn();
+  confirmPayment(step(), { onTwinRefused });
+  await reply(question({}));
+  const asked = await dialog('Again?');
+  expect(asked?.positiveButtonText).toBeUndefined();
+  asked?.onNegative?.();
+  await vi.waitFor(() => expect(onTwinRefused).toHaveBeenCalled());
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+const failure = (...failure: ConstructorParameters<typeof RemoteException>) =>
+  err<Answer, AppException>(new RemoteException(...failure));
+const lost = failure('timeout', { httpStatus: -1, serverError: { code: 500 } });
+
+test.each([
+  ['no answer', lost],
+  [
+    'an answer lost between the servers',
+    failure('serverDefined', { httpStatus: 502, serverError: { message: 'Bad' } }),
+  ],
+  ['a server that broke down', failure('serverDefined', { httpStatus: 500, serverError: { code: 500 } })],
+  ['an answer that can’t be read', answer({ destinationModel: 'none' })],
+  ['an answer that says nothing', answer({})],
+  ['an answer to a session that has ended', failure('cancellation')],
+])('%s is never told as a failure: the history knows', async (_, unknown) => {
+  confirmPayment(step());
+  await reply(unknown);
+  const told = await dialog('No answer yet');
+  told?.onPositive?.();
+  await expectOnTop('/DashboardPage', WALLET);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('a refusal says why and lets the customer try again', async () => {
+  const recap = step();
+  confirmPayment(recap);
+  await reply(failure('serverDefined', { httpStatus: 400, serverError: { message: 'Too little money' } }));
+  const told = await dialog('Error');
+  expect(told?.description).toBe('Too little money');
+  told?.onPositive?.();
+  await vi.waitFor(() => {
+    confirmPayment(recap);
+    expect(send).toHaveBeenCalledTimes(2);
+  });
+  await reply(success);
+  await isIdle();
+});
+
+test('nothing is sent from a phone without a network', async () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValueOnce(false);
+  confirmPayment(step());
+  const told = await dialog('Error');
+  expect(send).not.toHaveBeenCalled();
+  told?.onPositive?.();
+});
+
+test.each([
+  ['the app pays there', { goToDestination: true }],
+  ['there is nothing to post here', { action: undefined }],
+])('the next page is opened with the code, where %s', async (_, more) => {
+  const pin_pad = { isWallet: true, accessWallet: true, mode: 'WRITE' };
+  confirmPayment(step(more, { ...open, pin_pad, routeName: 'WalletPayPath', body: { id: '1', secret: '' } }));
+  await expectOnTop(PIN_PAD);
+  given.get(PIN_PAD)?.onResult({ em: 'e', secret: '0a37' });
+  await expectOnTop('/WalletPayPath');
+  expect(given.get('/WalletPayPath')?.data).toMatchObject({ body: { id: '1', em: 'e', secret: '0a37' } });
+  expect(send).not.toHaveBeenCalled();
+});

@@ -1,0 +1,47 @@
+import { trackEvent } from '@/core/track-event';
+import type { JsonMap } from '@/entities/codecs';
+import { gateMoneyAction, openDestination } from '@/navigation/destinations';
+import type { OrgConfirmPaymentEntity } from './confirm-record';
+import { openBehindCode } from './open-behind-code';
+import { isPaying, pay, waitForPayment } from './payment';
+
+type Step = Pick<OrgConfirmPaymentEntity, 'action' | 'destinationModel' | 'goToDestination'>;
+
+interface Choices {
+  /** Goes with every request of the payment. */
+  always?: JsonMap;
+  onTwinRefused?: () => void;
+}
+
+/**
+ * What a tap on "Confirm" does: asks for the access and the secret code that the operation needs, then pays, or
+ * leads on where the server has put the payment on a page of its own.
+ */
+export function confirmPayment(
+  { action, destinationModel: destination, goToDestination }: Step,
+  choices: Choices = {},
+): void {
+  if (!destination) return;
+  const payment = goToDestination ? undefined : action;
+  // Before any code is asked for: the payment under way could end while that is typed, and leave the way free.
+  if (payment && isPaying()) {
+    void waitForPayment(payment);
+    return;
+  }
+  if (payment && destination.otpValidation) {
+    openDestination(destination, { routeName: '/VerifySecretCodePagePath', action: payment });
+    return;
+  }
+  trackEvent(destination.track);
+  if (!payment) {
+    openBehindCode(destination, (body, secretCode) => ({ ...body, ...secretCode }));
+    return;
+  }
+  let isConfirmed = false;
+  gateMoneyAction(destination, (secretCode) => {
+    // One tap is one confirmation, however often the pages in between report.
+    if (isConfirmed) return;
+    isConfirmed = true;
+    void pay({ ...choices, of: payment, path: payment.path, body: { ...payment.body, ...secretCode } });
+  });
+}

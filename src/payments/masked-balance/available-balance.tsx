@@ -1,0 +1,65 @@
+import { isBlank } from '@/core/text';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { BasicText, type TextType } from '@/design/text/text';
+import type { WalletBalance } from '@/entities/balances';
+import type { JsonMap } from '@/entities/codecs';
+import { S } from '@/l10n/texts';
+import styles from './available-balance.module.css';
+import { EyeButton } from './eye-button';
+import { MaskedAmount } from './masked-amount';
+import { readPrice, useMaskedBalance } from './masked-balance';
+
+type Props = {
+  walletBalance: WalletBalance | undefined;
+  label?: string;
+  /** Stands under the balance as a warning. */
+  note?: string;
+  /** Of both parts of the amount. */
+  textType?: TextType;
+  /** The account to ask for, where the server's request names one. */
+  walletId?: string;
+  /** Hears of each balance that is read. */
+  onBalance?: (value: string) => void;
+};
+
+/** What a wallet holds, for whoever is about to pay from it. */
+export function AvailableBalance({
+  walletBalance,
+  label = S.label_available_balance,
+  note,
+  textType,
+  walletId,
+  onBalance,
+}: Props) {
+  const { path, body = {}, destinationModel } = walletBalance?.action ?? {};
+  const bodyWith = (secretCode: JsonMap) => ({
+    ...body,
+    ...secretCode,
+    ...(!isNullOrBlank(walletId) && 'walletId' in body && { walletId }),
+  });
+  const { price, isLoading, toggle } = useMaskedBalance({
+    of: 'wallet',
+    destination: destinationModel,
+    read: async (secretCode) => {
+      const balance = await readPrice({ path, body: bodyWith(secretCode) });
+      balance.map(({ value = '' }) => onBalance?.(value));
+      return balance;
+    },
+  });
+  return (
+    <div>
+      <BasicText textType="labelLarge" text={label} maxLines={1} />
+      <div className={styles.balance}>
+        <MaskedAmount
+          price={price}
+          isLoading={isLoading}
+          valueType={textType}
+          currencyType={textType}
+          color="var(--on-surface-variant)"
+        />
+        <EyeButton isOpen={price !== undefined} color="var(--on-surface-variant)" onPressed={toggle} />
+      </div>
+      {!isBlank(note) && <BasicText textType="labelMedium" text={note} color="var(--error)" maxLines={2} />}
+    </div>
+  );
+}

@@ -1,0 +1,91 @@
+import { err } from 'neverthrow';
+import * as z from 'zod';
+import { updateData } from '@/api/actions';
+import { read } from '@/api/post';
+import { dropRefusedCode } from '@/app-state/secret-code';
+import { type Outcome, RemoteException } from '@/core/failures';
+import { plainText } from '@/core/text';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { MaskedBalance } from '@/design/text/masked-balance';
+import { updateOrganism } from '@/engine/update-organism';
+import { isMap, type JsonMap, opt, text } from '@/entities/codecs';
+import type { DestinationModel } from '@/entities/destination';
+import { Price } from '@/entities/price';
+import type { ActionParams } from '@/entities/structure';
+import { codeAtHand, gateLineAction, gateMoneyAction } from '@/navigation/destinations';
+import { offerBiometrics } from '@/navigation/offer-biometrics';
+import { useRefresh } from '@/navigation/refresh';
+
+/** The signals that a wallet holds another sum than before. */
+export const WALLET_CHANGES = ['MY_WALLET_REFRESH_DATA', 'REFRESH_MY_WALLET_BALANCE'];
+
+const KINDS = {
+  wallet: {
+    gate: gateMoneyAction,
+    changes: WALLET_CHANGES,
+    /** The time of the secret code is over. */
+    hides: 'REFRESH_MY_WALLET',
+  },
+  line: { gate: gateLineAction, changes: ['MY_LINE_REFRESH_DATA'], hides: undefined },
+};
+
+interface Options {
+  of: keyof typeof KINDS;
+  /** Says who may see it. Without one, nobody may see the wallet's. */
+  destination: DestinationModel | undefined;
+  read: (secretCode: JsonMap) => Promise<Outcome<Price>>;
+}
+
+/**
+ * A balance behind asterisks. `toggle` hides it at once, or asks the server for it once the customer has the access
+ * and the secret code. While it is seen it follows what is paid.
+ */
+export function useMaskedBalance({ of, destination, read }: Options) {
+  const { gate, changes, hides } = KINDS[of];
+  const balance = useOwnCubit(() => new MaskedBalance());
+  const { price, isLoading } = useCubit(balance, (state) => state);
+
+  const show = (code: JsonMap) =>
+    balance.show(async () => {
+      const answer = await read(code);
+      if (answer.isErr()) dropRefusedCode(answer.error);
+      return answer;
+    });
+  const toggle = () => {
+    if (balance.state.isLoading) return;
+    if (balance.state.price) return balance.hide();
+    gate(destination, (code) => {
+      void show(code);
+      if (of === 'wallet') void offerBiometrics();
+    });
+  };
+  useRefresh(changes, () => {
+    if (!balance.state.price) return;
+    const code = codeAtHand(destination ?? {});
+    if (code) void show(code);
+    else balance.hide();
+  });
+  useRefresh(hides, () => balance.hide());
+  return { price, isLoading, toggle };
+}
+
+/** The balance of which the whole answer consists. */
+export async function readPrice({ path, body }: ActionParams): Promise<Outcome<Price>> {
+  const answer = await updateData({ path: plainText(path), body });
+  return answer.andThen((json) =>
+    'value' in json && 'currency' in json ? read(Price, json) : err(new RemoteException('serverUndefined')),
+  );
+}
+
+/** Wallets also tell the currency as `key`, which then is the one to show. */
+const PriceOnWire = z.object({ value: opt(text), currency: opt(text), key: opt(text) });
+
+/** The balance in a block's newer data, under the first of these names that is there. */
+export const readBalance = async (action: ActionParams, ...names: string[]): Promise<Outcome<Price>> =>
+  (await updateOrganism(action)).andThen((organism) => balanceIn(organism, ...names));
+
+export function balanceIn(organism: JsonMap, ...names: string[]): Outcome<Price> {
+  const price = names.map((name) => organism[name]).find(isMap);
+  if (!price) return err(new RemoteException('serverUndefined'));
+  return read(PriceOnWire, price).map(({ value, currency, key }) => ({ value, currency: key ?? currency }));
+}

@@ -1,0 +1,47 @@
+import { useEffect, useRef } from 'react';
+import { track } from '@/core/analytics';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { Skeleton } from '@/design/feedback/skeleton';
+import { Icon } from '@/design/pictures/icon';
+import { QrCode } from '@/design/pictures/qr-code';
+import { BasicText } from '@/design/text/text';
+import type { JsonMap } from '@/entities/codecs';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { whileSeen } from '@/platform/while-seen';
+import { PaymentCode } from './payment-code';
+import styles from './payment-code-tile.module.css';
+
+const CLICKED = { organism_title: 'My wallet', organism_type: 'org_card_s_balance' };
+
+/** The customer's own payment code, small. A tap shows it large, beside the scanner. */
+export function PaymentCodeTile({ body }: { body?: JsonMap }) {
+  const holder = useOwnCubit(() => new PaymentCode(body));
+  const { code, status } = useCubit(holder, (state) => state);
+  const tile = useRef<HTMLButtonElement>(null);
+  useEffect(() => (tile.current ? whileSeen(tile.current, holder.keepFresh) : undefined), [holder]);
+
+  const onTap = () => {
+    if (!code) {
+      void holder.renew();
+      return;
+    }
+    navigate('/QrCodeDynamicWithTogglePagePath');
+    track('Pay Merchant Button Clicked', CLICKED);
+  };
+  return (
+    <button ref={tile} type="button" className={styles.tile} onClick={onTap}>
+      <span className={styles.code}>
+        {status === 'ready' && <QrCode text={code} label={S.label_my_qr_code} />}
+        {status === 'loading' && <Skeleton height="100%" />}
+        {status === 'failed' && (
+          <>
+            <Icon name="atom_primaryicon_repeat_outlined.svg" color="var(--primary-text)" />
+            <BasicText textType="labelSmall" text={S.label_btn_try_again} maxLines={1} />
+          </>
+        )}
+      </span>
+      <BasicText textType="labelSmall" text={S.label_Scan_and_pay} textAlign="center" maxLines={2} />
+    </button>
+  );
+}

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { createRoot, type Root } from 'react-dom/client';
+import { afterAll, expect, vi } from 'vitest';
+import { InnerPages } from '@/navigation/router/page-stack';
+import { openPages, resetTo } from '@/navigation/router/router';
+import { Router } from '@/navigation/router/router-view';
+import { TabPages } from '@/navigation/router/tab-pages';
+import { type PageProps, type PageRoutes, registerRoutes } from '@/navigation/routes';
+
+// What the simulated browser lacks.
+vi.hoisted(() => {
+  window.matchMedia = () => new EventTarget() as MediaQueryList;
+  Element.prototype.getAnimations = () => [];
+});
+
+// However busy the machine is.
+vi.setConfig({ testTimeout: 60_000 });
+export const eventually = (check: () => void) => vi.waitFor(check, 20_000);
+
+/** What the pages that tests open were given, by path. */
+export const given = new Map<string, PageProps<unknown>>();
+
+const page = (path: string, content?: React.ReactNode) => ({
+  page: async () => ({
+    default: (props: PageProps<unknown>) => {
+      useState(() => given.set(path, props));
+      return content;
+    },
+  }),
+});
+
+export const pages = (...paths: string[]): PageRoutes =>
+  Object.fromEntries(paths.map((path) => [path, page(path)]));
+
+export const flow = (path: string, ...inner: string[]): PageRoutes => ({
+  [path]: { ...page(path, <InnerPages />), pages: pages(...inner) },
+});
+
+export const tabs = (path: string, ...inner: string[]): PageRoutes => ({
+  [path]: page(path, <TabPages pages={inner}>{(shown) => shown}</TabPages>),
+  ...pages(...inner),
+});
+
+let root: Root | undefined;
+
+afterAll(async () => {
+  root?.unmount();
+  // React tidies up a little later, and needs the simulated browser for it.
+  await new Promise((resolve) => setTimeout(resolve));
+});
+
+/** Runs the app with these pages, the first of them open. */
+export async function startApp(routes: PageRoutes): Promise<void> {
+  registerRoutes(routes);
+  const [first = ''] = Object.keys(routes);
+  if (root) resetTo({ page: first });
+  else {
+    root = createRoot(document.body.appendChild(document.createElement('main')));
+    root.render(<Router first={first} />);
+  }
+  await eventually(() => expect(openPages()[0]).toBe(first));
+}
+
+/** Waits until exactly these are open on top: a page, or a flow and the page in it. */
+export const expectOnTop = (...paths: string[]) =>
+  eventually(() => {
+    expect(openPages()).toEqual(paths);
+    expect([...given.keys()]).toEqual(expect.arrayContaining(paths));
+  });
