@@ -34,6 +34,11 @@ export const texts: Texts = {
   title_error_general: 'عفوًا، لقد حدثت مشكلة!',
   title_guest_mode_my_wallet: 'ليس لديك حساب Brivon Money ؟',
   title_wallet_blocked: 'الحساب محظور',
+  label_close: 'إغلاق',
+  label_loading: 'جارٍ التحميل…',
+  label_offline: 'أنت غير متصل بالإنترنت. قد لا تكون المعلومات المعروضة محدّثة.',
+  label_copy: 'نسخ',
+  label_remove: 'إزالة',
 
   // Failures and business errors
   error_connexion: 'اتصال الشبكة غير متاح، يرجى التحقق من اتصال الإنترنت الخاص بك',
@@ -88,6 +93,8 @@ export const texts: Texts = {
   label_permission_storage_content: 'إذن التخزين مطلوب لحفظ الملفات المُنزلة',
   label_permisssion_open_settings: (permission) => `معطل، يرجى تمكينه في إعدادات التطبيق ${permission}`,
   label_stay_tuned: 'ابقوا متابعين',
+  text_site_settings: (site) =>
+    `في Chrome: ⋮ › الإعدادات › إعدادات المواقع الإلكترونية › جميع المواقع الإلكترونية › ${site}`,
 
   // Inputs, pickers and page frame
   label_btn_read_less: 'عرض أقل',
@@ -165,7 +172,7 @@ export const texts: Texts = {
   label_update_later: 'لاحقًا',
   label_Update_Notification: (version) => `يتوفر الآن تحديث جديد لإصدار Tavik ${version}.`,
 
-  // Balances, payments and accounts
+  // Balances and accounts
   description_error_custom_choice_amount_top_up: (multiple) => `${multiple} أدخل مضاعفًا لـ`,
   description_programmed_ticket: 'التذاكر غير متاحة بعد. سنخبرك فور طرحها للبيع!',
   label_add_merchant_to: 'Add merchant to',
@@ -182,6 +189,10 @@ export const texts: Texts = {
   label_ticket_type: 'نوع التذكرة',
   label_transfer_fees: (fees) => `The transfer fees stand at  ${formatNumber(fees)} FCFA`,
   label_view_bill: 'عرض الفاتورة',
+  label_show_balance: 'إظهار الرصيد',
+  label_hide_balance: 'إخفاء الرصيد',
+  label_download_bill: 'تنزيل الفاتورة',
+  label_share_bill: 'مشاركة الفاتورة',
 
   // Offers, media and marketing
   label_btn_see_all: 'عرض الكل',
@@ -198,6 +209,7 @@ export const texts: Texts = {
   label_username_review_admin: 'الإدارة',
   title_label_tag_play: 'Play',
   title_label_tag_read: 'Read',
+  label_pause: 'إيقاف مؤقت',
 
   // Lists, details and filters
   description_unsubscribe: 'هل تريد حقًا إلغاء الاشتراك في هذه الخدمة؟',
@@ -216,6 +228,20 @@ export const texts: Texts = {
   label_success_unsubscribe: 'تم إلغاء الخدمة بنجاح',
   label_treated: 'تمت المعالجة',
   title_unsubscribe: 'إلغاء الاشتراك',
+
+  // Shared pages
+  label_popup_blocked: 'حظر متصفحك هذه الصفحة.',
+  label_reload: 'إعادة التحميل',
+  label_open_in_browser: 'فتح في المتصفح',
+
+  // Payments
+  title_payment_unknown: 'لا يوجد رد بعد',
+  label_payment_unknown:
+    'لا نعرف بعد ما إذا كانت عملية الدفع قد تمت. تحقق من سجل معاملاتك قبل الدفع مرة أخرى.',
+  error_other_payment: 'كانت عملية دفع أخرى لا تزال جارية. لم يتم إرسال هذه العملية.',
+  label_check_history: 'التحقق من سجل معاملاتي',
+  label_amount_at_least: (min) => `الرجاء إدخال ${min} على الأقل`,
+  label_amount_at_most: (max) => `الرجاء إدخال ${max} على الأكثر`,
 
   // Sign-in
   ask_for_number_text_android: 'Enter your phone number',
@@ -238,6 +264,17 @@ export const texts: Texts = {
   message_max_possible_verify_attempts_auth: ' يرجى التحقق من صحة الرقم المدخل',
   verify_your_number: '!الرقم الذي أدخلته غير صحيح. يرجى المحاولة مرة أخرى',
   welcome_page_text: 'خطك وأموالك وخدماتك المفضلة في تطبيق واحد.',
+  label_continue_as_guest: 'المتابعة كضيف',
+  error_session_ended: 'انتهت جلستك. يرجى تسجيل الدخول من جديد.',
+  label_continue_with_my_line: 'المتابعة بخطي',
+  label_use_another_number: 'استخدام رقم آخر',
+  error_line_not_recognised: 'لم نتعرف على خطك. أدخل رقم هاتفك بدلًا من ذلك.',
+  title_your_number: 'ما رقم هاتفك؟',
+  description_your_number: 'سنرسل إليك رمزًا في رسالة قصيرة للتأكد من أنه رقمك.',
+  label_change_number: 'تغيير الرقم',
+  label_new_code_in: (seconds) => `يمكنك طلب رمز جديد بعد ${seconds} ث`,
+  label_send_new_code: 'إرسال رمز جديد',
+  label_new_code_sent: 'أرسلنا إليك رمزًا جديدًا.',
 
   // Secret code
   description_change_secret_success:
@@ -261,6 +298,14 @@ export const texts: Texts = {
   label_touch_id_item_my_brivon_money: 'معرف اللمس',
   new_secret_code_not_match: 'كلمات المرور التي أدخلتها لا تتطابق. يرجى إعادة إدخالها.',
   title_change_secret_success: 'تم تأكيد التغيير',
+  label_hidden_digit: 'رقم مخفي',
+  label_read_keys_aloud: 'قراءة المفاتيح بصوت عالٍ',
+  label_digits_entered: (count, length) => `تم إدخال ${count} من ${length} أرقام`,
+  label_last_attempt: 'هذه محاولتك الأخيرة: رمز خاطئ آخر سيؤدي إلى حظر حسابك.',
+  label_secret_code_rules: 'اختر 4 أرقام يصعب تخمينها: لا 0000 ولا 1234 ولا رمزك الحالي.',
+  label_secret_code_change_unknown:
+    'لا نعرف بعد ما إذا كان رمزك السري قد تغيّر. في المرة القادمة، جرّب الرمز الجديد أولاً ثم القديم.',
+  label_no_biometrics: 'لا توجد بصمة إصبع أو وجه مسجّلة على هذا الجهاز.',
 
   // Wallet and transaction history
   label_brivon_money: 'Brivon Money',
@@ -309,6 +354,12 @@ export const texts: Texts = {
   label_open_bm_account: 'افتح حساب BM',
   label_required_amount: 'مطلوب',
   label_scan_qr_code: 'امسح رمز QR للدفع أو التحويل',
+  label_scan_picture: 'المسح من صورة',
+  label_scan_again: 'المسح مرة أخرى',
+  error_no_code_in_picture: 'لم نجد أي رمز في هذه الصورة.',
+  label_torch_on: 'تشغيل المصباح',
+  label_torch_off: 'إطفاء المصباح',
+  label_enter_code: 'إدخال الرمز يدويًا',
 
   // Money and data transfer
   label_add_number: 'إضافة رقم',
@@ -644,6 +695,10 @@ export const texts: Texts = {
   // Mini-services
   label_error_load_service: 'خدمة التحميل غير متاحة في الوقت الحالي. يرجى المحاولة مرة أخرى في وقت لاحق',
 
+  // Mini-programs
+
+  // TV
+
   // Live TV and tournaments
   label_buy_passes: 'شراء باقة',
   label_can_channels_page_title: 'القنوات',
@@ -660,59 +715,4 @@ export const texts: Texts = {
   label_subscription_required_description: 'اشترِ باقة لمشاهدة هذه المباراة مباشرة.',
   label_tavik_tv: 'Tavik TV',
   label_watch_live: 'شاهد البث المباشر',
-
-  // Texts of this app's own
-  label_close: 'إغلاق',
-  label_loading: 'جارٍ التحميل…',
-  label_offline: 'أنت غير متصل بالإنترنت. قد لا تكون المعلومات المعروضة محدّثة.',
-  label_show_balance: 'إظهار الرصيد',
-  label_hide_balance: 'إخفاء الرصيد',
-  label_download_bill: 'تنزيل الفاتورة',
-  label_share_bill: 'مشاركة الفاتورة',
-  title_payment_unknown: 'لا يوجد رد بعد',
-  label_payment_unknown:
-    'لا نعرف بعد ما إذا كانت عملية الدفع قد تمت. تحقق من سجل معاملاتك قبل الدفع مرة أخرى.',
-  error_other_payment: 'كانت عملية دفع أخرى لا تزال جارية. لم يتم إرسال هذه العملية.',
-  label_check_history: 'التحقق من سجل معاملاتي',
-  label_popup_blocked: 'حظر متصفحك هذه الصفحة.',
-  label_reload: 'إعادة التحميل',
-  label_open_in_browser: 'فتح في المتصفح',
-  label_amount_at_least: (min) => `الرجاء إدخال ${min} على الأقل`,
-  label_amount_at_most: (max) => `الرجاء إدخال ${max} على الأكثر`,
-  label_scan_picture: 'المسح من صورة',
-  label_scan_again: 'المسح مرة أخرى',
-  error_no_code_in_picture: 'لم نجد أي رمز في هذه الصورة.',
-  label_torch_on: 'تشغيل المصباح',
-  label_torch_off: 'إطفاء المصباح',
-  label_enter_code: 'إدخال الرمز يدويًا',
-  label_continue_as_guest: 'المتابعة كضيف',
-  label_copy: 'نسخ',
-  label_remove: 'إزالة',
-  label_pause: 'إيقاف مؤقت',
-
-  // Texts of this app's own, for signing in
-  error_session_ended: 'انتهت جلستك. يرجى تسجيل الدخول من جديد.',
-  label_continue_with_my_line: 'المتابعة بخطي',
-  label_use_another_number: 'استخدام رقم آخر',
-  error_line_not_recognised: 'لم نتعرف على خطك. أدخل رقم هاتفك بدلًا من ذلك.',
-  title_your_number: 'ما رقم هاتفك؟',
-  description_your_number: 'سنرسل إليك رمزًا في رسالة قصيرة للتأكد من أنه رقمك.',
-  label_change_number: 'تغيير الرقم',
-  label_new_code_in: (seconds) => `يمكنك طلب رمز جديد بعد ${seconds} ث`,
-  label_send_new_code: 'إرسال رمز جديد',
-  label_new_code_sent: 'أرسلنا إليك رمزًا جديدًا.',
-
-  // Texts of this app's own, for the secret code
-  label_hidden_digit: 'رقم مخفي',
-  label_read_keys_aloud: 'قراءة المفاتيح بصوت عالٍ',
-  label_digits_entered: (count, length) => `تم إدخال ${count} من ${length} أرقام`,
-  label_last_attempt: 'هذه محاولتك الأخيرة: رمز خاطئ آخر سيؤدي إلى حظر حسابك.',
-  label_secret_code_rules: 'اختر 4 أرقام يصعب تخمينها: لا 0000 ولا 1234 ولا رمزك الحالي.',
-  label_secret_code_change_unknown:
-    'لا نعرف بعد ما إذا كان رمزك السري قد تغيّر. في المرة القادمة، جرّب الرمز الجديد أولاً ثم القديم.',
-  label_no_biometrics: 'لا توجد بصمة إصبع أو وجه مسجّلة على هذا الجهاز.',
-
-  // Texts of this app's own, for permissions
-  text_site_settings: (site) =>
-    `في Chrome: ⋮ › الإعدادات › إعدادات المواقع الإلكترونية › جميع المواقع الإلكترونية › ${site}`,
 };

@@ -2,6 +2,7 @@ import { formatNumber } from './formats';
 
 type Value = string | number;
 
+// A new text goes to the end of its feature's section, in all three languages.
 export const texts = {
   // Shared by many pages
   btn_wallet_blocked_kpt: 'Unlock',
@@ -34,6 +35,11 @@ export const texts = {
   title_error_general: 'We’re currently experiencing technical difficulties',
   title_guest_mode_my_wallet: 'You don’t have an Brivon Money account ?',
   title_wallet_blocked: 'Account blocked',
+  label_close: 'Close',
+  label_loading: 'Loading…',
+  label_offline: 'You’re offline. What you see may be out of date.',
+  label_copy: 'Copy',
+  label_remove: 'Remove',
 
   // Failures and business errors
   error_connexion: 'Please check your internet connection and try again.',
@@ -92,6 +98,7 @@ export const texts = {
   label_permisssion_open_settings: (permission: Value) =>
     `${permission} permission has been denied two times in a row. Please grant the permission manually in the app settings.`,
   label_stay_tuned: 'Stay tuned!',
+  text_site_settings: (site: Value) => `In Chrome: ⋮ › Settings › Site settings › All sites › ${site}`,
 
   // Inputs, pickers and page frame
   label_btn_read_less: 'Read less',
@@ -170,7 +177,7 @@ export const texts = {
   label_update_later: 'Later',
   label_Update_Notification: (version: Value) => `A new update for Tavik Version ${version} is now available`,
 
-  // Balances, payments and accounts
+  // Balances and accounts
   description_error_custom_choice_amount_top_up: (multiple: Value) => `Enter a multiple of ${multiple} `,
   description_programmed_ticket:
     'Tickets not available yet. Stay tuned to be notified once they are ready for purchase!',
@@ -188,6 +195,10 @@ export const texts = {
   label_ticket_type: 'Ticket type',
   label_transfer_fees: (fees: number) => `The transfer fees stand at  ${formatNumber(fees)} FCFA`,
   label_view_bill: 'View bill',
+  label_show_balance: 'Show the balance',
+  label_hide_balance: 'Hide the balance',
+  label_download_bill: 'Download the bill',
+  label_share_bill: 'Share the bill',
 
   // Offers, media and marketing
   label_btn_see_all: 'See all',
@@ -204,6 +215,7 @@ export const texts = {
   label_username_review_admin: 'Admin',
   title_label_tag_play: 'Play',
   title_label_tag_read: 'Read',
+  label_pause: 'Pause',
 
   // Lists, details and filters
   description_unsubscribe: 'Are you sure you want to unsubscribe from this service?',
@@ -222,6 +234,20 @@ export const texts = {
   label_success_unsubscribe: 'Service successfully resiliated',
   label_treated: 'Treated',
   title_unsubscribe: 'Unsubscribe',
+
+  // Shared pages
+  label_popup_blocked: 'Your browser has blocked this page.',
+  label_reload: 'Reload',
+  label_open_in_browser: 'Open in the browser',
+
+  // Payments
+  title_payment_unknown: 'No answer yet',
+  label_payment_unknown:
+    'We don’t know yet whether your payment went through. Check your history before paying again.',
+  error_other_payment: 'Another payment was still under way. This one hasn’t been sent.',
+  label_check_history: 'Check my history',
+  label_amount_at_least: (min: Value) => `Please enter at least ${min}`,
+  label_amount_at_most: (max: Value) => `Please enter at most ${max}`,
 
   // Sign-in
   ask_for_number_text_android: 'Enter your phone number',
@@ -246,6 +272,17 @@ export const texts = {
   message_max_possible_verify_attempts_auth: 'Are you sure it is the right number ?',
   verify_your_number: 'The number you entered is incorrect. Please try again!',
   welcome_page_text: 'Your line, your money and your favorite services, all in one app.',
+  label_continue_as_guest: 'Continue as a guest',
+  error_session_ended: 'Your session has ended. Please sign in again.',
+  label_continue_with_my_line: 'Continue with my line',
+  label_use_another_number: 'Use another number',
+  error_line_not_recognised: 'We couldn’t recognise your line. Enter your phone number instead.',
+  title_your_number: 'What’s your number?',
+  description_your_number: 'We’ll text you a code to check that it’s yours.',
+  label_change_number: 'Change number',
+  label_new_code_in: (seconds: Value) => `You can ask for a new code in ${seconds} s`,
+  label_send_new_code: 'Send a new code',
+  label_new_code_sent: 'We’ve sent you a new code.',
 
   // Secret code
   description_change_secret_success:
@@ -269,6 +306,14 @@ export const texts = {
   label_touch_id_item_my_brivon_money: 'Touch ID',
   new_secret_code_not_match: 'The passwords entered do not match. Please enter them again.',
   title_change_secret_success: 'Change confirmed',
+  label_hidden_digit: 'Hidden digit',
+  label_read_keys_aloud: 'Read the keys aloud',
+  label_digits_entered: (count: Value, length: Value) => `${count} of ${length} digits entered`,
+  label_last_attempt: 'This is your last attempt: one more wrong code blocks your account.',
+  label_secret_code_rules: 'Choose 4 digits that nobody can guess: no 0000, no 1234, not your current code.',
+  label_secret_code_change_unknown:
+    'We don’t know yet whether your secret code has changed. Next time, try the new one first, then the old one.',
+  label_no_biometrics: 'No fingerprint or face is set up on this device.',
 
   // Wallet and transaction history
   label_brivon_money: 'Brivon Money',
@@ -317,6 +362,12 @@ export const texts = {
   label_open_bm_account: 'Open an BM account',
   label_required_amount: 'Required',
   label_scan_qr_code: 'Scan a QR code to pay or transfer',
+  label_scan_picture: 'Scan from a picture',
+  label_scan_again: 'Scan again',
+  error_no_code_in_picture: 'We found no code in this picture.',
+  label_torch_on: 'Turn the light on',
+  label_torch_off: 'Turn the light off',
+  label_enter_code: 'Enter the code by hand',
 
   // Money and data transfer
   label_add_number: 'Add a number',
@@ -661,6 +712,10 @@ export const texts = {
   // Mini-services
   label_error_load_service: ' Service not available',
 
+  // Mini-programs
+
+  // TV
+
   // Live TV and tournaments
   label_buy_passes: 'Buy a pass',
   label_can_channels_page_title: 'Channels',
@@ -677,58 +732,4 @@ export const texts = {
   label_subscription_required_description: 'Buy a pass to watch this match live.',
   label_tavik_tv: 'Tavik TV',
   label_watch_live: 'Watch live',
-
-  // Texts of this app's own
-  label_close: 'Close',
-  label_loading: 'Loading…',
-  label_offline: 'You’re offline. What you see may be out of date.',
-  label_show_balance: 'Show the balance',
-  label_hide_balance: 'Hide the balance',
-  label_download_bill: 'Download the bill',
-  label_share_bill: 'Share the bill',
-  title_payment_unknown: 'No answer yet',
-  label_payment_unknown:
-    'We don’t know yet whether your payment went through. Check your history before paying again.',
-  error_other_payment: 'Another payment was still under way. This one hasn’t been sent.',
-  label_check_history: 'Check my history',
-  label_popup_blocked: 'Your browser has blocked this page.',
-  label_reload: 'Reload',
-  label_open_in_browser: 'Open in the browser',
-  label_amount_at_least: (min: Value) => `Please enter at least ${min}`,
-  label_amount_at_most: (max: Value) => `Please enter at most ${max}`,
-  label_scan_picture: 'Scan from a picture',
-  label_scan_again: 'Scan again',
-  error_no_code_in_picture: 'We found no code in this picture.',
-  label_torch_on: 'Turn the light on',
-  label_torch_off: 'Turn the light off',
-  label_enter_code: 'Enter the code by hand',
-  label_continue_as_guest: 'Continue as a guest',
-  label_copy: 'Copy',
-  label_remove: 'Remove',
-  label_pause: 'Pause',
-
-  // Texts of this app's own, for signing in
-  error_session_ended: 'Your session has ended. Please sign in again.',
-  label_continue_with_my_line: 'Continue with my line',
-  label_use_another_number: 'Use another number',
-  error_line_not_recognised: 'We couldn’t recognise your line. Enter your phone number instead.',
-  title_your_number: 'What’s your number?',
-  description_your_number: 'We’ll text you a code to check that it’s yours.',
-  label_change_number: 'Change number',
-  label_new_code_in: (seconds: Value) => `You can ask for a new code in ${seconds} s`,
-  label_send_new_code: 'Send a new code',
-  label_new_code_sent: 'We’ve sent you a new code.',
-
-  // Texts of this app's own, for the secret code
-  label_hidden_digit: 'Hidden digit',
-  label_read_keys_aloud: 'Read the keys aloud',
-  label_digits_entered: (count: Value, length: Value) => `${count} of ${length} digits entered`,
-  label_last_attempt: 'This is your last attempt: one more wrong code blocks your account.',
-  label_secret_code_rules: 'Choose 4 digits that nobody can guess: no 0000, no 1234, not your current code.',
-  label_secret_code_change_unknown:
-    'We don’t know yet whether your secret code has changed. Next time, try the new one first, then the old one.',
-  label_no_biometrics: 'No fingerprint or face is set up on this device.',
-
-  // Texts of this app's own, for permissions
-  text_site_settings: (site: Value) => `In Chrome: ⋮ › Settings › Site settings › All sites › ${site}`,
 };

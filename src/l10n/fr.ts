@@ -35,6 +35,11 @@ export const texts: Texts = {
   title_error_general: 'Oups, un problème est survenu !',
   title_guest_mode_my_wallet: 'Vous n’avez pas de compte Brivon Money?',
   title_wallet_blocked: 'Compte bloqué ',
+  label_close: 'Fermer',
+  label_loading: 'Chargement…',
+  label_offline: 'Vous êtes hors ligne. Les informations affichées ne sont peut-être plus à jour.',
+  label_copy: 'Copier',
+  label_remove: 'Retirer',
 
   // Failures and business errors
   error_connexion: 'Connexion réseau indisponible, veuillez vérifier votre connexion Internet',
@@ -95,6 +100,8 @@ export const texts: Texts = {
   label_permisssion_open_settings: (permission) =>
     `${permission} est désactivé, veuillez l'activer dans les paramètres de l'application.`,
   label_stay_tuned: "Restez, à l'écoute",
+  text_site_settings: (site) =>
+    `Dans Chrome : ⋮ › Paramètres › Paramètres des sites › Tous les sites › ${site}`,
 
   // Inputs, pickers and page frame
   label_btn_read_less: 'Lire moins',
@@ -174,7 +181,7 @@ export const texts: Texts = {
   label_Update_Notification: (version) =>
     `Une nouvelle mise à jour pour Tavik Version ${version} est maintenant disponible`,
 
-  // Balances, payments and accounts
+  // Balances and accounts
   description_error_custom_choice_amount_top_up: (multiple) => `Entrer un multiple de ${multiple} `,
   description_programmed_ticket:
     'Les billets ne sont pas encore disponibles. Restez à l’écoute : nous vous préviendrons dès leur mise en vente !',
@@ -192,6 +199,10 @@ export const texts: Texts = {
   label_ticket_type: 'Type de billet',
   label_transfer_fees: (fees) => `Les frais de transfert sont ${formatNumber(fees)} FCFA`,
   label_view_bill: 'Voir la facture',
+  label_show_balance: 'Afficher le solde',
+  label_hide_balance: 'Masquer le solde',
+  label_download_bill: 'Télécharger la facture',
+  label_share_bill: 'Partager la facture',
 
   // Offers, media and marketing
   label_btn_see_all: 'Voir tout',
@@ -208,6 +219,7 @@ export const texts: Texts = {
   label_username_review_admin: 'Administer',
   title_label_tag_play: 'Play',
   title_label_tag_read: 'Read',
+  label_pause: 'Pause',
 
   // Lists, details and filters
   description_unsubscribe: 'Voulez-vous vraiment vous désabonner de ce service ?',
@@ -226,6 +238,20 @@ export const texts: Texts = {
   label_success_unsubscribe: 'Le service a bien été résilié',
   label_treated: 'Traité',
   title_unsubscribe: 'Se désabonner',
+
+  // Shared pages
+  label_popup_blocked: 'Votre navigateur a bloqué cette page.',
+  label_reload: 'Actualiser',
+  label_open_in_browser: 'Ouvrir dans le navigateur',
+
+  // Payments
+  title_payment_unknown: 'Pas encore de réponse',
+  label_payment_unknown:
+    'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',
+  error_other_payment: 'Un autre paiement était encore en cours. Celui-ci n’a pas été envoyé.',
+  label_check_history: 'Vérifier mon historique',
+  label_amount_at_least: (min) => `Veuillez saisir au moins ${min}`,
+  label_amount_at_most: (max) => `Veuillez saisir au plus ${max}`,
 
   // Sign-in
   ask_for_number_text_android: 'Saisissez votre numéro de téléphone',
@@ -249,6 +275,17 @@ export const texts: Texts = {
   message_max_possible_verify_attempts_auth: 'Veuillez vérifier que le numéro saisi est correct.',
   verify_your_number: 'Le numéro que vous avez saisi est incorrect. Veuillez réessayer !',
   welcome_page_text: 'Votre ligne, votre argent et vos services préférés, dans une seule application.',
+  label_continue_as_guest: 'Continuer en tant qu’invité',
+  error_session_ended: 'Votre session a expiré. Veuillez vous reconnecter.',
+  label_continue_with_my_line: 'Continuer avec ma ligne',
+  label_use_another_number: 'Utiliser un autre numéro',
+  error_line_not_recognised: 'Nous n’avons pas reconnu votre ligne. Saisissez plutôt votre numéro.',
+  title_your_number: 'Quel est votre numéro ?',
+  description_your_number: 'Nous vous enverrons un code par SMS pour vérifier que c’est bien le vôtre.',
+  label_change_number: 'Changer de numéro',
+  label_new_code_in: (seconds) => `Vous pourrez demander un nouveau code dans ${seconds} s`,
+  label_send_new_code: 'Envoyer un nouveau code',
+  label_new_code_sent: 'Un nouveau code vient de vous être envoyé.',
 
   // Secret code
   description_change_secret_success:
@@ -273,6 +310,15 @@ export const texts: Texts = {
   label_touch_id_item_my_brivon_money: 'Touch ID',
   new_secret_code_not_match: 'Les mots de passe saisis ne correspondent pas. Veuillez les saisir à nouveau.',
   title_change_secret_success: 'Changement confirmé',
+  label_hidden_digit: 'Chiffre masqué',
+  label_read_keys_aloud: 'Lire les touches à voix haute',
+  label_digits_entered: (count, length) => `Chiffres saisis : ${count} sur ${length}`,
+  label_last_attempt: 'C’est votre dernier essai : un autre code erroné bloquera votre compte.',
+  label_secret_code_rules:
+    'Choisissez 4 chiffres impossibles à deviner : ni 0000, ni 1234, ni votre code actuel.',
+  label_secret_code_change_unknown:
+    'Nous ne savons pas encore si votre code secret a changé. La prochaine fois, essayez d’abord le nouveau, puis l’ancien.',
+  label_no_biometrics: 'Aucune empreinte ni aucun visage n’est enregistré sur cet appareil.',
 
   // Wallet and transaction history
   label_brivon_money: 'Brivon Money',
@@ -322,6 +368,12 @@ export const texts: Texts = {
   label_open_bm_account: 'Ouvrez un compte BM',
   label_required_amount: 'Obligatoire',
   label_scan_qr_code: 'Scanner un code QR pour payer ou transférer',
+  label_scan_picture: 'Scanner depuis une image',
+  label_scan_again: 'Scanner à nouveau',
+  error_no_code_in_picture: 'Nous n’avons trouvé aucun code dans cette image.',
+  label_torch_on: 'Allumer la lampe',
+  label_torch_off: 'Éteindre la lampe',
+  label_enter_code: 'Saisir le code à la main',
 
   // Money and data transfer
   label_add_number: 'Ajouter un numéro',
@@ -666,6 +718,10 @@ export const texts: Texts = {
   label_error_load_service:
     'Le service de chargement est indisponible pour le moment. Veuillez réessayer plus tard.',
 
+  // Mini-programs
+
+  // TV
+
   // Live TV and tournaments
   label_buy_passes: 'Acheter un pass',
   label_can_channels_page_title: 'Chaînes',
@@ -682,60 +738,4 @@ export const texts: Texts = {
   label_subscription_required_description: 'Achetez un pass pour regarder ce match en direct.',
   label_tavik_tv: 'Tavik TV',
   label_watch_live: 'Regarder en direct',
-
-  // Texts of this app's own
-  label_close: 'Fermer',
-  label_loading: 'Chargement…',
-  label_offline: 'Vous êtes hors ligne. Les informations affichées ne sont peut-être plus à jour.',
-  label_show_balance: 'Afficher le solde',
-  label_hide_balance: 'Masquer le solde',
-  label_download_bill: 'Télécharger la facture',
-  label_share_bill: 'Partager la facture',
-  title_payment_unknown: 'Pas encore de réponse',
-  label_payment_unknown:
-    'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',
-  error_other_payment: 'Un autre paiement était encore en cours. Celui-ci n’a pas été envoyé.',
-  label_check_history: 'Vérifier mon historique',
-  label_popup_blocked: 'Votre navigateur a bloqué cette page.',
-  label_reload: 'Actualiser',
-  label_open_in_browser: 'Ouvrir dans le navigateur',
-  label_amount_at_least: (min) => `Veuillez saisir au moins ${min}`,
-  label_amount_at_most: (max) => `Veuillez saisir au plus ${max}`,
-  label_scan_picture: 'Scanner depuis une image',
-  label_scan_again: 'Scanner à nouveau',
-  error_no_code_in_picture: 'Nous n’avons trouvé aucun code dans cette image.',
-  label_torch_on: 'Allumer la lampe',
-  label_torch_off: 'Éteindre la lampe',
-  label_enter_code: 'Saisir le code à la main',
-  label_continue_as_guest: 'Continuer en tant qu’invité',
-  label_copy: 'Copier',
-  label_remove: 'Retirer',
-  label_pause: 'Pause',
-
-  // Texts of this app's own, for signing in
-  error_session_ended: 'Votre session a expiré. Veuillez vous reconnecter.',
-  label_continue_with_my_line: 'Continuer avec ma ligne',
-  label_use_another_number: 'Utiliser un autre numéro',
-  error_line_not_recognised: 'Nous n’avons pas reconnu votre ligne. Saisissez plutôt votre numéro.',
-  title_your_number: 'Quel est votre numéro ?',
-  description_your_number: 'Nous vous enverrons un code par SMS pour vérifier que c’est bien le vôtre.',
-  label_change_number: 'Changer de numéro',
-  label_new_code_in: (seconds) => `Vous pourrez demander un nouveau code dans ${seconds} s`,
-  label_send_new_code: 'Envoyer un nouveau code',
-  label_new_code_sent: 'Un nouveau code vient de vous être envoyé.',
-
-  // Texts of this app's own, for the secret code
-  label_hidden_digit: 'Chiffre masqué',
-  label_read_keys_aloud: 'Lire les touches à voix haute',
-  label_digits_entered: (count, length) => `Chiffres saisis : ${count} sur ${length}`,
-  label_last_attempt: 'C’est votre dernier essai : un autre code erroné bloquera votre compte.',
-  label_secret_code_rules:
-    'Choisissez 4 chiffres impossibles à deviner : ni 0000, ni 1234, ni votre code actuel.',
-  label_secret_code_change_unknown:
-    'Nous ne savons pas encore si votre code secret a changé. La prochaine fois, essayez d’abord le nouveau, puis l’ancien.',
-  label_no_biometrics: 'Aucune empreinte ni aucun visage n’est enregistré sur cet appareil.',
-
-  // Texts of this app's own, for permissions
-  text_site_settings: (site) =>
-    `Dans Chrome : ⋮ › Paramètres › Paramètres des sites › Tous les sites › ${site}`,
 };
