@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { ItemTransactionEntity } from '@/entities/list-items';
 import type { OrgCardSBalanceWelcomeV2Entity } from '@/organisms/balances/balance-and-code/record';
 import type { OrgContentTextLEntity } from '@/organisms/lists/text-row/record';

@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { DeeplinkEntity } from '@/api/deeplinks';
 import { openEndpoint, publicEndpoint, refuse, type Said } from '../kit/kit';
 import { behindCode, historyPage, page } from '../samples/sample';

@@ -1,5 +1,5 @@
 import { constants, generateKeyPairSync, privateDecrypt, randomInt, randomUUID } from 'node:crypto';
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { GenerateKeyboardEntity } from '@/templates/pin-pad/keyboard';
 import type { Customer, Json } from '../kit/kit';
 

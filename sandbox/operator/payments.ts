@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { checkSecretCode } from '../features/secret-code/secret-code';
 import { money } from '../kit/formats';

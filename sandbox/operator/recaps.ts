@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { OrgRecapEntity } from '@/organisms/transactions/recap/record';
 import type { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
 import { money } from '../kit/formats';

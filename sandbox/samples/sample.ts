@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { ItemDataCardCover } from '@/entities/cards';
 import type { DestinationModel } from '@/entities/destination';
 import type { Price } from '@/entities/price';
@@ -12,13 +12,13 @@ export type Destination = z.input<typeof DestinationModel>;
 
 /** A block with realistic content: a screen lists it as it is, or with `data` of its own. */
 export interface Sample extends Block {
-  record: z.ZodType;
+  record: z.ZodMiniType;
   data: (call: Pick<Call, 'say'>) => Json;
 }
 
 /** `sample('org_description', OrgDescriptionEntity)((say) => ({ … }), title)` */
 export const sample =
-  <Schema extends z.ZodType>(organismName: string, record: Schema) =>
+  <Schema extends z.ZodMiniType>(organismName: string, record: Schema) =>
   (data: (say: Say) => z.input<Schema>, sectionTitle?: Said): Sample => ({
     organismName,
     record,

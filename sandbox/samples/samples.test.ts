@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import type { Language, Said } from '../kit/kit';
 import type { Sample } from './sample';
 

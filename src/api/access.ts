@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { clearResponseCache } from '@/core/response-cache';
 import type { JsonMap } from '@/entities/codecs';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { type JsonMap, lenientEnum, opt, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { post, segment } from './post';

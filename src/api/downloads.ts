@@ -1,5 +1,5 @@
 import { err, ok } from 'neverthrow';
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { type Outcome, RemoteException } from '@/core/failures';
 import { isBlank } from '@/core/text';
 import type { DownloadFileBase64Params } from '@/entities/structure';

@@ -1,5 +1,5 @@
 import { ok } from 'neverthrow';
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { type JsonMap, jsonMap, opt, parseStringToInt, text } from '@/entities/codecs';
 import { post } from './post';

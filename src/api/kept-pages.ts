@@ -1,3 +1,4 @@
+import * as z from 'zod/mini';
 import { type JsonMap, jsonMap } from '@/entities/codecs';
 import { StructuresDto } from '@/entities/structure';
 import { remember, session } from './session';
@@ -10,4 +11,4 @@ export const keptPage = (screenName: string): JsonMap | undefined =>
   jsonMap.safeParse(session.pages?.[nameOf(screenName)]).data;
 
 export const keepPage = (screenName: string, data: StructuresDto): Promise<boolean> =>
-  remember({ pages: { ...session.pages, [nameOf(screenName)]: StructuresDto.encode(data) } });
+  remember({ pages: { ...session.pages, [nameOf(screenName)]: z.encode(StructuresDto, data) } });

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { localStore } from '@/core/local-store';
 import { jsonMap, opt } from '@/entities/codecs';
 import { session } from './session';
@@ -9,7 +9,7 @@ const Stored = z.object({ list: opt(z.array(jsonMap)) });
  * A list in the local store that the customers of this device share without seeing each other's entries. The field
  * `owner` of each entry names the number that it belongs to.
  */
-export function perNumberList<Schema extends z.ZodObject>(
+export function perNumberList<Schema extends z.ZodMiniObject>(
   key: string,
   owner: 'key' | 'msisdn',
   entry: Schema,

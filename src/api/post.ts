@@ -1,5 +1,5 @@
 import { err, ok } from 'neverthrow';
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { type Outcome, ParseException } from '@/core/failures';
 import { http, type Request } from '@/core/http-client';
 import { formattedPath, isBlank } from '@/core/text';
@@ -13,13 +13,13 @@ export const openToGuests = (path: string) =>
 export const segment = (id: string) => encodeURIComponent(id).replace(/^\.\.?$/, '_');
 
 /** Reads an answer; an empty one counts as an empty object. */
-export function read<Schema extends z.ZodType>(schema: Schema, body: unknown): Outcome<z.output<Schema>> {
+export function read<Schema extends z.ZodMiniType>(schema: Schema, body: unknown): Outcome<z.output<Schema>> {
   const value = z.safeDecode(schema, (body ?? {}) as z.input<Schema>);
   return value.success ? ok(value.data) : err(new ParseException(value.error));
 }
 
 /** Any call to the backend, its answer read by `schema`. */
-export const call = async <Schema extends z.ZodType>(
+export const call = async <Schema extends z.ZodMiniType>(
   schema: Schema,
   request: Request,
 ): Promise<Outcome<z.output<Schema>>> =>
@@ -37,7 +37,7 @@ type Options = Pick<Request, 'headers'> & {
 };
 
 /** The call that nearly everything is: `post(UserInf, '/user-info', {})`. */
-export const post = <Schema extends z.ZodType>(
+export const post = <Schema extends z.ZodMiniType>(
   schema: Schema,
   path: string,
   body?: unknown,

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { intFromString, type JsonMap, opt, stringToMap, text } from '@/entities/codecs';
 import { call, post } from './post';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { opt, text } from '@/entities/codecs';
 import { perNumberList } from './per-number-list';
 import { session } from './session';

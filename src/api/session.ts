@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { resetIdentity } from '@/core/analytics';
 import { http } from '@/core/http-client';
 import { localStore } from '@/core/local-store';
@@ -31,7 +31,7 @@ export const SecretCodeData = z.object({
 });
 export type SecretCodeData = z.output<typeof SecretCodeData>;
 
-const kept = <Schema extends z.ZodType, Otherwise>(
+const kept = <Schema extends z.ZodMiniType, Otherwise>(
   key: string,
   schema: Schema,
   otherwise: () => Otherwise,
@@ -68,7 +68,7 @@ const FIELDS = {
   // The device, whoever holds it.
   /** The last number that signed in. */
   authMsisdn: kept('AUTH_MSISDN_KEY', text, emptyText),
-  language: kept('SELLER_LANGUAGE__KEY', text.min(1), getDefaultLangApp),
+  language: kept('SELLER_LANGUAGE__KEY', text.check(z.minLength(1)), getDefaultLangApp),
   theme: kept('SELLER_THEME_KEY', z.int(), () => 0),
   globalSettings: kept('GLOBAL_SETTINGS', jsonMap, nothing),
   /** Base64 templates by screen name. */

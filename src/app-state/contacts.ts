@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { perNumberList } from '@/api/per-number-list';
 import { onRemembered, session } from '@/api/session';
 import { Cubit } from '@/core/cubit';

@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useMemo, useState } from 'react';
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import { log } from '@/core/log';
 import type { JsonMap } from '@/entities/codecs';
 
@@ -69,7 +69,7 @@ export function useOrganismView(name: string): View | undefined {
 }
 
 /** The block's own record. An unreadable block gives nothing, with one line in the log that names its first bad field. */
-export function useOrganism<Schema extends z.ZodType>(
+export function useOrganism<Schema extends z.ZodMiniType>(
   codec: Schema,
   json: JsonMap,
 ): z.output<Schema> | undefined {

@@ -1,4 +1,5 @@
 import { err } from 'neverthrow';
+import * as z from 'zod/mini';
 import { getCustomScreensBody } from '@/api/custom-screens-body';
 import { keepPage, keptPage } from '@/api/kept-pages';
 import { getAllTemplate, getDataPage, getTemplatePage } from '@/api/pages';
@@ -141,7 +142,7 @@ export class PageController extends Cubit<PageState> {
     const answer = await this.#askForData();
     if (!isCurrent()) return;
     if (answer.isErr() || this.#from === 'data') return answer;
-    const data = StructuresDto.encode(answer.value) as JsonMap;
+    const data = z.encode(StructuresDto, answer.value) as JsonMap;
     const page = (template ?? (await templateOf(answer.value.screenName ?? ''))).andThen((text) =>
       fill(text, data),
     );

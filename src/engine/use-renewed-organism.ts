@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import { isBlank } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
@@ -22,7 +22,7 @@ type Options<Entity> = {
 );
 
 /** A block's record that renews itself. When that fails it stays as it is. */
-export function useRenewedOrganism<Schema extends z.ZodType<{ action?: ActionParams }>>(
+export function useRenewedOrganism<Schema extends z.ZodMiniType<{ action?: ActionParams }>>(
   codec: Schema,
   json: JsonMap,
   options: Options<z.output<Schema>>,
@@ -50,7 +50,7 @@ export function useRenewedOrganism<Schema extends z.ZodType<{ action?: ActionPar
 }
 
 const taking =
-  <Schema extends z.ZodType>(codec: Schema, fields: readonly (keyof z.output<Schema>)[]) =>
+  <Schema extends z.ZodMiniType>(codec: Schema, fields: readonly (keyof z.output<Schema>)[]) =>
   (json: JsonMap): Partial<z.output<Schema>> | undefined => {
     const newer = codec.safeParse(json).data;
     const taken =

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { flag, jsonMap, lenientEnum, opt, renamed, text } from './codecs';
 import { CustomScreensBodyData } from './custom-screens-body';
 import { ActionScreen, DestinationModel } from './destination';

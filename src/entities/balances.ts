@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { ActionOrganism } from './actions';
 import { flag, opt, text } from './codecs';
 import { Price } from './price';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { flag, lenientEnum, opt, text } from './codecs';
 import { DestinationModel } from './destination';
 import { Price } from './price';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { flag, opt, optOr, strictEnum, text } from './codecs';
 import { ActionScreen, DestinationModel, Track } from './destination';
 import { Thumbnail } from './thumbnail';

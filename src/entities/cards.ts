@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { MolContentPriceEntity, WalletBalance } from './balances';
 import { ItemButton, MolButtonEntity } from './buttons';
 import { colour, flag, lenientEnum, opt, renamed, strictEnum, text } from './codecs';
@@ -78,8 +78,8 @@ interface WireCover extends Omit<z.input<typeof flatCover>, 'contactMode'> {
   coverItems?: WireCover[] | null;
 }
 
-export const ItemDataCardCover: z.ZodType<ItemDataCardCover, WireCover> = renamed(
-  flatCover.extend({ coverItems: opt(z.array(z.lazy(() => ItemDataCardCover))) }),
+export const ItemDataCardCover: z.ZodMiniType<ItemDataCardCover, WireCover> = renamed(
+  z.extend(flatCover, { coverItems: opt(z.array(z.lazy(() => ItemDataCardCover))) }),
   { contactMode: 'byPassType' },
 );
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { colour, flag, integerText, lenientEnum, opt, optOr, strictEnum, text } from './codecs';
 
 const Sample = z.object({
@@ -45,7 +45,7 @@ test('what is read is written back in wire form', () => {
 });
 
 test.each([
-  [{ name: 5 }, 'expected string'],
+  [{ name: 5 }, '"expected": "string"'],
   [{ kind: 'PAGE' }, '`PAGE` is not one of the supported values: , ROUTE'],
   [{ tint: '#GGGGGG' }, 'not a colour'],
 ])('%j makes the record unreadable', (json, message) => {

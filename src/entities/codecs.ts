@@ -1,24 +1,21 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { isMap, type JsonMap } from '@/core/parse-json';
-
-// The strict content policy forbids code made at run time.
-z.config({ jitless: true });
 
 export { isMap, type JsonMap };
 
 export const text = z.string();
 
 /** Whatever the server sends, typed as what it should be. */
-const wire = <Value>() => z.unknown() as unknown as z.ZodCustom<Value, Value>;
+const wire = <Value>() => z.unknown() as unknown as z.ZodMiniCustom<Value, Value>;
 
 type Absent<Value> = Value | null | undefined;
-type Optional<Schema extends z.ZodType> = z.ZodCodec<
-  z.ZodOptional<z.ZodCustom<Absent<z.input<Schema>>, Absent<z.input<Schema>>>>,
-  z.ZodOptional<Schema>
+type Optional<Schema extends z.ZodMiniType> = z.ZodMiniCodec<
+  z.ZodMiniOptional<z.ZodMiniCustom<Absent<z.input<Schema>>, Absent<z.input<Schema>>>>,
+  z.ZodMiniOptional<Schema>
 >;
 
 /** An optional field. An absent key and null are the same, and neither is written. */
-export function opt<Schema extends z.ZodType>(schema: Schema): Optional<Schema> {
+export function opt<Schema extends z.ZodMiniType>(schema: Schema): Optional<Schema> {
   const field = z.optional(schema);
   // Pages hold tens of thousands of these, nearly all of them absent: a codec would take five steps for each.
   field._zod.run = (payload, context) => {
@@ -30,8 +27,8 @@ export function opt<Schema extends z.ZodType>(schema: Schema): Optional<Schema> 
 }
 
 /** An optional field with a value of its own when the server sends none. */
-export const optOr = <Schema extends z.ZodType>(schema: Schema, fallback: z.input<Schema>) =>
-  z.codec(wire<z.input<Schema> | null | undefined>().optional(), schema, {
+export const optOr = <Schema extends z.ZodMiniType>(schema: Schema, fallback: z.input<Schema>) =>
+  z.codec(z.optional(wire<z.input<Schema> | null | undefined>()), schema, {
     decode: (value) => value ?? fallback,
     encode: (value) => value,
   });
@@ -41,8 +38,8 @@ export const optOr = <Schema extends z.ZodType>(schema: Schema, fallback: z.inpu
  * Optional in the type alone, so that records made in code name only the flags they raise.
  */
 export const flag = z.codec(
-  wire<boolean | 'true' | 'false' | null | undefined>().optional(),
-  wire<boolean | undefined>() as unknown as z.ZodOptional<z.ZodBoolean>,
+  z.optional(wire<boolean | 'true' | 'false' | null | undefined>()),
+  wire<boolean | undefined>() as unknown as z.ZodMiniOptional<z.ZodMiniBoolean>,
   {
     decode: (value) => value === true || value === 'true',
     encode: (value) => (value ? ('true' as const) : ('false' as const)),
@@ -63,8 +60,8 @@ export function intFromString(value: unknown): number | undefined {
 
 /** An integer that also comes as decimal text; unreadable counts as absent. Written as text. */
 export const integerText = z.codec(
-  wire<number | string | null | undefined>().optional(),
-  z.number().int().optional(),
+  z.optional(wire<number | string | null | undefined>()),
+  z.optional(z.int()),
   { decode: intFromString, encode: (value) => (value === undefined ? undefined : String(value)) },
 );
 
@@ -90,7 +87,7 @@ export const lenientEnum = <const Texts extends readonly [string, ...string[]]>(
   });
 
 /** "#rrggbb" or "#aarrggbb" on the wire, a CSS colour in the app; without "#" or of another length it counts as absent. */
-export const colour = z.codec(wire<string | null | undefined>().optional(), z.string().optional(), {
+export const colour = z.codec(z.optional(wire<string | null | undefined>()), z.optional(text), {
   decode: (value, context) => {
     if (typeof value !== 'string' || !value.startsWith('#')) return undefined;
     const digits = value.slice(1);
@@ -121,7 +118,7 @@ type WireNames<Record extends object, Names extends Partial<{ [Key in keyof Reco
 
 /** A record some of whose fields have other names on the wire: `renamed(z.object({ pinPad }), { pinPad: 'pin_pad' })`. */
 export function renamed<
-  Schema extends z.ZodObject,
+  Schema extends z.ZodMiniObject,
   const Names extends { [Key in keyof z.input<Schema>]?: string },
 >(schema: Schema, names: Names) {
   const pairs = Object.entries(names) as [string, string][];

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { jsonMap, opt, text } from './codecs';
 
 /** Fields that a finished payment adds to later data requests of the named screens. */

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { flag, integerText, jsonMap, lenientEnum, opt, renamed, strictEnum, text } from './codecs';
 import { Thumbnail } from './thumbnail';
 

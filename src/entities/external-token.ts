@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { opt, text, wholeNumber } from './codecs';
 
 /** What opens a partner's service. */

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { opt, text } from './codecs';
 import { DestinationModel } from './destination';
 import { Thumbnail } from './thumbnail';

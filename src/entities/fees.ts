@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { toPrecision, typedAmount } from '@/core/amounts';
 import { opt, text } from './codecs';
 

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { toDateTime } from '@/core/dates';
 import { opt, text } from './codecs';
 

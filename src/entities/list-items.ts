@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { ItemButton } from './buttons';
 import { ItemDataCardCover } from './cards';
 import { lenientEnum, opt, text } from './codecs';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { opt, text } from './codecs';
 
 /** An amount as the server formats it. */

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { opt, text, wholeNumber } from './codecs';
 
 /** How many transactions still wait for an answer. */

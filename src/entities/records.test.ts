@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { ActionResponseDTO } from './actions';
 import { PayBillsPageData } from './bills';
 import { MolButtonEntity } from './buttons';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { flag, jsonMap, opt, text } from './codecs';
 
 /** How a block loads its own data. */

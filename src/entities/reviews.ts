@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { integerText, jsonMap, lenientEnum, opt, text } from './codecs';
 
 export const RatingModelType = lenientEnum(['OPTIONAL', 'REQUIRED', 'DISABLED', ''], '');

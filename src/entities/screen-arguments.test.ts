@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { ArgumentsDataScreen } from './screen-arguments';
 
 const sent = (args: ArgumentsDataScreen) => JSON.parse(JSON.stringify(z.encode(ArgumentsDataScreen, args)));

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { isBlank } from '@/core/text';
 import { jsonMap, opt, text } from './codecs';
 import {

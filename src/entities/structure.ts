@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { flag, jsonMap, opt, text, wholeNumber } from './codecs';
 import { Thumbnail } from './thumbnail';
 

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { colour, integerText, opt, optOr, strictEnum, text } from './codecs';
 
 /** A text with its own colours. */

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { lenientEnum, opt, text } from './codecs';
 
 /** What a thumbnail's `value` holds: an address, the name of one of the app's own pictures ("LOCAL"), letters … */

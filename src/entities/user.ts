@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { lenientEnum, opt, optOr, text, wholeNumber } from './codecs';
 
 /** The signed-in customer, as the device keeps it. */

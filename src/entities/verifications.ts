@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { lenientEnum, opt, optOr, text } from './codecs';
 
 const answer = opt(z.boolean());

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { isAppVersionGreaterThan } from '@/core/app-version';
 import { type JsonMap, opt, text } from '@/entities/codecs';
 

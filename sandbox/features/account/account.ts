@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { UserInf } from '@/entities/user';
 import { Answer, type Call, type Customer, endpoint, isLanguage, refuse, slice } from '../../kit/kit';
 

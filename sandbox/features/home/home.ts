@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { OrgCardSBalanceWelcome } from '@/entities/balances';
 import { type Block, type Said, screen } from '../../kit/kit';
 import {

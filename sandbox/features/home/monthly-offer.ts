@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
 import { type Said, screen } from '../../kit/kit';
 import { complete } from '../../operator/customer-blocks';

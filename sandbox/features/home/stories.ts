@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { ItemStoryDto } from '@/entities/stories';
 import { publicEndpoint, refuse, type Said } from '../../kit/kit';
 import { picture, type Scene } from '../../samples/pictures';

@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { PushInboxNotification } from '@/api/push-inbox';
 import { endpoint, refuse, type Said, slice } from '../../kit/kit';
 

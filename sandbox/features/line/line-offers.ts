@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { ItemSectionCardL } from '@/entities/list-items';
 import type { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
 import type { OrgTabBarChipEntity } from '@/organisms/controls/tabs/record';

@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { ItemMyConsumption } from '@/entities/list-items';
 import type { OrgMyConsumption } from '@/organisms/balances/consumption/record';
 import type { OrgCardLBalance } from '@/organisms/balances/large-balance/record';

@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { ActionResponseDTO } from '@/entities/actions';
 import type { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
 import { money } from '../../kit/formats';

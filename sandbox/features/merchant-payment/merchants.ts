@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { PayMerchantPageData, ScanEnterAmountEntity } from '@/features/merchant-payment/merchant-api';
 import { type Call, endpoint, refuse, type Said, screen } from '../../kit/kit';
 import { PAYMENT } from '../../operator/books';

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { GenerateQrCodeEntity } from '@/payments/payment-code/payment-code';
 import { type Customer, endpoint } from '../../kit/kit';
 

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { ChangeSecretCodeEntity } from '@/features/secret-code/change-secret-code';
 import { endpoint, type Json, refuse, type Said, type SignedIn, slice } from '../../kit/kit';
 import { forgetKeypads, makeKeypad, readCode, settleKeypad } from '../../operator/keypads';

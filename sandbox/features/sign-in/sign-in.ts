@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { ResponseLogin } from '@/features/sign-in/sign-in-api';
 import { Answer, type Call, type Customer, openEndpoint, refuse, type Said, slice } from '../../kit/kit';
 import { findOrAddCustomer } from '../../operator/customers';

@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { TaxEntity } from '@/entities/fees';
 import type { ScanEnterAmountEntity } from '@/features/merchant-payment/merchant-api';
 import type { InfoQrCodeEntity } from '@/features/merchant-payment/scan-to-pay';

@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { MyLine } from '@/organisms/balances/line-balance/record';
 import { type Block, type SignedIn, screen } from '../../kit/kit';
 import { complete, forCustomers, lastTransactions, walletCardOf } from '../../operator/customer-blocks';

@@ -1,4 +1,4 @@
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import type { OrgCardCover } from '@/organisms/shared/card-list-record';
 import type { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
 import { money } from '../../kit/formats';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { track } from '@/core/analytics';
 import { BasicButton } from '@/design/buttons/button';

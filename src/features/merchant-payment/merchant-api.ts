@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { ItemButton } from '@/entities/buttons';
 import { ItemDataCardCover } from '@/entities/cards';
@@ -50,7 +50,7 @@ export const ScanEnterAmountEntity = z.object({
 export type ScanEnterAmountEntity = z.output<typeof ScanEnterAmountEntity>;
 
 const ask =
-  <Schema extends z.ZodType>(schema: Schema) =>
+  <Schema extends z.ZodMiniType>(schema: Schema) =>
   (body: JsonMap) =>
     post(schema, '/screens/data', body, { guests: true });
 

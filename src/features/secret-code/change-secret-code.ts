@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { removeSecretCode } from '@/api/biometric-unlock';
 import { once, post } from '@/api/post';
 import type { Outcome } from '@/core/failures';

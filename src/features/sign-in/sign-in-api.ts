@@ -1,5 +1,5 @@
 import { err, ok } from 'neverthrow';
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { call, once } from '@/api/post';
 import { type Outcome, RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
@@ -7,7 +7,7 @@ import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { opt, text, wholeNumber } from '@/entities/codecs';
 
-const known = text.refine((value) => !isBlank(value));
+const known = text.check(z.refine((value) => !isBlank(value)));
 
 /** Who has signed in, and the tokens of their session. */
 export const ResponseLogin = z.object({

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { callPhoneNumber } from '@/core/open-link';
 import { isBlank } from '@/core/text';
 import { BasicDivider } from '@/design/layout/divider';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { Action } from '@/entities/buttons';
 import { ItemDataCardCover } from '@/entities/cards';
 import { integerText, opt, text } from '@/entities/codecs';

@@ -1,5 +1,5 @@
 import { err } from 'neverthrow';
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { updateData } from '@/api/actions';
 import { read } from '@/api/post';
 import { dropRefusedCode } from '@/app-state/secret-code';

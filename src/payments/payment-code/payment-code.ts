@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';

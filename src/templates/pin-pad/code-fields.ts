@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { once, post } from '@/api/post';
 import type { SecretCodeData } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';

@@ -1,5 +1,5 @@
 import { err, ok } from 'neverthrow';
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { type Outcome, ParseException } from '@/core/failures';
 import { isBlank } from '@/core/text';

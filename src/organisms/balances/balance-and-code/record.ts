@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { ActionOrganism } from '@/entities/actions';
 import { Transaction } from '@/entities/balances';
 import { ItemButton } from '@/entities/buttons';

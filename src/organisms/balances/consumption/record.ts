@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { ActionOrganism } from '@/entities/actions';
 import { opt } from '@/entities/codecs';
 import { ItemMyConsumption } from '@/entities/list-items';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { ActionOrganism } from '@/entities/actions';
 import { Bonus, Transaction } from '@/entities/balances';
 import { ItemDataCardCover } from '@/entities/cards';

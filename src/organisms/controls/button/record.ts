@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { MolButtonEntity } from '@/entities/buttons';
 import { flag, opt, renamed } from '@/entities/codecs';
 import { RequestOrgEntity } from '@/entities/request-org';

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
-import type * as z from 'zod';
+import type * as z from 'zod/mini';
 import { updateData } from '@/api/actions';
 import { read } from '@/api/post';
 import type { RequestOrgEntity } from '@/entities/request-org';
 
 /** What a block asks the server for by itself before it can show anything; `failed` when that can't be had. */
-export function useOwnRequest<Schema extends z.ZodType>(
+export function useOwnRequest<Schema extends z.ZodMiniType>(
   codec: Schema,
   request: RequestOrgEntity | undefined,
 ) {

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { ItemDataCardCover } from '@/entities/cards';
 import { flag, opt, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { updateData } from '@/api/actions';
 import { getFavoriteServicesIds } from '@/api/favorite-services';
 import { read } from '@/api/post';

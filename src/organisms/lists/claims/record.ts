@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { lenientEnum, opt, renamed, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { emptyState, organismHead } from '@/entities/section';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { opt, text } from '@/entities/codecs';
 import { ItemListExpandable } from '@/entities/list-items';
 import { organismHead, SeeAll } from '@/entities/section';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { ActionOrganism } from '@/entities/actions';
 import { ItemDataCardCover } from '@/entities/cards';
 import { opt } from '@/entities/codecs';

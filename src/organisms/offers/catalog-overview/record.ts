@@ -1,10 +1,10 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { ItemDataCardCover } from '@/entities/cards';
 import { flag, opt } from '@/entities/codecs';
 import { ItemMyTransaction } from '@/entities/list-items';
 import { organismHead } from '@/entities/section';
 
-const section = <Item extends z.ZodType>(item: Item) =>
+const section = <Item extends z.ZodMiniType>(item: Item) =>
   opt(z.object({ ...organismHead, checkEmpty: flag, isEmpty: flag, items: opt(z.array(item)) }));
 
 /** Five lists, each shown by a block of its own that reads its section as it is. */

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { ItemButton } from '@/entities/buttons';
 import { ItemDataCardCover } from '@/entities/cards';
 import { opt, text } from '@/entities/codecs';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { flag, integerText, lenientEnum, opt, renamed, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { organismHead } from '@/entities/section';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { Action } from '@/entities/buttons';
 import { ItemDataCardCoverMax } from '@/entities/cards';
 import { opt } from '@/entities/codecs';

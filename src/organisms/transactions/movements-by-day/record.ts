@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { flag, opt } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { ItemTransactionEntity } from '@/entities/list-items';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { WalletBalance } from '@/entities/balances';
 import { ItemButton } from '@/entities/buttons';
 import { flag, opt, text } from '@/entities/codecs';

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as z from 'zod/mini';
 import { typedAmount } from '@/core/amounts';
 import { Input, WalletBalance } from '@/entities/balances';
 import { flag, integerText, jsonMap, opt, optOr, renamed, text } from '@/entities/codecs';
