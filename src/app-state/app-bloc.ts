@@ -21,8 +21,6 @@ const statusOf = ({ token }: Session) => (token ? 'authenticated' : 'unAuthentic
 
 /** What every screen shares. The stored session is the source; this tells views when it changes. */
 class AppBloc extends Cubit<AppState> {
-  #counts = 0;
-
   constructor() {
     super({ theme: 0, authenticationStatus: 'unAuthenticated', counterNotification: 0 });
     onRemembered((changed) => {
@@ -66,12 +64,11 @@ class AppBloc extends Cubit<AppState> {
 
   /** Counts anew what the badge shows, or empties it because the customer has just opened the list. */
   async notificationCounterChanged({ isInitiated = false } = {}): Promise<void> {
-    this.#counts += 1;
-    const turn = this.#counts;
+    const isNewest = this.beginRequest();
     if (isInitiated) return this.emit({ counterNotification: 0 });
     if (isGuest()) return;
     const [pending, unread] = await Promise.all([pendingCount(), getNotificationCounter()]);
-    if (turn === this.#counts) this.emit({ counterNotification: pending + unread });
+    if (isNewest()) this.emit({ counterNotification: pending + unread });
   }
 }
 

@@ -8,6 +8,8 @@ class Counter extends Cubit<{ count: number; tags: string[] }> {
   add() {
     this.emit({ count: this.state.count + 1 });
   }
+  begin = (subject?: string) => this.beginRequest(subject);
+  drop = () => this.dropRequest();
   tag(...tags: string[]) {
     this.emit({ tags });
   }
@@ -37,4 +39,15 @@ test('a closed holder publishes nothing more', async () => {
   counter.add();
   await Promise.resolve();
   expect([heard, counter.state.count, counter.closed]).toEqual([0, 0, true]);
+});
+
+test('only the newest request of a subject counts, until it is dropped or the holder closes', () => {
+  const counter = new Counter();
+  const requests = [counter.begin(), counter.begin('search'), counter.begin()];
+  const counting = () => requests.map((isNewest) => isNewest());
+  expect(counting()).toEqual([false, true, true]);
+  counter.drop();
+  expect(counting()).toEqual([false, true, false]);
+  counter.close();
+  expect(counting()).toEqual([false, false, false]);
 });

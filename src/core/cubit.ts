@@ -11,6 +11,7 @@ export class Cubit<State extends object> {
   #closed = false;
   readonly #listeners = new Set<Listener<State>>();
   readonly #pending: [state: State, previous: State][] = [];
+  readonly #newest = new Map<string, symbol>();
 
   constructor(initial: State) {
     this.#state = initial;
@@ -32,6 +33,21 @@ export class Cubit<State extends object> {
     if (dequal(next, previous)) return;
     this.#state = next;
     if (this.#pending.push([next, previous]) === 1) queueMicrotask(() => this.#deliver());
+  }
+
+  /**
+   * The newest answer wins: the check that this returns holds until the next request begins or the holder closes.
+   * Requests that don't outdate each other name different subjects.
+   */
+  protected beginRequest(subject = ''): () => boolean {
+    const request = Symbol();
+    this.#newest.set(subject, request);
+    return () => !this.#closed && this.#newest.get(subject) === request;
+  }
+
+  /** The answer that is on its way no longer counts. */
+  protected dropRequest(subject = ''): void {
+    this.#newest.delete(subject);
   }
 
   #deliver(): void {

@@ -84,7 +84,6 @@ export class PageController extends Cubit<PageState> {
   /** Names the template for good: later parameters only ask for other data. */
   readonly #screenName: string;
   #params: JsonMap;
-  #loads = 0;
 
   constructor({ params, from = 'template', keep = false }: PageRequest) {
     super({ page: keep ? lastPage(String(params.screenName)) : undefined });
@@ -97,14 +96,12 @@ export class PageController extends Cubit<PageState> {
   /** The page stays as it is until the new one is there. Of several loads the last one counts. */
   async load({ params = this.#params }: { params?: JsonMap } = {}): Promise<void> {
     this.#params = params;
-    this.#loads += 1;
-    const turn = this.#loads;
-    const isCurrent = () => turn === this.#loads && !this.closed;
-    const page = await this.#readPage(isCurrent).catch((error) => {
+    const isNewest = this.beginRequest();
+    const page = await this.#readPage(isNewest).catch((error) => {
       log.error('page', error);
       return err(new RemoteException('unknown', { rootException: error }));
     });
-    if (!page || !isCurrent()) return;
+    if (!page || !isNewest()) return;
     if (page.isErr()) return this.emit({ failure: page.error });
     void preload(blocksOf(page.value));
     this.emit({ page: page.value, order: Object.keys(page.value.organisms ?? {}), failure: undefined });
@@ -122,7 +119,7 @@ export class PageController extends Cubit<PageState> {
   }
 
   /** Nothing once a newer load has begun. */
-  async #readPage(isCurrent: () => boolean): Promise<Outcome<StructuresDto> | undefined> {
+  async #readPage(isNewest: () => boolean): Promise<Outcome<StructuresDto> | undefined> {
     try {
       await organismsRegistered();
     } catch (error) {
@@ -130,7 +127,7 @@ export class PageController extends Cubit<PageState> {
     }
     // Asked for anew each time: the operator, or another language, may have changed it.
     const template = this.#from === 'template' ? await templateOf(this.#screenName) : undefined;
-    if (!isCurrent()) return;
+    if (!isNewest()) return;
     if (template) {
       if (template.isErr()) return err(template.error);
       const skeleton = fill(template.value, {});
@@ -140,7 +137,7 @@ export class PageController extends Cubit<PageState> {
     }
 
     const answer = await this.#askForData();
-    if (!isCurrent()) return;
+    if (!isNewest()) return;
     if (answer.isErr() || this.#from === 'data') return answer;
     const data = z.encode(StructuresDto, answer.value) as JsonMap;
     const page = (template ?? (await templateOf(answer.value.screenName ?? ''))).andThen((text) =>

@@ -6,24 +6,22 @@ import { messenger } from '../feedback/messenger';
 
 /** A balance that is read each time it is to be seen, and forgotten when it is hidden. */
 export class MaskedBalance extends Cubit<{ isLoading: boolean; price?: Price }> {
-  #request = 0;
-
   constructor() {
     super({ isLoading: false });
   }
 
   hide(): void {
-    this.#request++;
+    this.dropRequest();
     this.emit({ isLoading: false, price: undefined });
   }
 
   async show(read: () => Promise<Outcome<Price>>): Promise<void> {
     if (this.state.isLoading) return;
     this.emit({ isLoading: true, price: undefined });
-    const request = ++this.#request;
+    const isNewest = this.beginRequest();
     const answer = await read();
     // Hidden meanwhile, or the card has gone, perhaps with its customer.
-    if (this.closed || request !== this.#request) return;
+    if (!isNewest()) return;
     this.emit({ isLoading: false, price: answer.unwrapOr(undefined) });
     if (answer.isErr()) messenger.showErrorSnackbar(messageOf(answer.error));
   }

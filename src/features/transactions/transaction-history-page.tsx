@@ -1,16 +1,13 @@
-import { useEffect, useRef } from 'react';
-import { messageOf } from '@/api/error-messages';
 import { useContactNames } from '@/app-state/contacts';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { BasicButton } from '@/design/buttons/button';
 import { Tappable } from '@/design/buttons/tappable';
 import { EmptyData, ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { RowSkeleton } from '@/design/feedback/skeleton';
-import { whenNear } from '@/design/foundation/when-near';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { RowPicture } from '@/design/text/content-text';
 import { BasicRichText, BasicText } from '@/design/text/text';
+import { MoreRows } from '@/engine/more-rows';
 import type { CardItemEntity } from '@/entities/cards';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
@@ -18,14 +15,14 @@ import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import { goBack } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
-import { TransactionHistory } from './transaction-history';
+import { transactionHistory } from './transaction-history';
 import styles from './transaction-history-page.module.css';
 import { useTextColour } from './use-text-colour';
 
 export default function TransactionHistoryPage({ data }: PageProps<ArgumentsDataScreen>) {
-  const history = useOwnCubit(() => new TransactionHistory(data.body));
-  const { transactions, isEndReached, failure } = useCubit(history, (state) => state);
-  const isEmpty = transactions.length === 0;
+  const history = useOwnCubit(() => transactionHistory(data.body));
+  const { rows, isEndReached, failure } = useCubit(history, (state) => state);
+  const isEmpty = rows.length === 0;
   if (failure && isEmpty) {
     return (
       <ScreenEmptyData.failed
@@ -47,34 +44,18 @@ export default function TransactionHistoryPage({ data }: PageProps<ArgumentsData
         />
       ) : (
         <div className={styles.rows}>
-          {transactions.map((transaction, index) => (
+          {rows.map((transaction, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: rows are only ever added at the end
             <Row key={index} {...transaction} />
           ))}
-          {failure ? (
-            <div role="alert" className={styles.failure}>
-              <BasicText textType="bodyMedium" text={messageOf(failure)} />
-              <BasicButton buttonType="text" label={S.label_btn_try_again} onPressed={history.loadMore} />
-            </div>
-          ) : (
-            !isEndReached && <NextRows key={transactions.length} onNear={history.loadMore} />
-          )}
+          <MoreRows list={history}>
+            <RowSkeleton />
+            <RowSkeleton />
+            <RowSkeleton />
+          </MoreRows>
         </div>
       )}
     </CommonScaffold>
-  );
-}
-
-/** Asks for more rows when the customer comes near the last one. */
-function NextRows({ onNear }: { onNear: () => void }) {
-  const place = useRef<HTMLDivElement>(null);
-  useEffect(() => (place.current ? whenNear(place.current, onNear) : undefined), [onNear]);
-  return (
-    <div ref={place} aria-busy="true">
-      <RowSkeleton />
-      <RowSkeleton />
-      <RowSkeleton />
-    </div>
   );
 }
 

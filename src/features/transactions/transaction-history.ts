@@ -1,8 +1,7 @@
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
-import { Cubit } from '@/core/cubit';
-import type { AppException } from '@/core/failures';
 import { isBlank, plainText } from '@/core/text';
+import { PagedList } from '@/engine/paged-list';
 import { CardItemEntity } from '@/entities/cards';
 import { type JsonMap, opt, text } from '@/entities/codecs';
 import { RequestOrgEntity } from '@/entities/request-org';
@@ -22,40 +21,17 @@ const HistoryAnswer = z.object({
 
 const PAGE_SIZE = 20;
 
-interface State {
-  /** The newest first, as far as they have been asked for. */
-  transactions: CardItemEntity[];
-  isEndReached: boolean;
-  /** Why the last request brought nothing. */
-  failure?: AppException;
-}
-
-/** All that ever moved the customer's money, a page at a time. */
-export class TransactionHistory extends Cubit<State> {
-  readonly #path: string;
-  readonly #params: JsonMap;
-  #page = 0;
-  #isLoading = false;
-
-  constructor(body: JsonMap = {}) {
-    super({ transactions: [], isEndReached: false });
-    const asked: TransactionScreenEntity = TransactionScreenEntity.safeParse(body).data ?? {};
-    const { requestHistoryTransaction: request = {}, em, secret } = asked;
-    const code = isBlank(em) || isBlank(secret) ? {} : { em, secret };
-    this.#path = plainText(request.path);
-    this.#params = { ...request.requestParams, skip: String(PAGE_SIZE), ...code };
-  }
-
-  loadMore = async (): Promise<void> => {
-    const { transactions, isEndReached } = this.state;
-    if (this.#isLoading || isEndReached) return;
-    this.#isLoading = true;
-    this.emit({ failure: undefined });
-    const answer = await post(HistoryAnswer, this.#path, { ...this.#params, page: String(this.#page) });
-    this.#isLoading = false;
-    if (answer.isErr()) return this.emit({ failure: answer.error });
-    const { grouppedSubItems: rows } = answer.value.organisms.org1;
-    this.#page += 1;
-    this.emit({ transactions: [...transactions, ...rows], isEndReached: rows.length < PAGE_SIZE });
-  };
+/** All that ever moved the customer's money, the newest first. */
+export function transactionHistory(body: JsonMap = {}): PagedList<CardItemEntity> {
+  const asked: TransactionScreenEntity = TransactionScreenEntity.safeParse(body).data ?? {};
+  const { requestHistoryTransaction: request = {}, em, secret } = asked;
+  const code = isBlank(em) || isBlank(secret) ? {} : { em, secret };
+  const params = { ...request.requestParams, skip: String(PAGE_SIZE), ...code };
+  return new PagedList({
+    read: async ({ page }) => {
+      const answer = await post(HistoryAnswer, plainText(request.path), { ...params, page: String(page) });
+      return answer.map(({ organisms }) => organisms.org1.grouppedSubItems);
+    },
+    isLast: (rows) => rows.length < PAGE_SIZE,
+  });
 }

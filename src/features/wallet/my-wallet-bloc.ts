@@ -28,7 +28,6 @@ interface Tab {
 /** Decides what the customer may see of the wallet. */
 export class MyWalletBloc extends Cubit<MyWalletState> {
   readonly #tab: Tab;
-  #checks = 0;
 
   constructor(tab: Tab) {
     super({});
@@ -37,12 +36,11 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
 
   /** What is shown stays until the server has answered. */
   verifyWallet = async (): Promise<void> => {
-    this.#checks += 1;
-    const check = this.#checks;
+    const isNewest = this.beginRequest();
     if (isGuest()) return this.emit({ ...CLOSED, modeWallet: 'guest' });
     if (this.state.failure) this.emit(CLOSED);
     const answer = await verifyWallet();
-    if (this.closed || check !== this.#checks) return;
+    if (!isNewest()) return;
     if (answer.isErr()) {
       // An open wallet says itself that it may be out of date.
       if (this.state.modeWallet !== 'open') this.emit({ ...CLOSED, failure: answer.error });
@@ -78,7 +76,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
   /** The secret code is no longer held, or has changed. */
   lock = (): void => {
     if (this.state.modeWallet !== 'open') return;
-    this.#checks += 1;
+    this.dropRequest();
     this.emit(CLOSED);
     if (this.#tab.isShown()) this.#tab.leave();
   };

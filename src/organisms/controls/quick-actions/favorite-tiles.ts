@@ -20,7 +20,6 @@ type State = { status: 'loading' | 'ready' | 'failed'; tiles: ItemDataCardCover[
 /** The tiles of the services that the customer has chosen on this device; those of the page until then. */
 export class FavoriteTiles extends Cubit<State> {
   #action: OrgQuickActionsEntity['action'];
-  #request = 0;
 
   constructor({ action, quickActions: tiles = [], seeAll }: OrgQuickActionsEntity) {
     super({ status: 'ready', tiles, editBody: seeAll?.destination?.body });
@@ -30,14 +29,14 @@ export class FavoriteTiles extends Cubit<State> {
   }
 
   async load(chosen: JsonMap = { favoriteServicesIds: getFavoriteServicesIds() }): Promise<void> {
-    const request = ++this.#request;
+    const isNewest = this.beginRequest();
     this.emit({ status: 'loading' });
     const { path, body } = this.#action ?? {};
     const answer = await updateData({
       path: plainText(path),
       body: { ...body, ...secretCode.current(), ...chosen },
     });
-    if (this.closed || request !== this.#request) return;
+    if (!isNewest()) return;
     answer
       .andThen((json) => read(Answer, json))
       .match(
