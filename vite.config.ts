@@ -2,9 +2,21 @@ import react from '@vitejs/plugin-react';
 import type { Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
+import { storedInAdvance } from './scripts/stored-in-advance.ts';
 
-/** Larger files belong to single features (documents, maps, video): they are fetched when they are needed. */
-const LARGEST_KEPT_FILE = 600_000;
+/** The blocks that the home page shows come in one file, so that it waits for no whole family. */
+const HOME_BLOCKS = [
+  'balances/welcome-balances',
+  'balances/balance-and-code',
+  'controls/quick-actions',
+  'lists/text-row',
+  'media/banners',
+  'media/card-carousels',
+  'media/stories',
+  'transactions/movements-by-day',
+];
+
+const inAdvance = storedInAdvance();
 
 /** Nearly every phone here speaks French: its texts come beside the first script, not after it. */
 const preloadFrenchTexts: Plugin = {
@@ -13,7 +25,7 @@ const preloadFrenchTexts: Plugin = {
     order: 'post',
     handler: (_, { bundle = {} }) =>
       Object.values(bundle)
-        .filter(({ type, name }) => type === 'chunk' && name === 'fr')
+        .filter((file) => file.type === 'chunk' && file.facadeModuleId?.endsWith('/src/l10n/fr.ts'))
         .map(({ fileName }) => ({
           tag: 'link',
           attrs: { rel: 'modulepreload', href: `/${fileName}` },
@@ -31,7 +43,7 @@ const compileAtOnce: Plugin = {
     order: 'post',
     handler(_, bundle) {
       for (const file of Object.values(bundle)) {
-        if (file.type !== 'chunk' || !['start', 'home', 'blocks'].includes(file.name)) continue;
+        if (file.type !== 'chunk' || !['start', 'home', 'home-blocks'].includes(file.name)) continue;
         file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
       }
     },
@@ -43,6 +55,7 @@ export default defineConfig({
     react(),
     preloadFrenchTexts,
     compileAtOnce,
+    inAdvance.plugin,
     VitePWA({
       strategies: 'injectManifest',
       srcDir: 'src/platform',
@@ -50,10 +63,15 @@ export default defineConfig({
       injectRegister: false,
       injectManifest: {
         globPatterns: ['index.html', 'build/**/*.{js,css}'],
-        maximumFileSizeToCacheInBytes: LARGEST_KEPT_FILE,
+        // What a file is for decides, not its size.
+        maximumFileSizeToCacheInBytes: Number.MAX_SAFE_INTEGER,
+        manifestTransforms: [
+          (entries) => ({
+            manifest: entries.filter(({ url }) => url === 'index.html' || inAdvance.files.has(url)),
+          }),
+        ],
       },
       includeManifestIcons: false,
-      showMaximumFileSizeToCacheInBytesWarning: true,
       manifest: {
         name: 'Tavik',
         short_name: 'Tavik',
@@ -83,16 +101,24 @@ export default defineConfig({
     assetsDir: 'build',
     rolldownOptions: {
       output: {
-        // On a slow network each further file costs more than what is in it.
+        // On a slow network each further file costs more than what is in it. A group takes along all that its
+        // files import, unless a group of higher priority has it.
         codeSplitting: {
           groups: [
-            { name: 'start', test: /src\/(main|features\/sign-in\/welcome-page)\.tsx$/, priority: 2 },
+            { name: 'start', test: /src\/(main|features\/sign-in\/welcome-page)\.tsx$/, priority: 5 },
             {
               name: 'home',
               test: /src\/(shell\/dashboard-page|features\/home\/home-page)\.tsx$/,
-              priority: 1,
+              priority: 4,
             },
-            { name: 'blocks', test: /src\/organisms\// },
+            {
+              name: 'home-blocks',
+              test: new RegExp(`src/organisms/(${HOME_BLOCKS.join('|')})/`),
+              priority: 3,
+            },
+            { name: 'payments', test: /src\/payments\//, priority: 2 },
+            { name: 'blocks-shared', test: /src\/organisms\/shared\//, priority: 1 },
+            { name: (id) => id.match(/src\/organisms\/([\w-]+)\//)?.[1]?.replace(/^/, 'blocks-') },
           ],
         },
       },

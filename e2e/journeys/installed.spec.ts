@@ -1,4 +1,4 @@
-import { appendFile, cp, rm } from 'node:fs/promises';
+import { appendFile, cp, readdir, rm } from 'node:fs/promises';
 import { createServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
 import type { Page } from '@playwright/test';
@@ -50,6 +50,17 @@ test('opens without a network, with the pictures it has shown but no old answers
   await expect(page.getByRole('button').first()).toBeVisible();
   expect(await showPicture()).toBe(40);
   expect(await ask()).toBe('no network');
+});
+
+test('what was not stored in advance is stored on first use', async ({ page }) => {
+  const files = await readdir(`${process.env.DIST ?? 'dist'}/build`);
+  const codeReader = `/build/${files.find((name) => name.endsWith('.wasm'))}`;
+  const isStored = () => page.evaluate(async (file) => Boolean(await caches.match(file)), codeReader);
+  await page.goto('/');
+  await installed(page);
+  expect(await isStored()).toBe(false);
+  await page.evaluate((file) => fetch(file).then((answer) => answer.arrayBuffer()), codeReader);
+  await expect.poll(isStored).toBe(true);
 });
 
 /** A server with a copy of the built app, which can bring out a newer version of it. */

@@ -2,8 +2,8 @@ import { useCubit } from '@/core/use-cubit';
 import { EmptyDataScreen, ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
+import { updateNow } from '@/platform/update-now';
 import type { DashboardBloc } from './dashboard-bloc';
-import { updateNow } from './update';
 
 const update = async () => {
   await messenger.whileLoading(updateNow());

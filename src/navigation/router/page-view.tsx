@@ -12,6 +12,7 @@ import {
 import { log } from '@/core/log';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { useLanguage } from '@/l10n/texts';
+import { updateNow } from '@/platform/update-now';
 import { type PageProps, type PageRoute, type PageRoutes, registeredRoutes } from '../routes';
 import { PageFailure } from './page-failure';
 import styles from './page-view.module.css';
@@ -86,9 +87,9 @@ class PageBoundary extends Component<{ children: ReactNode }, { failure?: unknow
   override state: { failure?: unknown } = {};
   #hasTriedAgain = false;
 
-  /** The second time the app itself starts anew: a newer version may have taken the place of the page's code. */
+  /** The second time the newest version starts: the server may no longer have this one's code for the page. */
   #tryAgain = () => {
-    if (this.#hasTriedAgain && navigator.onLine) location.reload();
+    if (this.#hasTriedAgain && navigator.onLine) void updateNow();
     this.#hasTriedAgain = true;
     this.setState({ failure: undefined });
   };
