@@ -2,9 +2,11 @@ import { Component, type ReactNode, startTransition, useEffect, useRef, useState
 import { log } from '@/core/log';
 import { whenNear } from '@/design/foundation/when-near';
 import type { JsonMap } from '@/entities/codecs';
+import { signalsSoFar } from '@/navigation/refresh';
 import styles from './organism-list.module.css';
-import { kindOf, type OrganismKind, useOrganismView } from './organisms';
+import { kindOf, type OrganismKind, type OrganismProps, useOrganismView } from './organisms';
 import { readBlock } from './unread-block';
+import { ListedSince } from './use-block-refresh';
 
 /** A block that breaks while it is drawn takes only itself away. */
 class Alone extends Component<{ name: string; children: ReactNode }, { broken: boolean }> {
@@ -23,16 +25,28 @@ class Alone extends Component<{ name: string; children: ReactNode }, { broken: b
   }
 }
 
-function Block({ json, screenName }: { json: JsonMap; screenName?: string }) {
+function Block({ json, screenName, own }: OrganismProps & { own?: OwnViews[string] }) {
   const name = String(json.organismName);
   const View = useOrganismView(name);
-  if (!View) return <Skeleton json={json} />;
+  if (!own && !View) return <Skeleton json={json} />;
   return (
     <Alone name={name}>
-      <View json={json} screenName={screenName} />
+      {own ? (
+        <OwnBlock view={own} json={json} screenName={screenName} />
+      ) : (
+        View && <View json={json} screenName={screenName} />
+      )}
     </Alone>
   );
 }
+
+/** By the name of their kind. They are called, not mounted: written in place, they keep what is typed in them. */
+export type OwnViews = Record<string, (props: OrganismProps) => ReactNode>;
+
+const ownViewOf = ({ organismName }: JsonMap, views: OwnViews = {}) =>
+  Object.hasOwn(views, String(organismName)) ? views[String(organismName)] : undefined;
+
+const OwnBlock = ({ view, ...props }: OrganismProps & { view: OwnViews[string] }) => view(props);
 
 function Skeleton({ json }: { json: JsonMap }) {
   const View = kindOf(json)?.skeleton;
@@ -43,26 +57,36 @@ function Skeleton({ json }: { json: JsonMap }) {
 /** As many blocks are read and drawn at a time: the first ones at once, the others before the customer gets there. */
 const STEP = 2;
 
-interface Props {
+export interface OrganismListProps {
   organisms?: JsonMap;
   screenName?: string;
   /** Draw each block's placeholder instead of the block. */
   loading?: boolean;
+  /** The page's own view of a kind, where only the page knows what follows from the block. */
+  views?: OwnViews;
+  /** Leaves out the blocks that `views` doesn't name; "firstView" also all but the server's first block. */
+  only?: 'views' | 'firstView';
 }
 
 /** The blocks of a page in the server's order. What isn't a block, or of no known kind, takes no room. */
-export function OrganismList({ organisms = {}, screenName, loading }: Props) {
+export function OrganismList(props: OrganismListProps) {
+  const { screenName, loading, views } = props;
   const [drawn, setDrawn] = useState(STEP);
+  const [since, setSince] = useState(signalsSoFar);
+  // The data that follows placeholders is newer than the signals before them.
+  useEffect(() => {
+    if (loading) setSince(signalsSoFar());
+  }, [loading]);
   // The placeholders of those that come next stay where they are until then.
-  const { shown, further } = firstBlocks(organisms, (loading ? STEP : drawn) + STEP, screenName);
+  const { shown, further } = firstBlocks(props, (loading ? STEP : drawn) + STEP);
   return (
-    <>
+    <ListedSince value={since}>
       {shown.map(({ key, json, kind }, index) => (
         <div key={key} className={styles[kind.section ?? 'block']} data-still={index >= drawn || undefined}>
           {loading || index >= drawn ? (
             <Skeleton json={json} />
           ) : (
-            <Block json={json} screenName={screenName} />
+            <Block json={json} screenName={screenName} own={ownViewOf(json, views)} />
           )}
         </div>
       ))}
@@ -73,20 +97,22 @@ export function OrganismList({ organisms = {}, screenName, loading }: Props) {
           onNear={() => startTransition(() => setDrawn(drawn + STEP))}
         />
       )}
-    </>
+    </ListedSince>
   );
 }
 
-function firstBlocks(organisms: JsonMap, count: number, screenName?: string) {
-  const keys = Object.keys(organisms);
+function firstBlocks({ organisms = {}, screenName, loading, views, only }: OrganismListProps, count: number) {
+  const keys = Object.keys(organisms).slice(0, only === 'firstView' && !loading ? 1 : undefined);
   const shown: { key: string; json: JsonMap; kind: OrganismKind }[] = [];
   let further = keys.length;
   for (const key of keys) {
     if (shown.length === count) break;
     further--;
     const json = readBlock(organisms[key]);
-    const kind = json && kindOf(json, screenName);
-    if (kind) shown.push({ key, json, kind });
+    if (!json) continue;
+    const kind = kindOf(json, screenName);
+    const isShown = loading ? kind : ownViewOf(json, views) || (!only && kind?.view);
+    if (isShown) shown.push({ key, json, kind: kind ?? {} });
   }
   return { shown, further };
 }

@@ -12,8 +12,8 @@ export interface OrganismProps {
 type View = ComponentType<OrganismProps>;
 
 export interface OrganismKind {
-  /** Loaded as soon as a page names the kind, before the page's data is there. */
-  view: () => Promise<View>;
+  /** Loaded as soon as a page names the kind, before the page's data is there. Absent where only a page can supply it. */
+  view?: () => Promise<View>;
   skeleton?: ComponentType<{ sectionTitle?: string }>;
   /**
    * "fill" takes the height that the page has left; "sticky" stays on top while the page scrolls below it; of
@@ -50,7 +50,7 @@ export function kindOf(json: JsonMap, screenName?: string): OrganismKind | undef
 
 export async function loadOrganism(name: string): Promise<void> {
   const kind = kinds.get(name);
-  if (kind && !loaded.has(name)) loaded.set(name, await kind.view());
+  if (kind?.view && !loaded.has(name)) loaded.set(name, await kind.view());
 }
 
 /** The view of a kind, or nothing while it loads. Where its code can't be had, the page fails as it does without its own. */

@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react';
+import { type ComponentType, type ReactNode, useLayoutEffect } from 'react';
 import { isNetworkFailure, messageOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { clearResponseCache } from '@/core/response-cache';
@@ -6,20 +6,22 @@ import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { EmptyData, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { EmptyData, type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { appBarOf, type StructuresDto } from '@/entities/structure';
 import { S, useLanguage } from '@/l10n/texts';
-import { useRefresh } from '@/navigation/refresh';
-import { OrganismList } from './organism-list';
+import { refreshAndWait, useRefresh } from '@/navigation/refresh';
+import { OrganismList, type OrganismListProps } from './organism-list';
 import { PageController, type PageRequest } from './page-controller';
 import { PullToRefresh } from './pull-to-refresh';
 import styles from './server-page.module.css';
 
-interface Props {
+type OwnBlocks = Pick<OrganismListProps, 'views' | 'only'>;
+
+interface Props extends OwnBlocks {
   request: PageRequest;
   /** What refresh signals call it, beside the name in its request. */
   name?: string;
@@ -28,6 +30,13 @@ interface Props {
   hideAppBar?: boolean;
   /** Pulled down, it closes instead of asking for newer data. */
   isSheet?: boolean;
+  /** What pulling it down does instead of loading it again: send this signal, or nothing. */
+  onPull?: { signal: string } | 'nothing';
+  /** Stays in sight below the blocks, once they are there. */
+  footer?: ReactNode;
+  errorView?: ComponentType<FailedProps>;
+  /** Below "Try again" on the error view. */
+  secondButton?: { title: string; action: () => void };
 }
 
 /** A page that the server describes, from its placeholders to its failures. */
@@ -53,6 +62,12 @@ export function ServerPageView({
   title = '',
   hideAppBar,
   isSheet,
+  onPull,
+  views,
+  only,
+  footer,
+  errorView: ErrorView = ScreenEmptyData.failed,
+  secondButton,
 }: Omit<Props, 'request' | 'name'> & { controller: PageController }) {
   const { page, skeleton, failure } = useCubit(controller, (state) => state);
   const isFailed = failure && !page;
@@ -60,13 +75,18 @@ export function ServerPageView({
   const bar = structure && appBarOf(structure);
   // On a slow network, nothing else would show that the tap has been heard.
   const tryAgain = () => messenger.whileLoading(controller.load());
+  const pull = async () => {
+    if (typeof onPull !== 'object') return controller.refresh();
+    await clearResponseCache();
+    await refreshAndWait(onPull.signal);
+  };
   const heading = plainText(isBlank(bar?.title) ? title : bar?.title);
 
   // Placeholders and blocks stand in the same frame: those that are still needed stay as they are.
   const content = structure && !isFailed && (
     <>
       {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
-      <PageBlocks page={structure} loading={!page} />
+      <PageBlocks page={structure} loading={!page} views={views} only={only} />
     </>
   );
 
@@ -85,21 +105,32 @@ export function ServerPageView({
       }
       bottomNavigationBar={
         !isFailed &&
-        structure?.footer && (
+        (structure?.footer || (page && footer)) && (
           <div className={styles.footer}>
-            <OrganismList organisms={structure.footer} screenName={structure.screenName} loading={!page} />
+            <OrganismList
+              organisms={structure?.footer}
+              screenName={structure?.screenName}
+              loading={!page}
+              views={views}
+            />
+            {page && footer}
           </div>
         )
       }
     >
       {heading && <CommonAppBarSliver title={heading} />}
-      {content && isSheet ? (
+      {content && (isSheet || onPull === 'nothing') ? (
         content
       ) : content ? (
-        <PullToRefresh onRefresh={() => controller.refresh()}>{content}</PullToRefresh>
+        <PullToRefresh onRefresh={pull}>{content}</PullToRefresh>
       ) : failure ? (
         <div className={styles.failure}>
-          <ScreenEmptyData.failed failure={failure} buttonAction={tryAgain} />
+          <ErrorView
+            failure={failure}
+            buttonAction={tryAgain}
+            buttonSecondaryTitle={secondButton?.title}
+            buttonSecondaryAction={secondButton?.action}
+          />
         </div>
       ) : (
         <DefaultLoading />
@@ -108,7 +139,7 @@ export function ServerPageView({
   );
 }
 
-function PageBlocks({ page, loading }: { page: StructuresDto; loading: boolean }) {
+function PageBlocks({ page, loading, ...own }: OwnBlocks & { page: StructuresDto; loading: boolean }) {
   if (!loading && page.checkEmpty && Object.keys(page.organisms ?? {}).length) {
     return (
       <EmptyData
@@ -120,7 +151,7 @@ function PageBlocks({ page, loading }: { page: StructuresDto; loading: boolean }
   }
   return (
     <SkeletonGroup className={styles.blocks} loading={loading}>
-      <OrganismList organisms={page.organisms} screenName={page.screenName} loading={loading} />
+      <OrganismList organisms={page.organisms} screenName={page.screenName} loading={loading} {...own} />
     </SkeletonGroup>
   );
 }

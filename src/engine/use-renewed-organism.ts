@@ -1,15 +1,18 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type * as z from 'zod/mini';
+import { Cubit } from '@/core/cubit';
 import { isBlank } from '@/core/text';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import type { JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
-import { useRefresh } from '@/navigation/refresh';
+import type { Names } from '@/navigation/refresh';
 import { useOrganism } from './organisms';
 import { updateOrganism } from './update-organism';
+import { useBlockRefresh } from './use-block-refresh';
 
 type Options<Entity> = {
   /** The signals on which the block asks the server for its newer data, through its own `action`. */
-  on: string | readonly string[] | undefined;
+  on: Names;
 } & (
   | {
       /** What of the newer data takes the place of the old; all else stays as the page brought it. */
@@ -21,6 +24,25 @@ type Options<Entity> = {
     }
 );
 
+/** A signal during a reload starts another: the answer on its way may be from before the change. */
+class Renewal extends Cubit<{ isLoading: boolean }> {
+  constructor() {
+    super({ isLoading: false });
+  }
+
+  async run(action: ActionParams, take: (newer: JsonMap) => void): Promise<void> {
+    const isNewest = this.beginRequest();
+    this.emit({ isLoading: true });
+    // Signals that come together cost one request.
+    await Promise.resolve();
+    if (!isNewest()) return;
+    const answer = await updateOrganism(action);
+    if (!isNewest()) return;
+    answer.map(take);
+    this.emit({ isLoading: false });
+  }
+}
+
 /** A block's record that renews itself. When that fails it stays as it is. */
 export function useRenewedOrganism<Schema extends z.ZodMiniType<{ action?: ActionParams }>>(
   codec: Schema,
@@ -28,24 +50,21 @@ export function useRenewedOrganism<Schema extends z.ZodMiniType<{ action?: Actio
   options: Options<z.output<Schema>>,
 ) {
   const entity = useOrganism(codec, json);
+  const renewal = useOwnCubit(() => new Renewal());
+  const isLoading = useCubit(renewal, (state) => state.isLoading);
   const [renewed, setRenewed] = useState<{ from: JsonMap; entity: z.output<Schema> }>();
-  const [isLoading, setLoading] = useState(false);
-  const isUnderWay = useRef(false);
   const current = renewed?.from === json ? renewed.entity : entity;
 
   const renew = async () => {
-    const { action } = entity ?? {};
-    if (isUnderWay.current || !current || isBlank(action?.path)) return;
-    isUnderWay.current = true;
-    setLoading(true);
-    const answer = await updateOrganism({ path: action?.path, body: action?.body });
+    const { path, body } = entity?.action ?? {};
+    if (!current || isBlank(path)) return;
     const take = 'take' in options ? options.take : taking(codec, options.fields);
-    const changes = answer.map((newer) => take(newer, current)).unwrapOr(undefined);
-    if (changes) setRenewed({ from: json, entity: { ...current, ...changes } });
-    isUnderWay.current = false;
-    setLoading(false);
+    await renewal.run({ path, body }, (newer) => {
+      const changes = take(newer, current);
+      if (changes) setRenewed({ from: json, entity: { ...current, ...changes } });
+    });
   };
-  useRefresh(options.on, renew);
+  useBlockRefresh(options.on, renew);
   return { entity: current, isLoading, renew };
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { secretCode } from '@/app-state/secret-code';
 import type { JsonMap } from '@/entities/codecs';
+import { Signal } from './signals';
 
 export type RefreshSignal = {
   /** The parameters that the screen should ask its data with from now on. */
@@ -11,20 +12,34 @@ export type RefreshSignal = {
   tryAgain?: boolean;
 };
 
-const listeners = new Map<string, Set<(signal: RefreshSignal) => void>>();
+export type Names = string | readonly string[] | undefined;
+
+const listeners = new Map<string, Set<(signal: RefreshSignal) => unknown>>();
+
+let sent = 0;
+const lastSent = new Map<string, number>();
+
+/** A moment in the order of all signals, for `wasSentSince`. */
+export const signalsSoFar = (): number => sent;
+
+export const wasSentSince = (moment: number, screenName: Names): boolean =>
+  [screenName ?? []].flat().some((name) => (lastSent.get(name) ?? 0) > moment);
 
 /** Tells every open page and block that goes by this name, also those below the top, that its data has changed. */
 export function refreshPage(screenName: string, signal: RefreshSignal = {}): void {
+  void refreshAndWait(screenName, signal);
+}
+
+/** The same for whoever shows that it is under way: it ends with the reloads that the listeners return. */
+export function refreshAndWait(screenName: string, signal: RefreshSignal = {}): Promise<unknown> {
+  lastSent.set(screenName, ++sent);
   // With empty parameters, a page could ask for nothing.
   const body = Object.keys(signal.body ?? {}).length ? signal.body : undefined;
-  for (const listener of [...(listeners.get(screenName) ?? [])]) listener({ ...signal, body });
+  return Promise.all([...(listeners.get(screenName) ?? [])].map((listener) => listener({ ...signal, body })));
 }
 
 /** Calls `reload` once for each signal that is sent to one of the names, as long as the view is open. */
-export function useRefresh(
-  screenName: string | readonly string[] | undefined,
-  reload: (signal: RefreshSignal) => void,
-): void {
+export function useRefresh(screenName: Names, reload: (signal: RefreshSignal) => unknown): void {
   const latest = useRef(reload);
   latest.current = reload;
   const names = [screenName ?? []].flat().join(' ');
@@ -62,4 +77,4 @@ export function useAskedTab(screenName: string | undefined, select: (index: numb
   });
 }
 
-secretCode.onExpired(() => refreshPage('REFRESH_MY_WALLET'));
+secretCode.onExpired(() => refreshPage(Signal.lockWallet));

@@ -15,6 +15,7 @@ import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { preloadPage } from '@/navigation/router/page-view';
 import { backSteps } from '@/navigation/router/router';
+import { Signal } from '@/navigation/signals';
 import { paymentSent, paymentTold } from './left-payment';
 
 interface Payment extends ActionParams {
@@ -182,6 +183,6 @@ export async function tellUnknown(): Promise<void> {
 
 /** The pages behind this one have the new balance and the payment when the customer comes back to them. */
 export function showNewBalances(): void {
-  refreshPage('WELCOME');
-  refreshPage('MY_WALLET_REFRESH_DATA');
+  refreshPage(Signal.home);
+  refreshPage(Signal.walletData);
 }

@@ -4,6 +4,7 @@ import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { S } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 
 /** In the order of `DASHBOARD_TABS`. `refresh` is what the tab's page hears when it is shown again. */
 const TABS = [
@@ -16,19 +17,19 @@ const TABS = [
     title: () => S.label_my_wallet_navigation_bottom,
     icon: 'atom_primaryicon_brivonmoney_outlined.svg',
     activeIcon: 'atom_primaryicon_brivonmoney_outlined.svg',
-    refresh: 'VERIFY_WALLET',
+    refresh: Signal.verifyWallet,
   },
   {
     title: () => S.label_my_line_navigation_bottom,
     icon: 'atom_primaryicon_contact_outlined.svg',
     activeIcon: 'atom_primaryicon_contact_filled.svg',
-    refresh: 'MY_LINE_REFRESH_DATA',
+    refresh: Signal.lineData,
   },
   {
     title: () => S.label_market_place_navigation_bottom,
     icon: 'atom_primaryicon_shop_outlined.svg',
     activeIcon: 'atom_primaryicon_shop_filled.svg',
-    refresh: 'REFRESH_MARKETPLACE_TABS',
+    refresh: Signal.marketplaceTabs,
   },
 ];
 

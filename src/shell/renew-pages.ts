@@ -3,6 +3,7 @@ import { getAllTemplate } from '@/api/pages';
 import { remember, session } from '@/api/session';
 import { clearResponseCache } from '@/core/response-cache';
 import { refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 
 /**
  * The dashboard shows at once what this device has kept. This brings that up to date behind it, and draws the home
@@ -16,5 +17,5 @@ export async function renewPages(): Promise<void> {
   const templates = await getAllTemplate();
   if (templates.isErr() || changed <= known) return;
   await remember({ timestampUpdateCache: changed });
-  if (isOutdated) refreshPage('WELCOME');
+  if (isOutdated) refreshPage(Signal.home);
 }

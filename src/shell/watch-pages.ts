@@ -1,6 +1,7 @@
 import { trackScreen } from '@/core/analytics';
 import { refreshPage } from '@/navigation/refresh';
 import { type OpenPages, openPages, router } from '@/navigation/router/router';
+import { Signal } from '@/navigation/signals';
 
 type Page = OpenPages['routes'][number];
 
@@ -25,7 +26,7 @@ export function watchPages(): void {
     for (const { key, name } of pages) if (!known.has(key)) trackScreen(screenNameOf(name));
     known = keys;
     if (closed && openPages().at(-1) === '/QrCodeDynamicWithTogglePagePath') {
-      refreshPage('RESUME_QR_CODE_SCANNER');
+      refreshPage(Signal.resumeScanner);
     }
   });
 }

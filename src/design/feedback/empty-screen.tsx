@@ -1,4 +1,4 @@
-import { isNetworkFailure } from '@/api/error-messages';
+import { isNetworkFailure, messageOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { S } from '@/l10n/texts';
 import { BasicButton } from '../buttons/button';
@@ -109,9 +109,24 @@ function networkError(buttons: Buttons & Frame) {
   );
 }
 
-function failed({ failure, ...buttons }: Buttons & Frame & { failure: AppException | undefined }) {
+export type FailedProps = Buttons & Frame & { failure: AppException | undefined };
+
+function failed({ failure, ...buttons }: FailedProps) {
   return isNetworkFailure(failure) ? networkError(buttons) : serverError(buttons);
 }
 
+/** Tells the failure's own message. */
+function withMessage({ failure, ...buttons }: FailedProps) {
+  return (
+    <EmptyDataScreen
+      illustration="illustration_error.svg"
+      title={S.title_empty_state_error}
+      message={failure ? messageOf(failure) : S.general_error}
+      buttonTitle={S.label_btn_try_again}
+      {...buttons}
+    />
+  );
+}
+
 /** Stands in place of a page that couldn't be loaded: `<ScreenEmptyData.failed failure={…} buttonAction={reload} />`. */
-export const ScreenEmptyData = { serverError, networkError, failed };
+export const ScreenEmptyData = { serverError, networkError, failed, withMessage };

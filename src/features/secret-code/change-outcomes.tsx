@@ -7,11 +7,12 @@ import { S } from '@/l10n/texts';
 import { navigate, popToRoot } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
 import styles from './message-page.module.css';
 
 function Outcome({ illustration, children }: { illustration: string; children: ReactNode }) {
   // The wallet asks for the code again before it shows anything.
-  useEffect(() => refreshPage('REFRESH_MY_WALLET'), []);
+  useEffect(() => refreshPage(Signal.lockWallet), []);
   return (
     <CommonScaffold appBar={<CommonAppBar leadingButton />}>
       <div className={styles.page}>

@@ -11,6 +11,7 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
 import { useTextMessageCode } from '@/platform/text-message-code';
 import styles from './sign-in.module.css';
 import { CODE_LENGTH, VerifyCodeBloc, type VerifyCodeData } from './verify-code-bloc';
@@ -23,7 +24,7 @@ export default function VerifyCodePage({ data, close }: PageProps<VerifyCodeData
     if (bloc.msisdn) bloc.linked(data.otpFromLink);
     else navigate('/goToLogin');
   }, [bloc, data]);
-  useRefresh('/verifyCodeOTPPage', ({ body }) => bloc.linked(body?.otpFromLink));
+  useRefresh(Signal.signInCode, ({ body }) => bloc.linked(body?.otpFromLink));
   useTextMessageCode(nextCodeAt, bloc.typed);
 
   const title = `${S.enter_otp_sent} ${number.replaceAll(' ', '\u00a0')}`;

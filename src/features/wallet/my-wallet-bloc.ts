@@ -7,6 +7,7 @@ import type { JsonMap } from '@/entities/codecs';
 import type { VerifyWalletEntity } from '@/entities/verifications';
 import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 
 interface MyWalletState {
   /** Absent until it is known, and while the customer is asked for the secret code. */
@@ -70,7 +71,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     const wasOpen = this.state.modeWallet === 'open';
     this.emit({ modeWallet: 'open', params: { screenName: 'MY_WALLET', ...code } });
     // A page that has just been opened reads everything anyway.
-    if (wasOpen) refreshPage('MY_WALLET_REFRESH_DATA');
+    if (wasOpen) refreshPage(Signal.walletData);
   }
 
   /** The secret code is no longer held, or has changed. */

@@ -13,6 +13,7 @@ import { navigate } from '@/navigation/navigate';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
 import { useRefresh } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
+import { Signal } from '@/navigation/signals';
 import { EmptyGuestMode } from '@/templates/empty-guest-mode';
 import { MyWalletBloc } from './my-wallet-bloc';
 
@@ -31,8 +32,8 @@ export default function MyWalletPage() {
   useEffect(() => {
     void bloc.verifyWallet();
   }, [bloc]);
-  useRefresh(['VERIFY_WALLET', 'VERIFY_AND_RFRESEH_WALLET', 'MY_WALLET_SCREEN_REFRESH'], bloc.verifyWallet);
-  useRefresh('REFRESH_MY_WALLET', bloc.lock);
+  useRefresh([Signal.verifyWallet, Signal.verifyAndRefreshWallet, Signal.walletScreen], bloc.verifyWallet);
+  useRefresh(Signal.lockWallet, bloc.lock);
 
   const { modeWallet, wallet = {}, failure, params } = useCubit(bloc, (state) => state);
   if (failure) {
@@ -103,9 +104,9 @@ function OpenWallet({ params, onCodeRefused }: { params: JsonMap; onCodeRefused:
     void controller.load({ params });
   }, [controller, params, language]);
   // Not every block asks for its newer data itself.
-  useRefresh('MY_WALLET_REFRESH_DATA', () => controller.load());
+  useRefresh(Signal.walletData, () => controller.load());
   // Whoever comes for another account, or to see whether a payment went through, must not read the list from before.
-  useRefresh('MY_WALLET', ({ body }) => {
+  useRefresh(Signal.walletPage, ({ body }) => {
     controller.forgetPage();
     void controller.load({ params: body });
   });
@@ -119,5 +120,13 @@ function OpenWallet({ params, onCodeRefused }: { params: JsonMap; onCodeRefused:
   useEffect(() => {
     if (isLoaded) void offerBiometrics();
   }, [isLoaded]);
-  return <ServerPageView controller={controller} title={S.label_brivon_money} hideAppBar />;
+  return (
+    <ServerPageView
+      controller={controller}
+      title={S.label_brivon_money}
+      hideAppBar
+      onPull={{ signal: Signal.walletData }}
+      secondButton={{ title: S.label_btn_back_welcome, action: goHome }}
+    />
+  );
 }

@@ -66,6 +66,18 @@ test('a balance that is seen follows the payments, and goes with the secret code
   expect(send).toHaveBeenCalledTimes(2);
 });
 
+test('a payment while the balance is being read has it read again', async () => {
+  await show();
+  tells('125 400');
+  tells('122 875');
+  await act(async () => {
+    balance.toggle();
+    refreshPage('MY_WALLET_REFRESH_DATA');
+  });
+  expect(balance.price?.value).toBe('122 875');
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
 test('without a code at hand, a payment hides the balance: the old one would be wrong', async () => {
   await show();
   tells('125 400');

@@ -1,4 +1,5 @@
 import { err } from 'neverthrow';
+import { useRef } from 'react';
 import * as z from 'zod/mini';
 import { updateData } from '@/api/actions';
 import { read } from '@/api/post';
@@ -15,18 +16,19 @@ import type { ActionParams } from '@/entities/structure';
 import { codeAtHand, gateLineAction, gateMoneyAction } from '@/navigation/destinations';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
 import { useRefresh } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 
 /** The signals that a wallet holds another sum than before. */
-export const WALLET_CHANGES = ['MY_WALLET_REFRESH_DATA', 'REFRESH_MY_WALLET_BALANCE'];
+export const WALLET_CHANGES = [Signal.walletData, Signal.walletBalance];
 
 const KINDS = {
   wallet: {
     gate: gateMoneyAction,
     changes: WALLET_CHANGES,
     /** The time of the secret code is over. */
-    hides: 'REFRESH_MY_WALLET',
+    hides: Signal.lockWallet,
   },
-  line: { gate: gateLineAction, changes: ['MY_LINE_REFRESH_DATA'], hides: undefined },
+  line: { gate: gateLineAction, changes: [Signal.lineData], hides: undefined },
 };
 
 interface Options {
@@ -45,12 +47,24 @@ export function useMaskedBalance({ of, destination, read }: Options) {
   const balance = useOwnCubit(() => new MaskedBalance());
   const { price, isLoading } = useCubit(balance, (state) => state);
 
-  const show = (code: JsonMap) =>
-    balance.show(async () => {
+  const isOutdated = useRef(false);
+
+  const show = async (code: JsonMap) => {
+    await balance.show(async () => {
       const answer = await read(code);
       if (answer.isErr()) dropRefusedCode(answer.error);
       return answer;
     });
+    if (isOutdated.current) await follow();
+  };
+  const follow = async (): Promise<void> => {
+    // One request after the other: a wrong code sent twice would cost two tries.
+    isOutdated.current = balance.state.isLoading;
+    if (!balance.state.price) return;
+    const code = codeAtHand(destination ?? {});
+    if (code) await show(code);
+    else balance.hide();
+  };
   const toggle = () => {
     if (balance.state.isLoading) return;
     if (balance.state.price) return balance.hide();
@@ -59,12 +73,7 @@ export function useMaskedBalance({ of, destination, read }: Options) {
       if (of === 'wallet') void offerBiometrics();
     });
   };
-  useRefresh(changes, () => {
-    if (!balance.state.price) return;
-    const code = codeAtHand(destination ?? {});
-    if (code) void show(code);
-    else balance.hide();
-  });
+  useRefresh(changes, follow);
   useRefresh(hides, () => balance.hide());
   return { price, isLoading, toggle };
 }

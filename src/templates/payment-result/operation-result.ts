@@ -9,6 +9,7 @@ import { popTo, popToRoot } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { openPages } from '@/navigation/router/router';
+import { Signal } from '@/navigation/signals';
 
 const DASHBOARD = '/DashboardPage';
 
@@ -27,8 +28,8 @@ export function noteResult(answer: ActionResponseDTO): void {
 export async function showChanges({ screenData }: ActionResponseDTO): Promise<void> {
   const { lastPassRequest, buttonSecondary } = screenData ?? {};
   if (lastPassRequest) await setCustomScreensBody({ screenNames: [], body: {}, ...lastPassRequest });
-  if (buttonSecondary?.destination?.refreshMyLine) refreshPage('MY_LINE_REFRESH_DATA');
-  if (buttonSecondary?.destination?.refreshMyWallet) refreshPage('MY_WALLET_REFRESH_DATA');
+  if (buttonSecondary?.destination?.refreshMyLine) refreshPage(Signal.lineData);
+  if (buttonSecondary?.destination?.refreshMyWallet) refreshPage(Signal.walletData);
 }
 
 const TIME_TO_READ = 10_000;

@@ -12,6 +12,7 @@ import type { Transaction } from '@/entities/balances';
 import { S } from '@/l10n/texts';
 import { gateMoneyAction, openDestination } from '@/navigation/destinations';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { Greeting } from '@/organisms/shared/greeting';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
@@ -45,7 +46,7 @@ export function OrgCardSBalanceWelcomeV2({ json }: OrganismProps) {
 /** The same on the wallet's own page, which only its customers see. */
 export function OrgCardSBalanceV2({ json }: OrganismProps) {
   const entity = useOrganism(Entity, json);
-  useRefresh(WALLET_CHANGES, () => refreshPage('MY_WALLET_REFRESH_BANNER'));
+  useRefresh(WALLET_CHANGES, () => refreshPage(Signal.walletBanner));
   if (!entity) return null;
   return (
     <section className={styles.section}>

@@ -1,19 +1,22 @@
 import type { OrganismProps } from '@/engine/organisms';
+import { useBlockRefresh } from '@/engine/use-block-refresh';
 import { useRenewedOrganism } from '@/engine/use-renewed-organism';
-import { refreshPage, useRefresh } from '@/navigation/refresh';
+import { refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { CardConsumption } from './consumption-card';
 import { ConsumptionGrid, titleMaxLines } from './consumption-grid';
 import { OrgMyConsumption } from './record';
 
-const CHANGE = 'MY_LINE_REFRESH_MY_CONSUMPTIONS_DATA';
-
 /** What is left of the line's data, calls and messages. */
 export function OrgCardConsumption({ json }: OrganismProps) {
-  const { entity } = useRenewedOrganism(OrgMyConsumption, json, { on: CHANGE, fields: ['items'] });
+  const { entity } = useRenewedOrganism(OrgMyConsumption, json, {
+    on: Signal.lineConsumptions,
+    fields: ['items'],
+  });
   // The line's banners depend on what is left.
-  useRefresh(CHANGE, () => refreshPage('MY_LINE_REFRESH_BANNER'));
+  useBlockRefresh(Signal.lineConsumptions, () => refreshPage(Signal.lineBanner));
   const { sectionTitle, seeAll, items = [] } = entity ?? {};
   if (!items.length) return null;
   return (

@@ -5,6 +5,7 @@ import { Transaction } from '@/entities/balances';
 import type { JsonMap } from '@/entities/codecs';
 import type { Price } from '@/entities/price';
 import { refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { tapOn } from '@/organisms/shared/taps';
 import { balanceIn, readBalance, useMaskedBalance } from '@/payments/masked-balance/masked-balance';
 import { MolContentTextM } from './balance-content';
@@ -27,15 +28,13 @@ function WalletCard({ json }: OrganismProps) {
   return entity ? <Card entity={entity} {...balance} /> : null;
 }
 
-const CHANGE = 'MY_LINE_REFRESH_DATA';
-
 function LineCard({ json, screenName }: OrganismProps) {
-  const on = screenName === 'MY_LINE' ? CHANGE : undefined;
+  const on = screenName === 'MY_LINE' ? Signal.lineData : undefined;
   const { entity, isLoading } = useRenewedOrganism(Entity, json, {
     on,
     take: (newer, current) => {
       // What is left of the allowances changes with the credit.
-      refreshPage('MY_LINE_REFRESH_MY_CONSUMPTIONS_DATA');
+      refreshPage(Signal.lineConsumptions);
       return takeBalance(newer, current);
     },
   });

@@ -11,6 +11,7 @@ import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { tapOn } from '@/organisms/shared/taps';
 import { EyeButton } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
@@ -18,14 +19,13 @@ import { balanceIn } from '@/payments/masked-balance/masked-balance';
 import { OrgCardSBalanceEntity as Entity } from './record';
 import styles from './view.module.css';
 
-const CHANGE = 'MY_WALLET_REFRESH_DATA';
-const renewBanners = () => refreshPage('MY_WALLET_REFRESH_BANNER');
+const renewBanners = () => refreshPage(Signal.walletBanner);
 
 /** The balance of a wallet that its page has opened already: the eye only hides it from others. */
 export function OrgCardSBalance({ json }: OrganismProps) {
   const [isShown, setShown] = useState(false);
-  const { entity, isLoading, renew } = useRenewedOrganism(Entity, json, { on: CHANGE, take });
-  useRefresh(CHANGE, renewBanners);
+  const { entity, isLoading, renew } = useRenewedOrganism(Entity, json, { on: Signal.walletData, take });
+  useRefresh(Signal.walletData, renewBanners);
   const first = useRef(renew);
   useEffect(() => {
     renewBanners();

@@ -5,6 +5,7 @@ import { pictureOf } from '@/design/pictures/picture-of';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { useRefresh } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { tapOn } from '@/organisms/shared/taps';
@@ -21,7 +22,7 @@ export function OrgQuickActionCarousel({ json }: OrganismProps) {
 function Favorites({ entity }: { entity: OrgQuickActionsEntity }) {
   const favorites = useOwnCubit(() => new FavoriteTiles(entity));
   const { status, tiles, editBody } = useCubit(favorites, (state) => state);
-  useRefresh('REFRESH_MY_BM_FAVORITES_DATA', ({ body }) => void favorites.load(body));
+  useRefresh(Signal.favoriteServices, ({ body }) => void favorites.load(body));
   const { sectionTitle, seeAll } = entity;
   if (status === 'loading') return <OrgQuickActionCarouselLoader sectionTitle={sectionTitle} />;
   if (status === 'failed' || !tiles.length) return null;

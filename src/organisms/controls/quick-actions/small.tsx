@@ -5,6 +5,7 @@ import { useRenewedOrganism } from '@/engine/use-renewed-organism';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
+import { Signal } from '@/navigation/signals';
 import { keepDocument, shareDocument } from '@/organisms/shared/keep-document';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { OrgQuickActionsEntity } from './record';
@@ -24,8 +25,8 @@ async function follow({ actionType, text = '', title = '', id, label, destinatio
 }
 
 const CHANGES: Record<string, string> = {
-  MY_LINE: 'MY_LINE_REFRESH_DATA',
-  MY_WALLET: 'MY_WALLET_REFRESH_DATA',
+  MY_LINE: Signal.lineData,
+  MY_WALLET: Signal.walletData,
 };
 
 /** Services on square tiles, receipts to keep or share among them. */

@@ -3,13 +3,14 @@ import { BannerStrip } from '@/design/layout/banner-strip';
 import type { OrganismProps } from '@/engine/organisms';
 import { useRenewedOrganism } from '@/engine/use-renewed-organism';
 import { refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { tapOn } from '@/organisms/shared/taps';
 import { OrgContentBanner as Entity } from './record';
 
 const RENEWALS: { [screenName: string]: string } = {
-  MY_LINE: 'MY_LINE_REFRESH_BANNER',
-  MY_WALLET: 'MY_WALLET_REFRESH_BANNER',
+  MY_LINE: Signal.lineBanner,
+  MY_WALLET: Signal.walletBanner,
 };
 
 /** Banners that move on by themselves. The old ones stay until newer ones are there. */

@@ -7,6 +7,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { Thumbnail } from '@/entities/thumbnail';
 import { goBack } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { directionsTo, StickedButtonWithTitleEntity } from './record';
 import styles from './view.module.css';
 
@@ -23,7 +24,7 @@ export function OrgStickedButtonsWithTitle({ json }: OrganismProps) {
     const { location, track } = destinationItineraryModel?.destinationModel ?? {};
     trackEvent(track);
     openLink(directionsTo(location ?? {}));
-    refreshPage('/ShopLocatorPagePath', { body: location });
+    refreshPage(Signal.shopLocator, { body: location });
     goBack();
   };
   const call = () => {

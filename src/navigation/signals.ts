@@ -1,0 +1,54 @@
+/** The refresh signals that the app itself sends or hears. The server sends the same texts: keep their spelling. */
+export const Signal = {
+  /** The wallet holds another sum, or has new movements. */
+  walletData: 'MY_WALLET_REFRESH_DATA',
+  walletBalance: 'REFRESH_MY_WALLET_BALANCE',
+  walletBanner: 'MY_WALLET_REFRESH_BANNER',
+  /** The wallet's page, for the account in `body`. */
+  walletPage: 'MY_WALLET',
+  /** The secret code is no longer held, or has changed. */
+  lockWallet: 'REFRESH_MY_WALLET',
+  verifyWallet: 'VERIFY_WALLET',
+  verifyAndRefreshWallet: 'VERIFY_AND_RFRESEH_WALLET',
+  walletScreen: 'MY_WALLET_SCREEN_REFRESH',
+  walletPay: 'WALLET_PAY',
+  favoriteServices: 'REFRESH_MY_BM_FAVORITES_DATA',
+  transactions: 'MY_TRANSACTION',
+  transferMoney: 'TRANSFER_MONEY_WALLET',
+  /** With `tryAgain`, the recap pays again. */
+  transactionRecap: 'TRANSACTION_RECAP',
+  resumeScanner: 'RESUME_QR_CODE_SCANNER',
+
+  /** The line's blocks ask for their newer data. */
+  lineData: 'MY_LINE_REFRESH_DATA',
+  lineConsumptions: 'MY_LINE_REFRESH_MY_CONSUMPTIONS_DATA',
+  lineBanner: 'MY_LINE_REFRESH_BANNER',
+  /** The line's page, for the line in `body`. */
+  linePage: 'MY_LINE',
+  /** The line's whole page, as it was asked for. */
+  lineScreen: 'MY_LINE_REFRESH_SCREEN_DATA',
+  consumptionsPage: 'MY_CONSUMPTIONS',
+  payBills: 'PAY_BILLS',
+  dataPackages: 'DATA_PACKAGE_INFO_S',
+  sosByCategory: 'SOS_BY_CATEGORY_INFO_S',
+
+  marketplaceTabs: 'REFRESH_MARKETPLACE_TABS',
+  /** Shows the tab of `index`. */
+  marketplaceTab: 'MarketPlace',
+  eventTickets: 'MARKETPLACE_EVENTS_TICKETS',
+  serviceDetail: '/DetailServicePage',
+  serviceReviewed: 'DetailServiceRefresh',
+  referral: 'REFERRAL',
+  myFavorites: 'MY_FAVORITES',
+  myServices: 'MY_SERVICES',
+  gamingCorner: 'MY_GAMING_CORNER',
+
+  home: 'WELCOME',
+  claims: 'CLAIMS_LIST',
+  addClaim: 'ADD_CLAIM',
+  shopLocator: '/ShopLocatorPagePath',
+  webView: 'WEB_VIEW',
+  tv: 'TAVIK_TV',
+  /** A link has brought the sign-in code. */
+  signInCode: '/verifyCodeOTPPage',
+} as const;
