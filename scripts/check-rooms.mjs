@@ -7,6 +7,9 @@ const ROOMS = [
   ...['engine', 'payments', 'organisms', 'templates', 'features', 'shell'],
 ];
 const IMPORT = /(?:\bfrom|\bimport)\s*\(?\s*['"]([^'"]+)['"]/g;
+const VALUE_IMPORT = /^import (?!type )[^;]*?'([^']+)';/gm;
+/** Every feature's `routes.ts` is part of the first script. */
+const LIGHT = /^@\/(core|app-state|navigation)\//;
 
 const faults = [];
 const files = readdirSync('src', { recursive: true }).filter((file) => /(?<!\.test)\.tsx?$/.test(file));
@@ -14,7 +17,13 @@ const files = readdirSync('src', { recursive: true }).filter((file) => /(?<!\.te
 for (const file of files) {
   const [room, feature] = file.split('/');
   if (!ROOMS.includes(room)) continue;
-  for (const [, name] of readFileSync(`src/${file}`, 'utf8').matchAll(IMPORT)) {
+  const code = readFileSync(`src/${file}`, 'utf8');
+  if (file === `features/${feature}/routes.ts`) {
+    for (const [, name] of code.matchAll(VALUE_IMPORT)) {
+      if (!LIGHT.test(name)) faults.push(`src/${file} loads at start: take ${name} as a type or by import()`);
+    }
+  }
+  for (const [, name] of code.matchAll(IMPORT)) {
     const target = name.startsWith('@/')
       ? name.slice(2)
       : name.startsWith('.') && posix.join(posix.dirname(file), name);

@@ -14,7 +14,7 @@ import type {
   DestinationModel,
 } from '@/entities/destination';
 import { type ArgumentsDataScreen, argumentsOf } from '@/entities/screen-arguments';
-import { follow, navigate } from './navigate';
+import { navigate, navigateByName } from './navigate';
 import { showTabInside } from './refresh';
 import { changeTabIndex } from './router/dashboard-tabs';
 import { popToRoot } from './router/router';
@@ -40,7 +40,7 @@ export function openPage(data: ArgumentsDataScreen, sheetHeight?: BottomSheetHei
     changeTabIndex(index);
     if (screenName) showTabInside(screenName, subIndex);
   } else {
-    follow(routeName, data, { sheetHeight });
+    navigateByName(routeName, data, { sheetHeight });
   }
 }
 
@@ -55,7 +55,7 @@ function afterAccess(rule: AccessMode | undefined, proceed: () => void): void {
 }
 
 const askForAccess = (rule: Partial<AccessMode>, proceed: () => void) =>
-  navigate('/AccessModeBottomSheetPagePath', rule, (granted) => granted === true && proceed());
+  navigate('/AccessModeBottomSheetPagePath', rule, (granted) => granted && proceed());
 
 async function openWithToken(destination: DestinationModel, more: ArgumentsDataScreen): Promise<void> {
   const { withAuth, action, typeDestination, bottomSheetHeight } = destination;
@@ -113,7 +113,7 @@ export function afterSecretCode(destination: DestinationModel, proceed: Proceed)
     navigate('/AccessModeBottomSheetPagePath', { mode: 'BLOCKED' });
   } else {
     navigate('/PinPadPagePath', pinPad, (typed) => {
-      if (typed && Object.keys(typed).length) proceed(typed as JsonMap);
+      if (Object.keys(typed).length) proceed(typed);
     });
   }
 }

@@ -1,48 +1,39 @@
 import { formattedPath } from '@/core/text';
-import type { BottomSheetHeight } from '@/entities/destination';
-import { type DataOf, routeTable } from './route-table';
-import { type PageToOpen, push, resetTo } from './router/router';
+import { type Opening, type PageToOpen, push, resetTo } from './router/router';
+import { type DataOf, type OnResult, type Path, routeAt } from './routes';
 import { tellDeveloper } from './tell-developer';
 
 export { goBack, popTo, popToRoot } from './router/router';
 
-type Row = {
-  accepts: (data: unknown) => boolean;
-  optional?: true;
-  open?(data: unknown, onResult?: (result: unknown) => void): PageToOpen | undefined;
-};
+type Given<P extends Path> =
+  undefined extends DataOf<P>
+    ? [data?: DataOf<P>, onResult?: OnResult<P>]
+    : [data: DataOf<P>, onResult?: OnResult<P>];
 
-const rows = new Map<string, Row>(Object.entries(routeTable));
-
-/**
- * Follows a path of the route table. `onResult` hears what the opened page reports, and nobody else does.
- * A path that isn't there, or lacks the data that it needs, leads nowhere.
- */
-export function navigate<Path extends string>(
-  path: Path,
-  data?: DataOf<Path>,
-  onResult?: (result: unknown) => void,
-): void {
-  follow(path, data, { onResult });
+/** Opens one of the app's paths. `onResult` hears what the opened page reports, and nobody else does. */
+export function navigate<P extends Path>(path: P, ...[data, onResult]: Given<P>): void {
+  open(path, { data, onResult: onResult as Opening['onResult'] });
 }
 
-export function follow(
-  path: string,
-  data: unknown,
-  options: { onResult?: (result: unknown) => void; sheetHeight?: BottomSheetHeight },
-): void {
-  const page = formattedPath(path);
-  const row = rows.get(page);
-  const accepted = row?.accepts(data) ? data : undefined;
-  if (!row || (accepted === undefined && !row.optional)) {
-    tellDeveloper(row ? `${page} can't be opened with what it was given` : `No path is named ${page}`);
-    return;
-  }
-  const toOpen = row.open ? row.open(accepted, options.onResult) : { page, data: accepted };
-  if (toOpen) push({ ...options, ...toOpen });
+/**
+ * Opens a path that the compiler can't check: one that the server or a link names, or one whose page the app doesn't
+ * have yet. It leads nowhere unless the path's record `accepts` what it is given.
+ */
+export function navigateByName(name: string, given?: unknown, options?: Omit<Opening, 'data'>): void {
+  const path = formattedPath(name);
+  const route = routeAt(path);
+  const accepted = route?.accepts?.(given);
+  if (accepted) open(path, { ...options, data: accepted.data });
+  else tellDeveloper(route ? `${path} doesn't accept what it was given` : `No path is named ${path}`);
+}
+
+function open(page: string, opening: Opening): void {
+  const own = routeAt(page)?.open;
+  const target = own ? (own(opening.data, opening.onResult) as PageToOpen | undefined) : { page, ...opening };
+  if (target) push({ ...opening, data: undefined, ...target });
 }
 
 /** Closes everything and opens this page alone. */
-export function replaceAll(page: string, data?: unknown): void {
-  resetTo({ page: formattedPath(page), data });
+export function replaceAll<P extends Path>(page: P, ...[data]: Given<P>): void {
+  resetTo({ page, data });
 }

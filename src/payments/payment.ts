@@ -11,7 +11,7 @@ import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
 import { openDestination, openPage } from '@/navigation/destinations';
-import { navigate } from '@/navigation/navigate';
+import { navigateByName } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { preloadPage } from '@/navigation/router/page-view';
 import { backSteps } from '@/navigation/router/router';
@@ -114,7 +114,7 @@ function goOn(answer: ActionResponseDTO): void {
   if (!destination?.routeName) return;
   const route = formattedPath(destination.routeName);
   if (route === WEB_PAGE) openDestination(destination);
-  else navigate(route, answer);
+  else navigateByName(route, answer);
 }
 
 /** Where the page that the answer names can't be shown, because the app has none or can't load it, a dialog tells. */

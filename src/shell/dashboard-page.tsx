@@ -4,8 +4,8 @@ import { appBloc } from '@/app-state/app-bloc';
 import { identify } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { navigate } from '@/navigation/navigate';
 import { DASHBOARD_TABS } from '@/navigation/router/dashboard-tabs';
-import { push } from '@/navigation/router/router';
 import { TabPages } from '@/navigation/router/tab-pages';
 import { wasPaymentLeft } from '@/payments/left-payment';
 import { askForNotifications } from '@/platform/notifications';
@@ -26,7 +26,7 @@ async function catchUp(dashboard: DashboardBloc): Promise<void> {
   if (session.msisdn) identify(session.msisdn, { tenantId: settings.tenantId });
   if (session.showBottomSheetCollectData === false) {
     void remember({ showBottomSheetCollectData: true });
-    push({ page: '/ImproveTavikPage' });
+    navigate('/ImproveTavikPage');
   }
   if (wasPaymentLeft()) {
     const { tellUnknown } = await import('@/payments/payment');

@@ -7,7 +7,7 @@ import { hasPendingLink, hasSignInLink } from '@/navigation/links/links';
 import { getConnectivityType } from '@/platform/connectivity';
 
 /** Where the app begins for whoever holds the phone now. */
-export async function firstPage(): Promise<string> {
+export async function firstPage(): Promise<'/DashboardPage' | '/OnBoarding' | '/WelcomePage'> {
   if (session.token) return '/DashboardPage';
   if (await isSignedInByLine()) return firstPageAfterSignIn();
   return hasPendingLink() ? '/DashboardPage' : '/WelcomePage';

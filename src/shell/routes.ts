@@ -1,13 +1,42 @@
-import type { PageRoutes } from '@/navigation/routes';
+import { accepts } from '@/navigation/accepts';
+import { popToRoot, replaceAll } from '@/navigation/navigate';
+import { closeTopPage } from '@/navigation/router/router';
+import { registerRoutes } from '@/navigation/routes';
+
+declare module '@/navigation/routes' {
+  interface Routes {
+    '/Splash': Route;
+    '/DashboardPage': Route;
+    '/MyLinePage': Route;
+    '/MarketPlacePage': Route;
+    '/AppRefresh': Route;
+    '/back': Route;
+    '/backToRoot': Route;
+    /** Follows a link over the page that it stands on. */
+    '/DeepLink': Route<string>;
+  }
+}
 
 const serverTab = (name: 'MyLinePage' | 'MarketPlacePage') => ({
   page: async () => ({ default: (await import('./server-tabs'))[name] }),
 });
 
-export const shellRoutes: PageRoutes = {
+registerRoutes({
   '/Splash': { page: () => import('./splash-page') },
-  '/DashboardPage': { page: () => import('./dashboard-page') },
-  // A feature that registers its own page for the tab takes its place.
+  '/DashboardPage': {
+    page: () => import('./dashboard-page'),
+    accepts: accepts.nothing,
+    open: () => void replaceAll('/DashboardPage'),
+  },
+  // These two move to the feature that brings its own page for the tab.
   '/MyLinePage': serverTab('MyLinePage'),
   '/MarketPlacePage': serverTab('MarketPlacePage'),
-};
+  '/AppRefresh': { accepts: accepts.nothing, open: () => void replaceAll('/Splash') },
+  '/back': { accepts: accepts.nothing, open: () => void closeTopPage() },
+  '/backToRoot': { accepts: accepts.nothing, open: () => void popToRoot() },
+  '/DeepLink': {
+    accepts: accepts.text,
+    open: (link) =>
+      void import('@/navigation/links/follow-link').then(({ openPageLink }) => openPageLink(link)),
+  },
+});

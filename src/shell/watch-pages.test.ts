@@ -1,10 +1,15 @@
+// @vitest-environment jsdom
 import { expect, test } from 'vitest';
+import './registrations';
 import { screenNameOf } from './watch-pages';
 
 test.each([
   ['/WelcomePage', 'Welcome Page '],
   ['/verifyCodeOTPPage', 'Verify Code OTPPage '],
-  ['/PinPadPagePath', 'Pin Pad Page '],
+  ['/PayMerchantScanCodePagePath', 'Pay Merchant Scan Code Page '],
+  ['/TransactionStatusPagePath', 'Transaction Status '],
+  ['/BasicScreenPagePathChild', 'Basic Screen Page Child '],
+  ['/PinPadPagePath', 'Pin Pad Page  Name'],
 ])('the collector knows %s as %j', (path, name) => {
   expect(screenNameOf(path)).toBe(name);
 });

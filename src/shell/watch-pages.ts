@@ -1,6 +1,7 @@
 import { trackScreen } from '@/core/analytics';
 import { refreshPage } from '@/navigation/refresh';
 import { type OpenPages, openPages, router } from '@/navigation/router/router';
+import { routeAt } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 
 type Page = OpenPages['routes'][number];
@@ -9,10 +10,12 @@ type Page = OpenPages['routes'][number];
 const stacked = (stack?: OpenPages): Page[] =>
   stack?.routes.flatMap((page) => [...(stack.type === 'tab' ? [] : [page]), ...stacked(page.state)]) ?? [];
 
+const routeNameOf = (path: string): string =>
+  routeAt(path)?.name ?? `${path.charAt(1).toUpperCase()}${path.slice(2)}`.replace(/(Path)?$/, 'Route');
+
 /** The name that the collector knows a page by: "/verifyCodeOTPPage" is "Verify Code OTPPage ", with the last blank. */
 export const screenNameOf = (path: string): string =>
-  `${path.charAt(1).toUpperCase()}${path.slice(2)}`
-    .replace(/(Path)?$/, 'Route')
+  routeNameOf(path)
     .replace(/(?<=[a-z])(?=[A-Z])/g, ' ')
     .replaceAll('Route', '');
 

@@ -7,7 +7,6 @@ import { accessModeDestination } from '@/app-state/access';
 import { http } from '@/core/http-client';
 import { navigate } from '@/navigation/navigate';
 import { openPages } from '@/navigation/router/router';
-import { registerRoutes } from '@/navigation/routes';
 import { eventually, expectOnTop, pages, startApp } from '@/testing/app-fixture';
 
 const SHEET = '/AccessModeBottomSheetPagePath';
@@ -18,7 +17,6 @@ beforeEach(async () => {
   Object.assign(accessModeDestination, { walletAccessGranted: false, lineAccessGranted: false });
   await remember({ token: 'token' });
   await startApp(pages('/HomePage'));
-  registerRoutes({ [SHEET]: { page: () => import('./access-mode-sheet'), as: 'sheet' } });
   await expectOnTop('/HomePage');
 });
 

@@ -8,7 +8,7 @@ import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import type { AccessMode } from '@/entities/destination';
 import { S } from '@/l10n/texts';
-import { navigate } from '@/navigation/navigate';
+import { navigate, navigateByName } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import styles from './access-mode-sheet.module.css';
 
@@ -18,7 +18,11 @@ type Rule = Partial<AccessMode>;
  * Says why a page or an operation is closed to the customer, and how to open it. Where the server couldn't tell, it
  * asks once more, and the opener hears whether access is granted now.
  */
-export default function AccessModeBottomSheet({ data: rule, onResult, close }: PageProps<Rule, boolean>) {
+export default function AccessModeBottomSheet({
+  data: rule,
+  onResult,
+  close,
+}: PageProps<'/AccessModeBottomSheetPagePath'>) {
   return rule.apiFailed ? (
     <UnknownAccess rule={rule} onResult={onResult} close={close} />
   ) : (
@@ -39,7 +43,7 @@ function NoAccess({ rule, close }: { rule: Rule; close: () => void }) {
 type Explanation = { title: string; subtitle: string; button: string; onPressed?: () => void };
 
 const signIn = () => navigate('/goToLogin');
-const openAccount = () => navigate('/SelfSubscriptionPagePath');
+const openAccount = () => navigateByName('/SelfSubscriptionPagePath');
 
 function explain({ mode, accessTo, enableSelfSubscription }: Rule, close: () => void): Explanation {
   const isWallet = accessTo === 'WALLET';
@@ -70,7 +74,7 @@ function explain({ mode, accessTo, enableSelfSubscription }: Rule, close: () => 
         button: S.btn_wallet_blocked_kpt,
         onPressed: () => {
           close();
-          if (settings.refUnlockWalletAccount) navigate('/OpenServiceVuruzPage', 'unlock-account');
+          if (settings.refUnlockWalletAccount) navigateByName('/OpenServiceVuruzPage', 'unlock-account');
         },
       };
     case 'OTT':
@@ -88,7 +92,11 @@ function explain({ mode, accessTo, enableSelfSubscription }: Rule, close: () => 
   }
 }
 
-function UnknownAccess({ rule, onResult, close }: Omit<PageProps<Rule, boolean>, 'data'> & { rule: Rule }) {
+function UnknownAccess({
+  rule,
+  onResult,
+  close,
+}: Omit<PageProps<'/AccessModeBottomSheetPagePath'>, 'data'> & { rule: Rule }) {
   const submit = useSubmission();
   const report = (isGranted: boolean) => {
     close();

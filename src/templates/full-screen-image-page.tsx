@@ -6,7 +6,7 @@ import type { PageProps } from '@/navigation/routes';
 import styles from './full-screen-image-page.module.css';
 
 /** One picture, which two fingers enlarge. `data` is its address. */
-export default function FullScreenImagePage({ data }: PageProps<string>) {
+export default function FullScreenImagePage({ data }: PageProps<'/FullScreenImagePage'>) {
   return (
     <CommonScaffold>
       <div className={styles.page}>

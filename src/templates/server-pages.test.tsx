@@ -9,7 +9,6 @@ import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { openPages } from '@/navigation/router/router';
 import { eventually, expectOnTop, pages, startApp } from '@/testing/app-fixture';
-import './routes';
 
 test('what is chosen in a sheet for the whole app starts it anew', async () => {
   vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: { screenTitle: 'Your lines' } }));

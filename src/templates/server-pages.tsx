@@ -12,7 +12,7 @@ const requestOf = ({ body = {}, typeScreen }: ArgumentsDataScreen): PageRequest 
 });
 
 /** Any page that the server names: its own, or one of the app's. */
-export function BasicScreen(props: PageProps<ArgumentsDataScreen>) {
+export function BasicScreen(props: PageProps<'/BasicScreenPagePath'>) {
   const { typeScreen, typeDestination, screenName, title } = props.data;
   if (typeScreen === 'inApp') return <InAppScreen {...props} />;
   return (
@@ -25,7 +25,7 @@ export function BasicScreen(props: PageProps<ArgumentsDataScreen>) {
   );
 }
 
-export function BasicBottomSheet(props: PageProps<ArgumentsDataScreen>) {
+export function BasicBottomSheet(props: PageProps<'/BasicBottomSheetPath'>) {
   const { data } = props;
   // What the sheet was opened for has changed all pages below it.
   useRefresh(data.routeName?.replaceAll('/', ''), ({ body }) => {

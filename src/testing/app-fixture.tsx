@@ -5,7 +5,15 @@ import { InnerPages } from '@/navigation/router/page-stack';
 import { openPages, resetTo } from '@/navigation/router/router';
 import { Router } from '@/navigation/router/router-view';
 import { TabPages } from '@/navigation/router/tab-pages';
-import { type PageProps, type PageRoutes, registerRoutes } from '@/navigation/routes';
+import {
+  type AnyPageProps,
+  type PageRoute,
+  type PageRoutes,
+  registerRoutes,
+  routeAt,
+} from '@/navigation/routes';
+
+import.meta.glob(['../{shell,templates}/routes.ts', '../features/*/routes.ts'], { eager: true });
 
 // What the simulated browser lacks.
 vi.hoisted(() => {
@@ -18,17 +26,25 @@ vi.setConfig({ testTimeout: 60_000 });
 export const eventually = (check: () => void) => vi.waitFor(check, 20_000);
 
 /** What the pages that tests open were given, by path. */
-export const given = new Map<string, PageProps<unknown>>();
+export const given = new Map<string, AnyPageProps>();
 
-const page = (path: string, content?: React.ReactNode) => ({
+/** A path of the app keeps its own rules; any other accepts everything. */
+function rulesOf(path: string): PageRoute {
+  const own = routeAt(path);
+  return own ? { accepts: own.accepts, open: own.open } : { accepts: (data) => ({ data }) };
+}
+
+const page = (path: string, content?: React.ReactNode): PageRoute => ({
+  ...rulesOf(path),
   page: async () => ({
-    default: (props: PageProps<unknown>) => {
+    default: (props: AnyPageProps) => {
       useState(() => given.set(path, props));
       return content;
     },
   }),
 });
 
+/** Empty pages that stand in at these paths. */
 export const pages = (...paths: string[]): PageRoutes =>
   Object.fromEntries(paths.map((path) => [path, page(path)]));
 
@@ -49,7 +65,7 @@ afterAll(async () => {
   await new Promise((resolve) => setTimeout(resolve));
 });
 
-/** Runs the app with these pages, the first of them open. */
+/** Runs the app with these pages beside, or in place of, its own; the first of them is open. */
 export async function startApp(routes: PageRoutes): Promise<void> {
   registerRoutes(routes);
   const [first = ''] = Object.keys(routes);

@@ -8,7 +8,7 @@ import { BasicButton } from '@/design/buttons/button';
 import { MyProfilePicture } from '@/design/pictures/avatar';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
-import { navigate } from '@/navigation/navigate';
+import { navigateByName } from '@/navigation/navigate';
 import { canShare, shareText } from '@/platform/sharing';
 import { AccountFrame } from './account-frame';
 import styles from './account-page.module.css';
@@ -87,7 +87,7 @@ function useMainActions(): Entry[] {
 function useOtherActions(): Entry[] {
   const link = useSession(({ globalSettings }) => String(globalSettings?.deepLink ?? ''));
   const share = settings.enableReferral
-    ? { path: '/SharePagePath', onTap: () => navigate('/SharePagePath', link) }
+    ? { path: '/SharePagePath', onTap: () => navigateByName('/SharePagePath', link) }
     : link !== '' &&
       canShare() && { onTap: () => shareText(S.label_discover_tavik + link, S.title_share_bottom_sheet) };
   const entries: (Entry | false)[] = [

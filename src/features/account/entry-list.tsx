@@ -3,7 +3,7 @@ import { useSession } from '@/app-state/use-session';
 import { track } from '@/core/analytics';
 import { CardDescriptionSingleTitle } from '@/design/cards/card-description-single-title';
 import { BasicText } from '@/design/text/text';
-import { navigate } from '@/navigation/navigate';
+import { navigate, navigateByName } from '@/navigation/navigate';
 import { registeredRoutes } from '@/navigation/routes';
 import styles from './cards.module.css';
 
@@ -37,7 +37,7 @@ export function EntryList({ title, name, entries }: Props) {
     if (event) track(event, { ...organism, ...properties });
     if (isForCustomers && guest) navigate('/AccessModeBottomSheetPagePath', { mode: 'GUEST', enable: false });
     else if (onTap) onTap();
-    else navigate(path);
+    else navigateByName(path);
   };
   const leading = entries.filter(({ path }) => !path || path in registeredRoutes());
   if (!leading.length) return null;

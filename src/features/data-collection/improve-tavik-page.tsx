@@ -4,12 +4,12 @@ import { BasicButton } from '@/design/buttons/button';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
-import { push } from '@/navigation/router/router';
+import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import styles from './improve-tavik-page.module.css';
 
 /** Asks once whether the app may learn from how it is used. */
-export default function ImproveTavikPage({ close }: PageProps) {
+export default function ImproveTavikPage({ close }: PageProps<'/ImproveTavikPage'>) {
   const accept = () => {
     close();
     void remember({ collectData: true });
@@ -17,7 +17,7 @@ export default function ImproveTavikPage({ close }: PageProps) {
   };
   const customize = () => {
     close();
-    push({ page: '/AccessibleDataApplicationPage' });
+    navigate('/AccessibleDataApplicationPage');
   };
   return (
     <div className={styles.page}>

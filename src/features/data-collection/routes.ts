@@ -1,5 +1,12 @@
 import { registerRoutes } from '@/navigation/routes';
 
+declare module '@/navigation/routes' {
+  interface Routes {
+    '/ImproveTavikPage': Route;
+    '/AccessibleDataApplicationPage': Route;
+  }
+}
+
 registerRoutes({
   '/ImproveTavikPage': { page: () => import('./improve-tavik-page'), as: 'sheet', height: 640 },
   '/AccessibleDataApplicationPage': {

@@ -1,3 +1,13 @@
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { accepts } from '@/navigation/accepts';
 import { registerRoutes } from '@/navigation/routes';
 
-registerRoutes({ '/WriteReviewScrenPagePath': { page: () => import('./write-review-page') } });
+declare module '@/navigation/routes' {
+  interface Routes {
+    '/WriteReviewScrenPagePath': Route<ArgumentsDataScreen>;
+  }
+}
+
+registerRoutes({
+  '/WriteReviewScrenPagePath': { page: () => import('./write-review-page'), accepts: accepts.args },
+});

@@ -10,7 +10,6 @@ import { Icon } from '@/design/pictures/icon';
 import { ReviewRating } from '@/design/text/review-rating';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
-import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
 import { popToRoot } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
@@ -30,7 +29,7 @@ async function addRating(rating: number, comment: string, actionType: string) {
 }
 
 /** Asks how an operation went. `entityType` names the operation. */
-export default function WriteReviewPage({ data, close }: PageProps<ArgumentsDataScreen>) {
+export default function WriteReviewPage({ data, close }: PageProps<'/WriteReviewScrenPagePath'>) {
   const [rating, setRating] = useState(0);
   const [comment, setComment] = useState('');
   const submit = useSubmission();

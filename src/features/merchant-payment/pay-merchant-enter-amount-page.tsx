@@ -15,10 +15,11 @@ import { usePayMerchant } from './pay-merchant-flow';
 
 const between = (min: string, max: string) => `${S.label_please_enter_value} ${min} ${S.label_and} ${max}`;
 
-type Props = PageProps<{ merchantIdentifier?: string; amount?: string } | undefined>;
+type Props = PageProps<'/PayMerchantEnterAmountPagePath'>;
 
 /** How much the merchant gets. With an amount from a link or a code, the customer goes straight on to the recap. */
-export default function PayMerchantEnterAmountPage({ data: { merchantIdentifier, amount } = {} }: Props) {
+export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
+  const { transfertMsisdn: merchantIdentifier, amountDefault: amount } = data;
   const flow = usePayMerchant();
   const merchantCode = isBlank(merchantIdentifier) ? flow.state.merchantIdentifier : merchantIdentifier;
   const step = useOwnCubit(

@@ -2,7 +2,7 @@ import { track } from '@/core/analytics';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { S } from '@/l10n/texts';
-import { navigate } from '@/navigation/navigate';
+import { navigate, navigateByName } from '@/navigation/navigate';
 import { MerchantCodeEntry } from './merchant-code-entry';
 import { usePayMerchant } from './pay-merchant-flow';
 import { fillInScanned } from './scan-to-pay';
@@ -34,7 +34,7 @@ function openFavourites(): void {
     organism_title: 'Pay merchant',
     organism_type: 'Pay merchant',
   });
-  navigate('/MyFavouritesPagePath', {
+  navigateByName('/MyFavouritesPagePath', {
     title: S.label_favorite_merchants,
     body: { screenName: 'MY_FAVORITES', filterType: 'VENDOR', previousScreen: 'QrCodeDynamicScreen' },
   });

@@ -1,16 +1,48 @@
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { accepts } from '@/navigation/accepts';
 import { registerInAppScreens } from '@/navigation/in-app-screens';
+import { openPages } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
+
+declare module '@/navigation/routes' {
+  interface Routes {
+    '/PayMerchantPagePath': Route<ArgumentsDataScreen>;
+    '/PayMerchantScanCodePagePath': Route;
+    '/PayMerchantEnterAmountPagePath': Route<ArgumentsDataScreen | undefined>;
+    '/PayMerchantFromPartnerPagePath': Route<ArgumentsDataScreen>;
+    '/QrCodeDynamicPagePath': Route;
+    '/QrCodeDynamicWithTogglePagePath': Route;
+  }
+}
+
+const FLOW = '/PayMerchantPagePath';
+const AMOUNT = '/PayMerchantEnterAmountPagePath';
+const isFlowOnTop = () => openPages()[0] === FLOW;
 
 registerRoutes({
   '/PayMerchantPagePath': {
     page: () => import('./pay-merchant-page'),
+    accepts: accepts.args,
+    open: (data) => (isFlowOnTop() ? undefined : { page: FLOW, data }),
     pages: {
       '/PayMerchantScanCodePagePath': { page: () => import('./pay-merchant-scan-code-page') },
-      '/PayMerchantEnterAmountPagePath': { page: () => import('./pay-merchant-enter-amount-page') },
+      '/PayMerchantEnterAmountPagePath': {
+        page: () => import('./pay-merchant-enter-amount-page'),
+        accepts: accepts.optional(accepts.args),
+        open: (data = {}) =>
+          isFlowOnTop() ? { page: AMOUNT, data } : { page: FLOW, data, inner: { page: AMOUNT, data } },
+      },
     },
   },
-  '/QrCodeDynamicPagePath': { page: () => import('./qr-code-dynamic-page') },
-  '/QrCodeDynamicWithTogglePagePath': { page: () => import('./qr-code-dynamic-with-toggle-page') },
+  '/PayMerchantFromPartnerPagePath': {
+    accepts: accepts.args,
+    open: (data) => ({ page: FLOW, data, inner: { page: AMOUNT } }),
+  },
+  '/QrCodeDynamicPagePath': { page: () => import('./qr-code-dynamic-page'), accepts: accepts.nothing },
+  '/QrCodeDynamicWithTogglePagePath': {
+    page: () => import('./qr-code-dynamic-with-toggle-page'),
+    accepts: accepts.nothing,
+  },
 });
 
 const scanEnterAmount = () => import('./scan-enter-amount-page');

@@ -10,9 +10,8 @@ import { WidgetSeeAll } from '@/design/layout/section-header';
 import { useSubmission } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
-import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
-import type { PageProps } from '@/navigation/routes';
+import type { InAppScreenProps } from '@/navigation/in-app-screens';
 import { DetailCard } from '@/organisms/shared/cards/detail-card';
 import { AmountField, hintOf } from '@/payments/amount-step/amount-field';
 import { AmountPage } from '@/payments/amount-step/amount-page';
@@ -22,7 +21,7 @@ import { getScanEnterAmountDataPage, type ScanEnterAmountEntity } from './mercha
 import { WithdrawalFee } from './withdrawal-fee';
 
 /** How much the merchant or the person gets whose code was scanned, in a sheet over the scanner. */
-export default function ScanEnterAmountPage({ data, close }: PageProps<ArgumentsDataScreen>) {
+export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
   const { body = {}, amountDefault } = data;
   const step = useOwnCubit(
     () =>

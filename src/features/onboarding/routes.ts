@@ -1,3 +1,17 @@
+import { accepts } from '@/navigation/accepts';
+import { replaceAll } from '@/navigation/navigate';
 import { registerRoutes } from '@/navigation/routes';
 
-registerRoutes({ '/OnBoarding': { page: () => import('./onboarding-page') } });
+declare module '@/navigation/routes' {
+  interface Routes {
+    '/OnBoarding': Route;
+    '/onBoardingGuestPath': Route;
+  }
+}
+
+const open = () => void replaceAll('/OnBoarding');
+
+registerRoutes({
+  '/OnBoarding': { page: () => import('./onboarding-page'), accepts: accepts.nothing, open },
+  '/onBoardingGuestPath': { accepts: accepts.nothing, open },
+});

@@ -5,7 +5,7 @@ import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
-import { push } from '@/navigation/router/router';
+import { navigate } from '@/navigation/navigate';
 import { isBiometricsAvailable } from '@/platform/biometrics';
 import { hasCopy } from '@/templates/pin-pad/biometric-copy';
 import styles from './message-page.module.css';
@@ -19,7 +19,7 @@ export default function AuthBiometricsPage() {
   }, []);
 
   const change = (on: boolean) => {
-    if (on) push({ page: '/ActivateBiometricsPath', onResult: () => setIsOn(true) });
+    if (on) navigate('/ActivateBiometricsPath', undefined, () => setIsOn(true));
     else void removeSecretCode().then(() => setIsOn(false));
   };
 

@@ -10,7 +10,10 @@ import styles from './message-page.module.css';
 const properties = { organism_type: 'org_sticked_buttons' };
 
 /** Invites to confirm payments by finger or face. Its opener hears of a refusal, to go on with what it was doing. */
-export default function BiometricsAuthBottomSheetContent({ onResult, close }: PageProps) {
+export default function BiometricsAuthBottomSheetContent({
+  onResult,
+  close,
+}: PageProps<'/BiometricsAuthBottomSheetPath'>) {
   const accept = () => {
     close();
     navigate('/AuthBiometricsPagePagePath');
@@ -18,7 +21,7 @@ export default function BiometricsAuthBottomSheetContent({ onResult, close }: Pa
   };
   const refuse = () => {
     close();
-    onResult(false);
+    onResult();
     track("Don't Allow Button Clicked", properties);
   };
   return (

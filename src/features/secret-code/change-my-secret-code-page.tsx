@@ -5,7 +5,7 @@ import { InnerPages } from '@/navigation/router/page-stack';
 import type { PageProps } from '@/navigation/routes';
 import { ChangeContext, ChangeMySecretCodeBloc } from './change-my-secret-code-bloc';
 
-export default function ChangeMySecretCodePage({ close }: PageProps) {
+export default function ChangeMySecretCodePage({ close }: PageProps<'/ChangeMySecretCodePagePath'>) {
   const bloc = useOwnCubit(() => new ChangeMySecretCodeBloc(close));
   return (
     <ChangeContext value={bloc}>

@@ -33,7 +33,7 @@ export const ChangeSecretSuccessPage = () => (
 );
 
 /** `data` tells why. */
-export const ChangeSecretEchecPage = ({ data, close }: PageProps<string>) => (
+export const ChangeSecretEchecPage = ({ data, close }: PageProps<'/ChangeSecretEchecPagePath'>) => (
   <Outcome illustration="illustration_error.svg">
     <BasicText as="h1" textType="titleMedium" text={S.label_status_failed} color="var(--error)" />
     <BasicText as="p" textType="bodyMedium" text={data} />

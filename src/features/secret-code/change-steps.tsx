@@ -57,7 +57,7 @@ export function EnterNewSecretCode() {
   );
 }
 
-export function ConfirmNewSecretCode({ close }: PageProps) {
+export function ConfirmNewSecretCode({ close }: PageProps<'/ConfirmNewSecretCodePagePath'>) {
   const change = useChange();
   const keyboard = useCubit(change, (state) => state.keyboard);
   return (

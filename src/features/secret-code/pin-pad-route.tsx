@@ -1,16 +1,10 @@
 import { useEffect, useRef } from 'react';
-import type { PinPad } from '@/entities/destination';
 import { openPages } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
-import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
 import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
 
 /** The keypad as a page: its opener hears of the code, or of an empty record when the customer went back. */
-export default function PinPadRoute({
-  data,
-  onResult,
-  close,
-}: PageProps<Partial<PinPad>, Partial<DataPinPadCallback>>) {
+export default function PinPadRoute({ data, onResult, close }: PageProps<'/PinPadPagePath'>) {
   const cancel = useRef<(() => void) | undefined>(() => onResult({}));
   useEffect(() => () => cancel.current?.(), []);
   return (

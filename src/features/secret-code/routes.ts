@@ -1,35 +1,75 @@
+import type { PinPad } from '@/entities/destination';
+import { accepts } from '@/navigation/accepts';
 import { registerRoutes } from '@/navigation/routes';
+import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
+
+declare module '@/navigation/routes' {
+  interface Routes {
+    /** Tells the code, or an empty record when the customer went back. */
+    '/PinPadPagePath': Route<Partial<PinPad>, Partial<DataPinPadCallback>>;
+    '/ChangeMySecretCodePagePath': Route;
+    '/WelcomeChangeSecretCodePagePath': Route;
+    '/EnterSecretCodePagePath': Route;
+    '/EnterNewSecretCodePagePath': Route;
+    '/ConfirmNewSecretCodePagePath': Route;
+    '/ChangeSecretSuccessPagePath': Route;
+    /** Is told why. */
+    '/ChangeSecretEchecPagePath': Route<string>;
+    '/AuthBiometricsPagePagePath': Route;
+    /** Tells when it is switched on. */
+    '/ActivateBiometricsPath': Route<undefined, void>;
+    /** Tells when the customer declines. */
+    '/BiometricsAuthBottomSheetPath': Route<undefined, void>;
+  }
+}
 
 const changeSteps = () => import('./change-steps');
 const changeOutcomes = () => import('./change-outcomes');
 
 registerRoutes({
-  '/PinPadPagePath': { page: () => import('./pin-pad-route') },
+  '/PinPadPagePath': { page: () => import('./pin-pad-route'), name: 'PinPadPageRouteName' },
   '/ChangeMySecretCodePagePath': {
     page: () => import('./change-my-secret-code-page'),
+    accepts: accepts.nothing,
+    name: 'ChangeMySecretCodePagePathRoute',
     pages: {
       '/WelcomeChangeSecretCodePagePath': {
         page: async () => ({ default: (await changeSteps()).WelcomeChangeSecretCode }),
+        name: 'WelcomeChangeSecretCodePagePathRoute',
       },
       '/EnterSecretCodePagePath': {
         page: async () => ({ default: (await changeSteps()).EnterSecretCode }),
+        accepts: accepts.nothing,
+        name: 'EnterSecretCodePagePathRoute',
       },
       '/EnterNewSecretCodePagePath': {
         page: async () => ({ default: (await changeSteps()).EnterNewSecretCode }),
+        accepts: accepts.nothing,
+        name: 'EnterNewSecretCodePagePathRoute',
       },
       '/ConfirmNewSecretCodePagePath': {
         page: async () => ({ default: (await changeSteps()).ConfirmNewSecretCode }),
+        accepts: accepts.nothing,
+        name: 'ConfirmNewSecretCodePagePathRoute',
       },
     },
   },
   // Outside the flow, so that nobody gets back into it.
   '/ChangeSecretSuccessPagePath': {
     page: async () => ({ default: (await changeOutcomes()).ChangeSecretSuccessPage }),
+    accepts: accepts.nothing,
+    name: 'ChangeSecretSuccessPagePathRoute',
   },
   '/ChangeSecretEchecPagePath': {
     page: async () => ({ default: (await changeOutcomes()).ChangeSecretEchecPage }),
+    accepts: accepts.text,
+    name: 'ChangeSecretEchecPagePathRoute',
   },
-  '/AuthBiometricsPagePagePath': { page: () => import('./auth-biometrics-page') },
+  '/AuthBiometricsPagePagePath': {
+    page: () => import('./auth-biometrics-page'),
+    accepts: accepts.nothing,
+    name: 'AuthBiometricsPageRoute',
+  },
   '/ActivateBiometricsPath': { page: () => import('./activate-biometrics-page') },
   '/BiometricsAuthBottomSheetPath': { page: () => import('./biometrics-offer'), as: 'sheet', height: 600 },
 });

@@ -1,7 +1,38 @@
+import { resetAccess } from '@/app-state/access';
+import { accepts } from '@/navigation/accepts';
+import { replaceAll } from '@/navigation/navigate';
+import { closeTopPage } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
+import type { VerifyCodeData } from './verify-code-bloc';
+
+declare module '@/navigation/routes' {
+  interface Routes {
+    '/WelcomePage': Route;
+    '/VerifyPhoneNumberPage': Route;
+    '/verifyCodeOTPPage': Route<VerifyCodeData>;
+    /** Starts over at the welcome page. */
+    '/Auth': Route;
+    /** Asks for the number in place of the page on top. */
+    '/goToLogin': Route;
+  }
+}
 
 registerRoutes({
   '/WelcomePage': { page: () => import('./welcome-page') },
-  '/VerifyPhoneNumberPage': { page: () => import('./verify-phone-number-page') },
+  '/VerifyPhoneNumberPage': { page: () => import('./verify-phone-number-page'), accepts: accepts.nothing },
   '/verifyCodeOTPPage': { page: () => import('./verify-code-page') },
+  '/Auth': {
+    accepts: accepts.nothing,
+    open() {
+      resetAccess();
+      replaceAll('/WelcomePage');
+    },
+  },
+  '/goToLogin': {
+    accepts: accepts.nothing,
+    open() {
+      closeTopPage();
+      return { page: '/VerifyPhoneNumberPage' };
+    },
+  },
 });

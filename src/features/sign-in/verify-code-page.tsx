@@ -14,9 +14,9 @@ import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { useTextMessageCode } from '@/platform/text-message-code';
 import styles from './sign-in.module.css';
-import { CODE_LENGTH, VerifyCodeBloc, type VerifyCodeData } from './verify-code-bloc';
+import { CODE_LENGTH, VerifyCodeBloc } from './verify-code-bloc';
 
-export default function VerifyCodePage({ data, close }: PageProps<VerifyCodeData>) {
+export default function VerifyCodePage({ data, close }: PageProps<'/verifyCodeOTPPage'>) {
   const bloc = useOwnCubit(() => new VerifyCodeBloc(data));
   const { number, code, isBusy, errorText, nextCodeAt } = useCubit(bloc, (state) => state);
 

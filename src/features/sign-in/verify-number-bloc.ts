@@ -48,6 +48,6 @@ export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
     const sent = await verifyNumber(msisdn);
     if (sent.isErr()) return messageOf(sent.error);
     await remember({ authMsisdn: msisdn });
-    if (!this.closed) navigate('/verifyCodeOTPPage', msisdn);
+    if (!this.closed) navigate('/verifyCodeOTPPage', { phone: msisdn });
   }
 }

@@ -6,11 +6,10 @@ import { BasicRichText, BasicText } from '@/design/text/text';
 import { MolContentPriceEntity } from '@/entities/balances';
 import { ItemDataCardCover } from '@/entities/cards';
 import { opt } from '@/entities/codecs';
-import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { TextEntity } from '@/entities/text-entity';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
-import type { PageProps } from '@/navigation/routes';
+import type { InAppScreenProps } from '@/navigation/in-app-screens';
 import { Tiles } from '@/organisms/controls/quick-actions/tiles';
 import styles from './transaction-details-page.module.css';
 import { useTextColour } from './use-text-colour';
@@ -30,7 +29,7 @@ export const OrgHistoryDetailsEntity = z.object({
 export type OrgHistoryDetailsEntity = z.output<typeof OrgHistoryDetailsEntity>;
 
 /** What became of one transaction, in a sheet over the history. */
-export default function TransactionDetailsPage({ data }: PageProps<ArgumentsDataScreen>) {
+export default function TransactionDetailsPage({ data }: InAppScreenProps) {
   const details: OrgHistoryDetailsEntity = OrgHistoryDetailsEntity.safeParse(data.body?.body).data ?? {};
   const { molContentPrice, subTitle4: status, subTitle5: date, subTitle6: id, actions = [] } = details;
   const colourOf = useTextColour();

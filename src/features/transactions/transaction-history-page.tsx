@@ -10,7 +10,6 @@ import { BasicRichText, BasicText } from '@/design/text/text';
 import { MoreRows } from '@/engine/more-rows';
 import type { CardItemEntity } from '@/entities/cards';
 import { isMap, type JsonMap } from '@/entities/codecs';
-import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import { goBack } from '@/navigation/navigate';
@@ -19,7 +18,7 @@ import { transactionHistory } from './transaction-history';
 import styles from './transaction-history-page.module.css';
 import { useTextColour } from './use-text-colour';
 
-export default function TransactionHistoryPage({ data }: PageProps<ArgumentsDataScreen>) {
+export default function TransactionHistoryPage({ data }: PageProps<'/TransactionsHistoryPagePath'>) {
   const history = useOwnCubit(() => transactionHistory(data.body));
   const { rows, isEndReached, failure } = useCubit(history, (state) => state);
   const isEmpty = rows.length === 0;

@@ -62,7 +62,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     // Whoever has gone on to another tab meanwhile is asked when they come back.
     if (!this.#tab.isShown()) return;
     navigate('/PinPadPagePath', {}, (typed) => {
-      if (typed && Object.keys(typed).length) this.#openWith(secretCode.current() ?? (typed as JsonMap));
+      if (Object.keys(typed).length) this.#openWith(secretCode.current() ?? typed);
       else this.#tab.leave();
     });
   }

@@ -9,7 +9,7 @@ import { PageController } from '@/engine/page-controller';
 import { ServerPageView } from '@/engine/server-page';
 import type { JsonMap } from '@/entities/codecs';
 import { S, useLanguage } from '@/l10n/texts';
-import { navigate } from '@/navigation/navigate';
+import { navigateByName } from '@/navigation/navigate';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
 import { useRefresh } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
@@ -55,7 +55,7 @@ export default function MyWalletPage() {
           title={S.title_wallet_blocked}
           subtitle={wallet.message ?? S.description_wallet_blocked_kpt}
           buttonTitle={wallet.allowUnlockAccount ? S.btn_wallet_blocked_kpt : undefined}
-          onPressed={() => navigate('/OpenServiceVuruzPage', 'unlock-account')}
+          onPressed={() => navigateByName('/OpenServiceVuruzPage', 'unlock-account')}
         />
       );
     case 'createWallet':
@@ -72,7 +72,7 @@ export default function MyWalletPage() {
 }
 
 function openAccount(userType: string | undefined): void {
-  navigate('/SelfSubscriptionPagePath', userType === 'BRIVON');
+  navigateByName('/SelfSubscriptionPagePath', userType === 'BRIVON');
   track('Open Wallet Account Now Button Clicked', {
     organism_title: 'My wallet',
     organism_type: 'org_sticked_buttons',

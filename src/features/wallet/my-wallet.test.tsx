@@ -9,7 +9,6 @@ import { refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { openPages } from '@/navigation/router/router';
 import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
-import './routes';
 
 const PIN_PAD = '/PinPadPagePath';
 const HOME = ['/DashboardPage', '/HomePage'];

@@ -6,12 +6,11 @@ import { OrganismList } from '@/engine/organism-list';
 import { PageController } from '@/engine/page-controller';
 import { readBlock } from '@/engine/unread-block';
 import { isMap, type JsonMap } from '@/entities/codecs';
-import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import type { PageProps } from '@/navigation/routes';
 import { RowsSkeleton } from '@/organisms/shared/rows-skeleton';
 
 /** The customer's other accounts, for the wallet behind this sheet to show one of them. */
-export default function OtherWalletAccountsPage({ data }: PageProps<ArgumentsDataScreen>) {
+export default function OtherWalletAccountsPage({ data }: PageProps<'/otherWalletAccountsPagePath'>) {
   const controller = useOwnCubit(
     () => new PageController({ params: data.body ?? {}, from: 'templateOfAnswer' }),
   );

@@ -10,7 +10,6 @@ import { navigate } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
 import { openPages } from '@/navigation/router/router';
 import { eventually, given, pages, startApp } from '@/testing/app-fixture';
-import './routes';
 
 const SHEET = '/otherWalletAccountsPagePath';
 const GIFTS = '/BasicScreenPagePath';

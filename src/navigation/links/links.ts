@@ -1,6 +1,7 @@
 import { isGuest } from '@/app-state/access';
+import { navigate } from '../navigate';
 import { refreshPage } from '../refresh';
-import { isDashboardOpen, openPages, push, router } from '../router/router';
+import { isDashboardOpen, openPages, router } from '../router/router';
 
 /** A link that waits for the dashboard, and for sign-in. It survives a reload, as the phone may end the app meanwhile. */
 const WAITING = 'link';
@@ -64,7 +65,7 @@ async function followWaiting(): Promise<void> {
     const data = { phone: '', otpFromLink: signInLink };
     signInLink = undefined;
     if (page === '/verifyCodeOTPPage') refreshPage(page, { body: data });
-    else push({ page: '/verifyCodeOTPPage', data });
+    else navigate('/verifyCodeOTPPage', data);
   }
   const link = sessionStorage.getItem(WAITING);
   if (link === null || !isDashboardOpen() || (needsCustomer && isGuest())) return;

@@ -3,7 +3,7 @@ import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
 import { messenger } from '@/design/feedback/messenger';
 import { openDestination } from '../destinations';
-import { navigate } from '../navigate';
+import { navigateByName } from '../navigate';
 import { argumentsOfMoneyLink, scannedTextOf } from './scanned-links';
 
 /** Follows a scanned or received text to a money operation or a partner's service. False when it is none of these. */
@@ -17,14 +17,14 @@ export function openScannedText(text: string): boolean {
       void redirect(scanned.redirection, () => messenger.showErrorSnackbar());
       return true;
     case 'miniService': {
-      const openService = () => navigate('/LoadingServiceByQRCodePage', text);
+      const openService = () => navigateByName('/LoadingServiceByQRCodePage', text);
       if (scanned.redirection) void redirect(scanned.redirection, openService);
       else openService();
       return true;
     }
     default: {
       const page = argumentsOfMoneyLink(scanned, session.msisdn);
-      navigate(page.routeName ?? '', page);
+      navigateByName(page.routeName ?? '', page);
       return true;
     }
   }

@@ -13,7 +13,7 @@ import { log } from '@/core/log';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { useLanguage } from '@/l10n/texts';
 import { updateNow } from '@/platform/update-now';
-import { type PageProps, type PageRoute, type PageRoutes, registeredRoutes } from '../routes';
+import { type AnyPageProps, type PageRoute, type PageRoutes, pagesInside, routeAt } from '../routes';
 import { PageFailure } from './page-failure';
 import styles from './page-view.module.css';
 import { closePage, openingOf } from './router';
@@ -21,22 +21,21 @@ import { closePage, openingOf } from './router';
 /** The pages that can be opened at this place. */
 export const PagesContext = createContext<PageRoutes>({});
 
-const NO_PAGES: PageRoutes = {};
-
 /** One page of a stack. What fails in it stays in it. */
 export function PageView({ route }: { route: RouteProp<Record<string, object | undefined>> }) {
   const { key, name, params } = route;
   // The router draws a page again only for its own reasons.
   useLanguage();
   const pageRoute = use(PagesContext)[name];
-  const props = useMemo((): PageProps<never> => {
+  const props = useMemo((): AnyPageProps => {
     const { data, onResult = () => {} } = openingOf(params);
-    return { data: data as never, onResult, close: () => closePage(key) };
+    return { data, onResult, close: () => closePage(key) };
   }, [key, params]);
+  const inside = useMemo(() => pagesInside(pageRoute ?? {}), [pageRoute]);
 
   if (!pageRoute) return null;
   return (
-    <PagesContext value={pageRoute.pages ?? NO_PAGES}>
+    <PagesContext value={inside}>
       <PageBoundary>
         <LazyPage route={pageRoute} props={props} />
       </PageBoundary>
@@ -44,11 +43,12 @@ export function PageView({ route }: { route: RouteProp<Record<string, object | u
   );
 }
 
-type Page = Awaited<ReturnType<PageRoute['page']>>['default'];
+type Page = (props: AnyPageProps) => ReactNode;
 
 const loaded = new WeakMap<PageRoute, Page>();
 
 async function load(route: PageRoute) {
+  if (!route.page) throw new Error('This path has no page of its own');
   const code = await route.page();
   loaded.set(route, code.default);
   return code;
@@ -56,11 +56,11 @@ async function load(route: PageRoute) {
 
 /** Has the page's code ready, so that it shows as soon as it is opened. */
 export async function preloadPage(path: string): Promise<void> {
-  const route = registeredRoutes()[path];
-  if (route) await (await load(route)).preload?.();
+  const route = routeAt(path);
+  if (route?.page) await (await load(route)).preload?.();
 }
 
-export function LazyPage({ route, props }: { route: PageRoute; props: PageProps<never> }) {
+export function LazyPage({ route, props }: { route: PageRoute; props: AnyPageProps }) {
   const [answer, setAnswer] = useState<{ Page?: Page; failure?: unknown }>({ Page: loaded.get(route) });
   // Asking for a page's many files takes long enough to hold up the frame that answers the tap.
   const mayLoad = useDeferredValue(true, Boolean(answer.Page));

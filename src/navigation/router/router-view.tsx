@@ -2,7 +2,7 @@ import { BaseNavigationContainer } from '@react-navigation/core';
 import { useEffect, useSyncExternalStore } from 'react';
 import { messenger } from '@/design/feedback/messenger';
 import { FrameProvider } from '@/design/page/frame-context';
-import { navigate } from '../navigate';
+import { navigateByName } from '../navigate';
 import { onRoutesRegistered, registeredRoutes } from '../routes';
 import { tellDeveloper } from '../tell-developer';
 import { holdBackButton, watchBackButton } from './back-button';
@@ -20,7 +20,7 @@ export function Router({ first }: { first: string }) {
       ref={router}
       onUnhandledAction={({ payload }) => tellDeveloper(`No page stands at ${pageIn(payload)} yet`)}
     >
-      <FrameProvider onBack={goBack} onOpen={navigate}>
+      <FrameProvider onBack={goBack} onOpen={navigateByName}>
         <PagesContext value={pages}>
           <div className={styles.app}>
             <PageStack first={first} />

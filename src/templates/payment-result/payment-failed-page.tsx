@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import type { ActionResponseDTO } from '@/entities/actions';
 import { popToRoot } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
@@ -7,7 +6,7 @@ import { letTryAgain, noteResult, returnTo } from './operation-result';
 import { ResultPage } from './result-page';
 
 /** Ends every operation that the server has refused. */
-export default function PaymentFailedPage({ data: answer, close }: PageProps<ActionResponseDTO>) {
+export default function PaymentFailedPage({ data: answer, close }: PageProps<'/SubscriptionFailedPage'>) {
   useEffect(() => noteResult(answer), [answer]);
   useOwnBack(popToRoot);
 

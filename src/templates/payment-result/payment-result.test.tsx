@@ -1,16 +1,16 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
+import { useEffect } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { getCustomScreensBody } from '@/api/custom-screens-body';
 import { getActionRecentContacts } from '@/api/recent-contacts';
 import { remember } from '@/api/session';
 import { track } from '@/core/analytics';
 import { http } from '@/core/http-client';
-import { navigate } from '@/navigation/navigate';
+import { navigateByName } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
 import { goBack, openPages, push } from '@/navigation/router/router';
 import { eventually, pages, startApp, tabs } from '@/testing/app-fixture';
-import '../routes';
 
 vi.mock('@/core/analytics', { spy: true });
 
@@ -20,12 +20,14 @@ const WALLET = ['/DashboardPage', '/MyWalletPage'];
 
 const send = vi.spyOn(http, 'send');
 const heard: string[] = [];
+const onRecapShown = vi.fn();
 
 /** Hears of everything that the pages below are told. */
 function Recap() {
   useRefresh('MY_LINE_REFRESH_DATA', () => heard.push('MY_LINE_REFRESH_DATA'));
   useRefresh('MY_WALLET_REFRESH_DATA', () => heard.push('MY_WALLET_REFRESH_DATA'));
   useRefresh('RECAP', ({ tryAgain }) => heard.push(tryAgain ? 'pay' : 'RECAP'));
+  useEffect(() => void onRecapShown(), []);
   return null;
 }
 
@@ -37,8 +39,10 @@ beforeEach(async () => {
     ...pages('/AssistancePagePath'),
     [RECAP]: { page: async () => ({ default: Recap }) },
   });
+  onRecapShown.mockClear();
   push({ page: RECAP });
-  await expectOpen([RECAP]);
+  // The router has it before it is drawn and listens.
+  await eventually(() => expect(onRecapShown).toHaveBeenCalled());
   heard.length = 0;
 });
 
@@ -64,7 +68,7 @@ test.each([
   [FAILURE, { tryAgain: true, screenName: 'RECAP' }, [RECAP], ['RECAP']],
   [FAILURE, { tryAgain: true, screenName: 'RECAP', routeName: RECAP }, [RECAP], ['RECAP']],
 ])('from %s a button with %j leads to %j, and sends nothing', async (path, destination, open, renewed) => {
-  navigate(path, { screenData: { buttonPrimary: { title: 'Go on', destination } } });
+  navigateByName(path, { screenData: { buttonPrimary: { title: 'Go on', destination } } });
   await press('Go on');
   await expectOpen(open);
   expect(heard).toEqual(renewed);
@@ -72,7 +76,7 @@ test.each([
 });
 
 test('a success is remembered before the pages below show what it has changed; Back leads home', async () => {
-  navigate(SUCCESS, {
+  navigateByName(SUCCESS, {
     actionName: 'BUY_PASS',
     contacts: ['0701020304'],
     screenData: {
@@ -95,7 +99,7 @@ test.each([
   },
 ])('the receipt behind a brief result is not counted as another payment: %j', async (button) => {
   vi.mocked(track).mockClear();
-  navigate('/TransactionStatusPagePath', {
+  navigateByName('/TransactionStatusPagePath', {
     destination: { routeName: 'TransactionStatusPagePath', track: { eventName: 'Bill Paid' } },
     transactionStatusDataBottomSheet: button,
   });

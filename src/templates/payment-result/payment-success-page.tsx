@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { isBlank } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { OrganismList } from '@/engine/organism-list';
-import type { ActionResponseDTO } from '@/entities/actions';
 import type { TransactionDetails } from '@/entities/transaction-details';
 import { S } from '@/l10n/texts';
 import { popToRoot } from '@/navigation/navigate';
@@ -15,7 +14,7 @@ import { ResultPage } from './result-page';
 import styles from './result-page.module.css';
 
 /** Ends every operation that went through. Back leads home: the pages of the operation are done with. */
-export default function PaymentSuccessPage({ data: answer }: PageProps<ActionResponseDTO>) {
+export default function PaymentSuccessPage({ data: answer }: PageProps<'/SubscriptionSuccessPage'>) {
   useEffect(() => {
     noteResult(answer);
     void showChanges(answer);

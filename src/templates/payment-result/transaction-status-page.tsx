@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { formattedPath } from '@/core/text';
-import type { ActionResponseDTO } from '@/entities/actions';
 import { navigate, popToRoot } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
@@ -10,7 +9,10 @@ import { ResultPage } from './result-page';
 const RECEIPT = '/TransactionBmSuccessPagePath';
 
 /** Tells briefly how an operation has ended, in the sheet that it was made in or on a page, before its receipt. */
-export default function TransactionStatusPage({ data: answer, close }: PageProps<ActionResponseDTO>) {
+export default function TransactionStatusPage({
+  data: answer,
+  close,
+}: PageProps<'/TransactionStatusPagePath'>) {
   const isBlocked = answer.subscriptionStatus === 'BLOCKED';
   useEffect(() => {
     noteResult(answer);

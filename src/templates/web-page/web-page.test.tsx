@@ -6,7 +6,6 @@ import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
 import { openPages, push } from '@/navigation/router/router';
-import { registerRoutes } from '@/navigation/routes';
 import { eventually, given, pages, startApp } from '@/testing/app-fixture';
 
 const WEB_PAGE = '/InAppWebViewPage';
@@ -17,7 +16,6 @@ beforeEach(async () => {
   send.mockReset();
   given.clear();
   await startApp(pages('/HomePage', SUCCESS));
-  registerRoutes({ [WEB_PAGE]: { page: () => import('./web-page') } });
 });
 
 const frame = () =>

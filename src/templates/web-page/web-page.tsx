@@ -8,10 +8,9 @@ import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { showFailure } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { openBrowserTab } from '@/navigation/links/browser-tab';
-import type { WebPageData } from '@/navigation/route-table';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
-import { addressOf } from './address-of';
+import { addressOf, type WebPageData } from './address-of';
 import styles from './web-page.module.css';
 import { isWebPayment, saysPaid, settleWebPayment } from './web-payment';
 
@@ -19,7 +18,7 @@ import { isWebPayment, saysPaid, settleWebPayment } from './web-payment';
 const RIGHTS =
   'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads';
 
-type Props = PageProps<WebPageData>;
+type Props = PageProps<'/InAppWebViewPage'>;
 
 /** A web page inside the app. */
 export default function InAppWebViewPage(props: Props) {
