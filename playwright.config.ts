@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { chromium } from './e2e/support/chromium';
+import { launchOptions } from './e2e/support/chromium';
 
 export default defineConfig({
   testDir: 'e2e/journeys',
@@ -9,14 +9,14 @@ export default defineConfig({
   timeout: 180_000,
   expect: { timeout: 30_000 },
   use: {
-    // Some pictures of the tests come from a TLS server of their own making.
-    launchOptions: { executablePath: chromium(), args: ['--ignore-certificate-errors'] },
+    launchOptions: launchOptions(),
     viewport: { width: 360, height: 800 },
-    deviceScaleFactor: 2,
+    deviceScaleFactor: 1,
     isMobile: true,
     hasTouch: true,
     locale: 'fr-FR',
     timezoneId: 'Africa/Abidjan',
-    trace: 'retain-on-failure',
+    // A trace costs as much as the journey itself: ask for one with `--trace on`.
+    screenshot: 'only-on-failure',
   },
 });

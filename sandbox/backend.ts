@@ -1,7 +1,7 @@
 import { readdir } from 'node:fs/promises';
 import { isMap } from '@/core/parse-json';
-import { lastCode } from './features/sign-in/sign-in';
-import { planFaults, takeFault } from './kit/faults';
+import { control, runControl } from './kit/controls';
+import { type Fault, planFaults, takeFault } from './kit/faults';
 import {
   Answer,
   type Call,
@@ -58,16 +58,10 @@ export async function loadFeatures(): Promise<void> {
   }
 }
 
-/** What tests do to the sandbox itself, at "/sandbox/…"; never part of the operator's backend. */
-function control(path: string, body: Json): Response {
-  if (path === '/sandbox/faults') planFaults(body.faults as Parameters<typeof planFaults>[0]);
-  else if (path === '/sandbox/expire') endSessions({ msisdn: String(body.msisdn) });
-  else if (path === '/sandbox/reset') resetCustomers();
-  else if (path === '/sandbox/books') return Response.json(booksOf(findOrAddCustomer(String(body.msisdn))));
-  else if (path === '/sandbox/code') return Response.json({ code: lastCode(String(body.msisdn)) });
-  else return new Response(null, { status: 404 });
-  return Response.json({});
-}
+control('/sandbox/faults', ({ faults }) => planFaults(faults as Fault[]));
+control('/sandbox/expire', ({ msisdn }) => endSessions({ msisdn: String(msisdn) }));
+control('/sandbox/reset', resetCustomers);
+control('/sandbox/books', ({ msisdn }) => booksOf(findOrAddCustomer(String(msisdn))));
 
 function languageOf(headers: Headers, customer?: Customer): Language {
   const asked = headers.get('x-lang-mobile') ?? headers.get('x-lang') ?? customer?.language ?? 'fr';
@@ -88,7 +82,7 @@ export async function answer(request: Request): Promise<Response | null> {
   const url = new URL(request.url);
   const body = readBody(await request.text());
   if (!body) return Response.json({ code: 400, message: 'The body is no JSON object.' }, { status: 400 });
-  if (url.pathname.startsWith('/sandbox/')) return control(url.pathname, body);
+  if (url.pathname.startsWith('/sandbox/')) return runControl(url.pathname, body);
 
   const guest = url.pathname.startsWith('/public/');
   const path = guest ? url.pathname.slice('/public'.length) : url.pathname;

@@ -9,7 +9,7 @@ import { Server } from '../e2e/support/app';
 import { chromium } from '../e2e/support/chromium';
 import { pullDown } from '../e2e/support/finger';
 import { firstScripts } from '../e2e/support/first-scripts';
-import { signIn } from '../e2e/support/sign-in';
+import { signInByCode } from '../e2e/support/sign-in';
 import type { Fault } from '../sandbox/kit/faults';
 import { texts } from '../src/l10n/fr';
 import { LONG_PAGE } from './bench-page';
@@ -46,7 +46,7 @@ async function signedIn(
   await context.addInitScript('globalThis.__name = (named) => named');
   const page = await context.newPage();
   const post = async (path: string, data: object) => (await page.request.post(path, { data })).json();
-  await signIn(page, { sandbox: (path, body = {}) => post(`/api${path}`, body) });
+  await signInByCode(page, { sandbox: (path, body = {}) => post(`/api${path}`, body) });
   await page.getByText(GREETING).waitFor();
   if (serviceWorkers === 'allow') await page.waitForFunction(() => navigator.serviceWorker.controller);
   await page.close();

@@ -3,6 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from '../support/app';
 import { deviceStore } from '../support/device-store';
 import { button } from '../support/finders';
+import { pressBack } from '../support/finger';
 import { enterSecretCode } from '../support/secret-code';
 import { askForCode, sentCode } from '../support/sign-in';
 
@@ -28,7 +29,7 @@ async function openSetting(page: Page, name: string): Promise<void> {
 }
 
 async function backToHome(page: Page): Promise<void> {
-  for (let step = 0; step < 3; step++) await page.goBack();
+  for (let step = 0; step < 3; step++) await pressBack(page);
 }
 
 test('every page follows from French to Arabic to English at once, and none is lost', async ({
@@ -115,7 +116,7 @@ test('who signs out leaves nothing behind, and who can’t stays signed in', asy
   await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
 
   await expect.poll(async () => JSON.stringify(await deviceStore(page))).not.toMatch(/Awa|Koné|Maquis/);
-  await page.goBack();
+  await pressBack(page);
   await expect(page.getByText('Awa Koné')).toHaveCount(0);
 });
 

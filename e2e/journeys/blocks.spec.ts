@@ -4,9 +4,6 @@ import { type App, expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
 import { openByLink } from '../support/links';
 
-// The tests answer some requests themselves, which the worker would hide from them.
-test.use({ serviceWorkers: 'block' });
-
 async function openPageOf(page: Page, app: App, organisms: object): Promise<void> {
   const screenName = 'BLOCKS';
   await app.signIn();

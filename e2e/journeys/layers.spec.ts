@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from '../support/app';
+import { pressBack } from '../support/finger';
 import { enterSecretCode } from '../support/secret-code';
 
 /** Back closes what the button has opened, and the customer is where they were. */
@@ -8,7 +9,7 @@ async function opensAndCloses(page: Page, opener: Locator): Promise<void> {
   await opener.click();
   await expect(layer).toBeVisible();
   await expect(layer.and(page.locator(':focus-within'))).toBeVisible();
-  await page.goBack();
+  await pressBack(page);
   await expect(layer).toHaveCount(0);
   await expect(opener).toBeFocused();
 }

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
-import { pullDown } from '../support/finger';
+import { pressBack, pullDown } from '../support/finger';
 import { installed } from '../support/installed';
 import { openByLink } from '../support/links';
 import { enterSecretCode } from '../support/secret-code';
@@ -35,7 +35,7 @@ test('only the page that has asked for the secret code gets it', async ({ page, 
   await app.signIn();
   await button(page, 'Brivon Money : Afficher le solde').click();
   await expect(heading(page, 'Saisissez votre code secret')).toBeVisible();
-  await page.goBack();
+  await pressBack(page);
   await expect(page.getByRole('switch')).toHaveCount(0);
   await tab(page, 'Brivon Money').click();
   await enterSecretCode(page, '2580');
@@ -48,7 +48,7 @@ test('a link to a tab shows it, and Back then leads home', async ({ page, app })
   await app.signIn();
   await openByLink(page, app, { routeName: '/DashboardPage', index: '3' });
   await expect(tab(page, 'Marketplace')).toHaveAttribute('aria-current', 'page');
-  await page.goBack();
+  await pressBack(page);
   await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
 });
 
@@ -74,7 +74,7 @@ test('a short link leads through sign-in to its page', async ({ page, app }) => 
   await signInFromSheet(page, app);
   await button(page, 'Passer').click();
   await expect(heading(page, 'Recharger ma ligne')).toBeVisible();
-  await page.goBack();
+  await pressBack(page);
   await expect(heading(page, 'Bonjour Awa Koné')).toBeVisible();
 });
 
@@ -133,7 +133,7 @@ test('money from a partner’s web page counts when the server has it, and Back 
   await expect(page.getByText('130 400')).toBeVisible();
 
   await tab(page, 'Ma ligne').click();
-  await page.goBack();
+  await pressBack(page);
   await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
 });
 

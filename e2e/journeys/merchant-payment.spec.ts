@@ -5,6 +5,7 @@ import { texts as fr } from '../../src/l10n/fr';
 import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading } from '../support/finders';
+import { pressBack } from '../support/finger';
 import { installed } from '../support/installed';
 import { openByLink } from '../support/links';
 import { enterSecretCode } from '../support/secret-code';
@@ -71,7 +72,7 @@ for (const { S, theme, ...said } of LANGUAGES) {
       await openByLink(page, app, { routeName: '/LanguagePage' });
       await page.getByText('العربية').click();
       await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
-      await page.goBack();
+      await pressBack(page);
     }
     const scanAndPay = async () => {
       await button(page, said.payMerchant).click();

@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { type App, expect, test } from '../support/app';
 import { heading } from '../support/finders';
+import { pressBack } from '../support/finger';
 import { openByLink } from '../support/links';
 import { enterSecretCode } from '../support/secret-code';
 import { askForCode, sentCode } from '../support/sign-in';
@@ -58,7 +59,7 @@ test('the finger of the last digit taps nothing on the page that comes under it'
 test('who goes back before the code is accepted has confirmed nothing', async ({ page, app }) => {
   await openBehindCode(page, app);
   await page.route('**/api/secret-code/verify', async (route) => {
-    await page.goBack();
+    await pressBack(page);
     await route.continue();
   });
   const answered = page.waitForResponse('**/api/secret-code/verify');

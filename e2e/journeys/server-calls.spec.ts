@@ -2,9 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from '../support/app';
 import { deviceStore } from '../support/device-store';
 import { enterSecretCode } from '../support/secret-code';
-
-// These journeys read and change what the pages themselves send and get.
-test.use({ serviceWorkers: 'block' });
+import { signInByCode } from '../support/sign-in';
 
 const backendCalls = (page: Page): string[] => {
   const paths: string[] = [];
@@ -116,7 +114,7 @@ test('no token or code can be read on the device, in the log or by the collector
   page.on('console', (message) => {
     log += `${message.text()}\n`;
   });
-  await app.signIn();
+  await signInByCode(page, app);
   await page.getByRole('button', { name: 'Brivon Money', exact: true }).click();
   await enterSecretCode(page, '2580');
   await expect(page.getByRole('heading', { name: 'Brivon Money' })).toBeVisible();

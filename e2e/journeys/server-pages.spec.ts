@@ -5,9 +5,6 @@ import { button, heading } from '../support/finders';
 import { pullDown } from '../support/finger';
 import { openByLink } from '../support/links';
 
-// The tests answer some requests themselves, which the worker would hide from them.
-test.use({ serviceWorkers: 'block' });
-
 const OFFER = { screenName: 'MONTHLY_OFFER' };
 const BLOCKS = ['Présentation', 'À l’affiche', 'Offres pour la maison'];
 const ABOUT = 'Toute la musique';

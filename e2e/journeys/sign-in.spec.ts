@@ -1,7 +1,8 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { expect, test } from '../support/app';
-import { askForCode, sentCode } from '../support/sign-in';
+import { deviceStore } from '../support/device-store';
+import { askForCode, sentCode, signInByCode, storedSession } from '../support/sign-in';
 
 const faultsOf = async (page: Page) =>
   (await new AxeBuilder({ page }).analyze()).violations.map(({ id, nodes }) => [id, nodes[0]?.html]);
@@ -26,6 +27,18 @@ test('from the first start to the home page, which is there again after a reload
 
   await page.reload();
   await expect(page.getByRole('navigation')).toBeVisible();
+});
+
+test('signing in leaves the session that the other journeys start from', async ({ page, app }) => {
+  await signInByCode(page, app);
+  const stored = await storedSession(app);
+  const token = expect.stringMatching(/./);
+  expect(await deviceStore(page)).toMatchObject({
+    ...stored,
+    SELLER_TOKEN_KEY: token,
+    SELLER_TOKEN_REFRESH_KEY: token,
+    SELLER_USER_KEY: { ...stored.SELLER_USER_KEY, refreshToken: token },
+  });
 });
 
 test('says beside the number why it gets no code', async ({ page }) => {

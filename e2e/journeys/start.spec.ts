@@ -1,6 +1,7 @@
 import { expect, test } from '../support/app';
 import { deviceStore } from '../support/device-store';
 import { tab } from '../support/finders';
+import { pressBack } from '../support/finger';
 import { firstScripts } from '../support/first-scripts';
 import { installed } from '../support/installed';
 
@@ -44,7 +45,7 @@ test('Back leads from another tab to the home page', async ({ page, app }) => {
   await tab(page, 'Ma ligne').click();
   await tab(page, 'Marketplace').click();
   await expect(tab(page, 'Marketplace')).toHaveAttribute('aria-current', 'page');
-  await page.goBack();
+  await pressBack(page);
   await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
 });
 

@@ -3,7 +3,8 @@ import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import { test as base, expect } from '@playwright/test';
 import type { Fault } from '../../sandbox/kit/faults';
-import { signIn } from './sign-in';
+import { holdBackServiceWorker } from './installed';
+import { type Start, startSignedIn } from './sign-in';
 
 export { expect };
 
@@ -46,8 +47,8 @@ export interface App {
   sandbox(path: `/sandbox/${string}`, body?: object): Promise<Record<string, unknown>>;
   /** Makes the sandbox misbehave once, or `times`: `app.fault({ path: '/logout', status: 500 })`. */
   fault(fault: Partial<Fault> & Pick<Fault, 'path'>): Promise<unknown>;
-  /** Signs in from the app's first page, as the sandbox's first customer or another, and opens the home page. */
-  signIn(msisdn?: string): Promise<void>;
+  /** Opens the home page from a stored session of the sandbox's first customer, or of another. */
+  signIn(msisdn?: string, start?: Start): Promise<void>;
   /** What the app has told the collector since the test began. */
   events(): Promise<Record<string, unknown>[]>;
 }
@@ -75,12 +76,14 @@ export const test = base.extend<{ app: App }, { server: Server }>({
           return answer.json();
         },
         fault: (fault) => app.sandbox('/sandbox/faults', { faults: [{ times: 1, ...fault }] }),
-        signIn: (msisdn) => signIn(page, app, msisdn),
+        signIn: (msisdn, start) => startSignedIn(page, app, msisdn, start),
         events: async () => (await request.get('/collect')).json(),
       };
       await request.delete('/collect');
       await app.sandbox('/sandbox/reset');
       await app.sandbox('/sandbox/faults', { faults: [] });
+
+      await holdBackServiceWorker(page.context());
 
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(String(error)));

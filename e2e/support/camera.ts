@@ -2,7 +2,7 @@ import { rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { encode } from 'uqr';
 import { test as base } from './app';
-import { chromium } from './chromium';
+import { launchOptions } from './chromium';
 
 export { expect } from './app';
 
@@ -19,14 +19,8 @@ export const test = base.extend<{ camera: Camera }, { film: string }>({
     { scope: 'worker' },
   ],
   launchOptions: [
-    async ({ film }, use) => {
-      const args = [
-        '--ignore-certificate-errors',
-        '--use-fake-device-for-media-stream',
-        `--use-file-for-fake-video-capture=${film}`,
-      ];
-      await use({ executablePath: chromium(), args });
-    },
+    ({ film }, use) =>
+      use(launchOptions('--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`)),
     { scope: 'worker' },
   ],
   permissions: ['camera'],

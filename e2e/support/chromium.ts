@@ -4,6 +4,16 @@ import { delimiter, join } from 'node:path';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
+/** `args` are further switches for the browser. */
+export const launchOptions = (...args: string[]) => ({
+  executablePath: chromium(),
+  args: [
+    // Some pictures of the tests come from a TLS server of their own making.
+    '--ignore-certificate-errors',
+    ...args,
+  ],
+});
+
 /** The browser of the journeys: the one in the environment's CHROMIUM, one on PATH, or else Debian's, installed now. */
 export function chromium(): string {
   const found = process.env.CHROMIUM ?? onPath(...NAMES);

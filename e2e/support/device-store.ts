@@ -19,6 +19,18 @@ export const deviceStore = (
       iv,
       additionalData: new TextEncoder().encode(name),
     });
+    if (!(await indexedDB.databases()).length) {
+      const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+        'encrypt',
+        'decrypt',
+      ]);
+      const opening = indexedDB.open('LOCAL_DB', 1);
+      opening.onupgradeneeded = () => {
+        opening.result.createObjectStore('keys').put(key, 'key');
+        opening.result.createObjectStore('values').createIndex('expires', 'expires');
+      };
+      (await done(opening)).close();
+    }
     const kept: Record<string, unknown> = {};
     for (const { name: store = '' } of await indexedDB.databases()) {
       const database = await done(indexedDB.open(store));

@@ -12,3 +12,9 @@ export async function pullDown(page: Page, from: { x: number; y: number }, dista
   for (let part = 1; part <= 10; part++) await touch('touchMove', (part / 10) * distance);
   await touch('touchEnd');
 }
+
+/** The phone's Back button. The app writes the history a moment after a tap, and no finger is quicker than that. */
+export async function pressBack(page: Page): Promise<void> {
+  await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))));
+  await page.goBack();
+}

@@ -1,5 +1,19 @@
-import type { Page } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 
-/** Waits until the app is on the phone and opens without a network. */
-export const installed = (page: Page) =>
-  page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
+/** The service worker would fetch the whole app in every journey, and hide requests from `page.route`. */
+export const holdBackServiceWorker = (context: BrowserContext) =>
+  context.addInitScript(() => {
+    if (!window.ServiceWorkerContainer) return;
+    const isAsked = new Promise((resolve) => addEventListener('install-app', resolve));
+    const { register } = ServiceWorkerContainer.prototype;
+    ServiceWorkerContainer.prototype.register = async function (...options) {
+      await isAsked;
+      return register.apply(this, options);
+    };
+  });
+
+/** Lets the app install itself, and waits until it is on the phone and opens without a network. */
+export async function installed(page: Page): Promise<void> {
+  await page.evaluate(() => dispatchEvent(new Event('install-app')));
+  await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
+}

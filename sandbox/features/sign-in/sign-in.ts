@@ -1,7 +1,17 @@
 import { randomInt } from 'node:crypto';
 import type * as z from 'zod/mini';
 import type { ResponseLogin } from '@/features/sign-in/sign-in-api';
-import { Answer, type Call, type Customer, openEndpoint, refuse, type Said, slice } from '../../kit/kit';
+import { control } from '../../kit/controls';
+import {
+  Answer,
+  type Call,
+  type Customer,
+  isLanguage,
+  openEndpoint,
+  refuse,
+  type Said,
+  slice,
+} from '../../kit/kit';
 import { findOrAddCustomer } from '../../operator/customers';
 import { openSession } from '../../operator/sessions';
 import { profile } from '../account/account';
@@ -46,6 +56,8 @@ const codes = slice(() => ({ code: '', expires: 0, attempts: 0, sent: [] as numb
 /** The last code that was "sent" to a number. */
 export const lastCode = (msisdn: string) => codes(findOrAddCustomer(msisdn)).code;
 
+control('/sandbox/code', ({ msisdn }) => ({ code: lastCode(String(msisdn)) }));
+
 openEndpoint('/explicit-identify/token', ({ body, headers, say }) => {
   const msisdn = String(body.msisdn);
   if (!/^225\d{10}$/.test(msisdn)) refuse(400, 400, say(MESSAGES.number));
@@ -82,7 +94,11 @@ openEndpoint('/explicit-identify/verify', (call) => {
 /** A phone without a SIM card of its own in here: the line is always the first customer's. */
 openEndpoint('/dedud/token', (call) => signIn(findOrAddCustomer('2250707070707'), call));
 
-function signIn(customer: Customer, { language }: Call): z.input<typeof ResponseLogin> {
+control('/sandbox/session', ({ msisdn, language }) =>
+  signIn(findOrAddCustomer(String(msisdn)), { language: isLanguage(language) ? language : 'fr' }),
+);
+
+function signIn(customer: Customer, { language }: Pick<Call, 'language'>): z.input<typeof ResponseLogin> {
   // The operator writes to customers in the language that they last signed in with.
   customer.language = language;
   const { msisdn, firstName, lastName } = customer;
