@@ -38,7 +38,19 @@ const seeds = (): Customer[] => [
 
 const byNumber = new Map<string, Customer>();
 
+const shared = new Map<() => unknown, unknown>();
+
+/** Like a `slice`, but one for all customers and guests: `const stock = sharedSlice(() => ({ left: 3 }))`. */
+export const sharedSlice =
+  <State>(seed: () => State) =>
+  (): State => {
+    if (!shared.has(seed)) shared.set(seed, seed());
+    return shared.get(seed) as State;
+  };
+
+/** Every slice begins anew with them. */
 export function resetCustomers(): void {
+  shared.clear();
   byNumber.clear();
   for (const customer of seeds()) byNumber.set(customer.msisdn, customer);
 }

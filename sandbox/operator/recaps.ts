@@ -1,8 +1,9 @@
 import type * as z from 'zod/mini';
 import type { OrgRecapEntity } from '@/organisms/transactions/recap/record';
 import type { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
+import { byActionType } from '../kit/action-types';
 import { money } from '../kit/formats';
-import { type Call, refuse, type Said, type SignedIn, screen } from '../kit/kit';
+import { type Call, type Said, type SignedIn, screen } from '../kit/kit';
 import { openTo, price } from '../samples/sample';
 import { walletAccess } from './wallet-access';
 
@@ -16,22 +17,10 @@ interface Recap extends Pick<Card, 'sectionTitle' | 'title' | 'subTitle' | 'thum
   action: Confirm['action'];
 }
 
-const recaps = new Map<string, (call: SignedIn) => Recap>();
+const { declare, shownFor: recapOf } = byActionType<Recap>('TRANSACTION_RECAP');
 
 /** What the last page before a payment shows for the `actionType` in its body: `recap('PAY_MERCHANT', (call) => …)`. */
-export function recap(actionType: string, show: (call: SignedIn) => Recap): void {
-  if (recaps.has(actionType)) throw new Error(`the recap of ${actionType} is declared twice`);
-  recaps.set(actionType, show);
-}
-
-function recapOf(call: Call): Recap {
-  const show = recaps.get(String(call.body.actionType));
-  if (!show) {
-    const message = { fr: 'Opération inconnue.', en: 'Unknown operation.', ar: 'عملية غير معروفة.' };
-    refuse(400, 400, call.say(message));
-  }
-  return show(call as SignedIn);
-}
+export const recap = declare;
 
 const AMOUNT: Said = { fr: 'Montant', en: 'Amount', ar: 'المبلغ' };
 const FEES: Said = { fr: 'Frais', en: 'Fees', ar: 'الرسوم' };
