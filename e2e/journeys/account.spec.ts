@@ -135,6 +135,7 @@ test('two customers of one phone know numbers by their own contacts only', async
   await expectFurtherDown(page, name);
   await press(page, 'Mon profil');
   await signOut(page);
+  await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
 
   await app.signIn(YASMINE);
   await expectFurtherDown(page, number);

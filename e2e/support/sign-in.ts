@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { App } from './app';
 import { deviceStore } from './device-store';
 
@@ -64,7 +64,8 @@ export async function startSignedIn(
   { language, at }: Start = {},
 ): Promise<void> {
   // Any file of the app's origin reaches its store without starting it.
-  await page.goto('/icon.svg');
+  // An app that is still open stops the way there while it winds its history back, as after signing out.
+  await expect(() => page.goto('/icon.svg')).toPass({ timeout: 30_000 });
   const stored = await storedSession(app, msisdn, language);
   // Whoever signed in on this phone before has seen the first steps too.
   stored.FLAG_ONBOARDING_KEY.list.push(...(Object((await deviceStore(page)).FLAG_ONBOARDING_KEY).list ?? []));
