@@ -56,7 +56,7 @@ type RecordOf<Data, Result, Inner> = {
   open?: (data: Data, onResult?: (result: Result) => void) => Target | undefined;
   /** What the screen event is named after, where that isn't the path with "Route" in place of "Path". */
   name?: string;
-  /** The pages of a flow: the route's own page shows them with `<InnerPages />`, the first one first. */
+  /** The pages of a flow: the route's own page shows them with `<FlowShell>`, the first one first. */
   pages?: Inner;
   /** Pages registered elsewhere that open inside this flow while it is on top. */
   hosts?: readonly Path[];

@@ -10,8 +10,9 @@ import { DetailCard } from '@/organisms/shared/cards/detail-card';
 import { AmountField, hintOf } from '@/payments/amount-step/amount-field';
 import { AmountPage } from '@/payments/amount-step/amount-page';
 import { AmountStep } from '@/payments/amount-step/amount-step';
+import { useFlow } from '@/templates/flow-shell';
 import { getPayMerchantDataPage, type PayMerchantPageData } from './merchant-api';
-import { usePayMerchant } from './pay-merchant-flow';
+import { PayMerchantFlow } from './pay-merchant-flow';
 
 const between = (min: string, max: string) => `${S.label_please_enter_value} ${min} ${S.label_and} ${max}`;
 
@@ -20,7 +21,7 @@ type Props = PageProps<'/PayMerchantEnterAmountPagePath'>;
 /** How much the merchant gets. With an amount from a link or a code, the customer goes straight on to the recap. */
 export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
   const { transfertMsisdn: merchantIdentifier, amountDefault: amount } = data;
-  const flow = usePayMerchant();
+  const flow = useFlow(PayMerchantFlow);
   const merchantCode = isBlank(merchantIdentifier) ? flow.state.merchantIdentifier : merchantIdentifier;
   const step = useOwnCubit(
     () =>

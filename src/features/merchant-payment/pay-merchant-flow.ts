@@ -1,4 +1,3 @@
-import { createContext, use } from 'react';
 import { Cubit } from '@/core/cubit';
 import type { JsonMap } from '@/entities/codecs';
 
@@ -10,12 +9,4 @@ export class PayMerchantFlow extends Cubit<{ merchantIdentifier: string }> {
   }
 
   saveMerchantIdentifier = (merchantIdentifier: string): void => this.emit({ merchantIdentifier });
-}
-
-export const PayMerchantContext = createContext<PayMerchantFlow | undefined>(undefined);
-
-export function usePayMerchant(): PayMerchantFlow {
-  const flow = use(PayMerchantContext);
-  if (!flow) throw new Error('this page belongs to the payment of a merchant');
-  return flow;
 }

@@ -3,13 +3,14 @@ import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { S } from '@/l10n/texts';
 import { navigate, navigateByName } from '@/navigation/navigate';
+import { useFlow } from '@/templates/flow-shell';
 import { MerchantCodeEntry } from './merchant-code-entry';
-import { usePayMerchant } from './pay-merchant-flow';
+import { PayMerchantFlow } from './pay-merchant-flow';
 import { fillInScanned } from './scan-to-pay';
 
 /** The first page of the flow: whom the customer pays. */
 export default function PayMerchantScanCodePage() {
-  const flow = usePayMerchant();
+  const flow = useFlow(PayMerchantFlow);
   const code = useCubit(flow, (state) => state.merchantIdentifier);
 
   return (

@@ -1,4 +1,3 @@
-import { createContext, use } from 'react';
 import { refreshWalletUser } from '@/api/access';
 import { messageOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
@@ -83,12 +82,4 @@ export class ChangeMySecretCodeBloc extends Cubit<State> {
 function failureText(failure: AppException): string {
   const status = (failure.type === 'remote' && failure.httpStatus) || 0;
   return status >= 400 && status < 500 ? messageOf(failure) : S.label_secret_code_change_unknown;
-}
-
-export const ChangeContext = createContext<ChangeMySecretCodeBloc | undefined>(undefined);
-
-export function useChange(): ChangeMySecretCodeBloc {
-  const bloc = use(ChangeContext);
-  if (!bloc) throw new Error('this page belongs to the change of the secret code');
-  return bloc;
 }

@@ -5,8 +5,9 @@ import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
+import { useFlow } from '@/templates/flow-shell';
 import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
-import { useChange } from './change-my-secret-code-bloc';
+import { ChangeMySecretCodeBloc } from './change-my-secret-code-bloc';
 import styles from './message-page.module.css';
 
 export const WelcomeChangeSecretCode = () => (
@@ -28,7 +29,7 @@ export const WelcomeChangeSecretCode = () => (
 );
 
 export function EnterSecretCode() {
-  const change = useChange();
+  const change = useFlow(ChangeMySecretCodeBloc);
   return (
     <PinPadPage
       isWidget
@@ -43,7 +44,7 @@ export function EnterSecretCode() {
 }
 
 export function EnterNewSecretCode() {
-  const change = useChange();
+  const change = useFlow(ChangeMySecretCodeBloc);
   const { keyboard, refusal } = useCubit(change, (state) => state);
   return (
     <PinPadPage
@@ -58,7 +59,7 @@ export function EnterNewSecretCode() {
 }
 
 export function ConfirmNewSecretCode({ close }: PageProps<'/ConfirmNewSecretCodePagePath'>) {
-  const change = useChange();
+  const change = useFlow(ChangeMySecretCodeBloc);
   const keyboard = useCubit(change, (state) => state.keyboard);
   return (
     <PinPadPage

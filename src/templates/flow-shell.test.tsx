@@ -1,0 +1,86 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, test } from 'vitest';
+import { Cubit } from '@/core/cubit';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { S } from '@/l10n/texts';
+import { openPages, push } from '@/navigation/router/router';
+import { eventually, pages, startApp } from '@/testing/app-fixture';
+import { FlowShell, useFlow } from './flow-shell';
+
+class Purchase extends Cubit<{ isBusy: boolean; arrowCloses: boolean }> {
+  set = (changes: Partial<Purchase['state']>) => this.emit(changes);
+}
+
+function PurchasePage({ close }: { close: () => void }) {
+  const flow = useOwnCubit(() => new Purchase({ isBusy: false, arrowCloses: false }));
+  const { isBusy, arrowCloses } = useCubit(flow, (state) => state);
+  const title = JSON.stringify({ isBusy, arrowCloses });
+  return (
+    <FlowShell flow={flow} title={title} refusesBack={isBusy} onArrow={arrowCloses ? close : undefined} />
+  );
+}
+
+/** The flows that the inner pages have found. */
+const found = new Set<Purchase>();
+const Step = () => {
+  found.add(useFlow(Purchase));
+  return <p>step</p>;
+};
+const step = { page: async () => ({ default: Step }) };
+
+const expectOpen = (...paths: string[]) => eventually(() => expect(openPages()).toEqual(paths));
+const expectBackSteps = (steps: number) => eventually(() => expect(history.state?.layers ?? 0).toBe(steps));
+const tapArrow = () => document.querySelector<HTMLElement>(`[aria-label="${S.label_btn_back}"]`)?.click();
+
+async function change(changes: Partial<Purchase['state']>) {
+  const [flow] = found;
+  flow?.set(changes);
+  await eventually(() => expect(document.querySelector('h1')?.textContent).toBe(JSON.stringify(flow?.state)));
+}
+
+beforeEach(async () => {
+  await startApp({
+    ...pages('/Home'),
+    '/Flow': { page: async () => ({ default: PurchasePage }), pages: { '/First': step, '/Second': step } },
+  });
+  await eventually(() => expect(document.querySelector('h1')).toBeNull());
+  await expectBackSteps(0);
+  found.clear();
+  push({ page: '/Flow' });
+  await expectOpen('/Flow', '/First');
+  push({ page: '/Second' });
+  await eventually(() => expect(document.querySelectorAll('p')).toHaveLength(2));
+  await expectBackSteps(2);
+});
+
+test('the inner pages share one state, which ends when the arrow has led back out of the flow', async () => {
+  const [flow, another] = found;
+  expect(another).toBeUndefined();
+  tapArrow();
+  await expectOpen('/Flow', '/First');
+  expect(flow?.closed).toBe(false);
+  tapArrow();
+  await eventually(() => expect(flow?.closed).toBe(true));
+});
+
+test('the arrow can close the whole flow from any of its pages', async () => {
+  await change({ arrowCloses: true });
+  tapArrow();
+  await expectOpen('/Home');
+});
+
+test('there is no way back while the flow refuses it', async () => {
+  await change({ isBusy: true });
+  await expectBackSteps(3);
+  tapArrow();
+  for (let presses = 0; presses < 2; presses++) {
+    history.back();
+    await new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+  }
+  expect(openPages()).toEqual(['/Flow', '/Second']);
+
+  await change({ isBusy: false });
+  await expectBackSteps(2);
+  history.back();
+  await expectOpen('/Flow', '/First');
+});
