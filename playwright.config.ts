@@ -10,6 +10,7 @@ export default defineConfig({
   expect: { timeout: 30_000 },
   use: {
     launchOptions: launchOptions(),
+    actionTimeout: 45_000,
     viewport: { width: 360, height: 800 },
     deviceScaleFactor: 1,
     isMobile: true,

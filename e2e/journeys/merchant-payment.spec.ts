@@ -5,7 +5,7 @@ import { texts as fr } from '../../src/l10n/fr';
 import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading } from '../support/finders';
-import { pressBack } from '../support/finger';
+import { pressBack, reload } from '../support/finger';
 import { installed } from '../support/installed';
 import { openByLink } from '../support/links';
 import { enterSecretCode } from '../support/secret-code';
@@ -113,7 +113,7 @@ test('a merchant’s code that names the amount is paid in a sheet over the scan
   await app.signIn();
   await button(page, 'Brivon Money').last().click();
   await enterSecretCode(page, '2580');
-  await button(page, fr.label_Scan_and_pay).click();
+  await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
   await expect(page.getByLabel(fr.label_amount_to_send)).toHaveValue('2 500');
   await page.getByRole('dialog').getByRole('button', { name: 'Continuer' }).click();
   await confirm(page);
@@ -227,7 +227,7 @@ test('who closes the app on a payment without an answer hears of it once', async
   await reopened.goto('/');
   const unknown = reopened.getByRole('dialog', { name: fr.title_payment_unknown });
   await unknown.getByRole('button', { name: fr.label_close }).click();
-  await reopened.reload();
+  await reload(reopened);
   await expect(heading(reopened, 'Bonjour Awa Koné')).toBeVisible();
   await expect(unknown).toBeHidden();
 });

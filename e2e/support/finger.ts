@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 /** Puts a finger on the page, moves it down slowly and lifts it. */
 export async function pullDown(page: Page, from: { x: number; y: number }, distance: number): Promise<void> {
@@ -18,3 +18,6 @@ export async function pressBack(page: Page): Promise<void> {
   await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))));
   await page.goBack();
 }
+
+/** For right after something has closed: the app then winds its history back, which stops a reload. */
+export const reload = (page: Page) => expect(() => page.reload()).toPass({ timeout: 30_000 });
