@@ -5,14 +5,27 @@ import { contactChoice, paymentMethodChoice } from './operator/choices';
 import { findOrAddCustomer, sharedSlice } from './operator/customers';
 import { openSession } from './operator/sessions';
 
-async function post(path: string, body: object = {}) {
+const FORM = {
+  'content-type': 'application/json',
+  'x-tenantId': 'ci',
+  'x-lang-mobile': 'fr',
+  'x-release-version': '1.0.0',
+};
+
+async function post(path: string, body: object = {}, form: object = FORM) {
   const { access_token } = openSession(findOrAddCustomer('2250707070707'));
-  const headers = { authorization: `Bearer ${access_token}` };
+  const headers = { ...form, authorization: `Bearer ${access_token}` };
   const response = await answer(
     new Request(`http://sandbox${path}`, { method: 'POST', headers, body: JSON.stringify(body) }),
   );
   return `${response?.status} ${await response?.text()}`;
 }
+
+test.each(Object.keys(FORM))('a request without %s is refused', async (name) => {
+  const others = Object.fromEntries(Object.entries(FORM).filter(([key]) => key !== name));
+  expect(await post('/wallet/verify', {}, others)).toMatch(/^(400|415) /);
+  expect(await post('/wallet/verify')).toMatch(/^200 /);
+});
 
 test.each([
   ['CONTACT_CHOICE', contactChoice],

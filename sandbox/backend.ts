@@ -77,12 +77,25 @@ function readBody(text: string): Json | undefined {
   }
 }
 
+const REQUIRED_HEADERS = ['x-tenantId', 'x-lang-mobile', 'x-release-version'];
+
+/** What the backend answers before it looks at what is asked. */
+function refusalOfForm(headers: Headers): Response | undefined {
+  const refusal = (code: number, message: string) => Response.json({ code, message }, { status: code });
+  if (!headers.get('content-type')?.startsWith('application/json'))
+    return refusal(415, 'The content type must be application/json.');
+  const missing = REQUIRED_HEADERS.find((name) => !headers.has(name));
+  return missing ? refusal(400, `The header ${missing} is missing.`) : undefined;
+}
+
 /** Answers one request as the operator's backend would. `null` means that the connection breaks. */
 export async function answer(request: Request): Promise<Response | null> {
   const url = new URL(request.url);
   const body = readBody(await request.text());
   if (!body) return Response.json({ code: 400, message: 'The body is no JSON object.' }, { status: 400 });
   if (url.pathname.startsWith('/sandbox/')) return runControl(url.pathname, body);
+  const refusal = refusalOfForm(request.headers);
+  if (refusal) return refusal;
 
   const guest = url.pathname.startsWith('/public/');
   const path = guest ? url.pathname.slice('/public'.length) : url.pathname;

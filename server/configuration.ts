@@ -26,8 +26,8 @@ export async function readConfiguration(): Promise<Configuration> {
   return JSON.parse(await readFile(file, 'utf8'));
 }
 
-/** What the browser may know. To it, the backend is the gateway's own "/api". */
+/** What the browser may know. */
 export function publicConfiguration(configuration: Configuration): Configuration {
   const entries = Object.entries(configuration).filter(([key]) => !SERVER_ONLY.includes(key));
-  return { ...Object.fromEntries(entries), base_url: '/api' };
+  return Object.fromEntries(entries);
 }

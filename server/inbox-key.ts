@@ -20,6 +20,8 @@ export function inboxKey(configuration: Configuration, backend: Backend) {
           authorization,
           'content-type': 'application/json',
           'x-tenantId': String(configuration.tenantId),
+          'x-lang-mobile': String(configuration.lang ?? 'fr'),
+          'x-release-version': String(configuration.releaseVersion ?? ''),
         },
         body: '{}',
       }),

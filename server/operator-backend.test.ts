@@ -144,7 +144,7 @@ it('passes an answer on while it still arrives', async () => {
 it('keeps the secrets of the configuration from the browser', async () => {
   const gateway = await gatewayTo(() => {});
   const configuration = await (await fetch(`${gateway}/assets/cfg/ci_prod_env.json`)).json();
-  expect(configuration).toEqual({ tenantId: 'ci', base_url: '/api' });
+  expect(configuration).toEqual({ tenantId: 'ci', base_url: expect.stringMatching(/\/v1\/$/) });
 });
 
 it('makes the inbox key for the number that the backend knows the caller by', async () => {

@@ -40,7 +40,7 @@ test('opens without a network, with the pictures it has shown but no old answers
   await page.goto('/');
   await installed(page);
   expect(await showPicture()).toBe(40);
-  expect(await ask()).toBe(401);
+  expect(await ask()).toBe(415);
   // The browser's own cache would hide for a while that a script is missing from the kept app.
   expect(await scriptsNotKept(page)).toEqual([]);
 

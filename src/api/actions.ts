@@ -10,9 +10,9 @@ import { call, once, openToGuests, post } from './post';
 export const performAction = ({ path = '', body = {} }: ActionParams) =>
   post(ActionResponseDTO, path, body, { guests: true, headers: once() });
 
-/** The same for the button of a block, whose answer has another form. */
+/** The same for the button of a block, whose answer has another form. Guests send it to the same path. */
 export const performButtonAction = ({ path = '', body = {} }: ActionParams) =>
-  post(ActionResponse, path, body, { guests: true, headers: once() });
+  post(ActionResponse, path, body, { headers: once() });
 
 /** New data for one block of a page. */
 export const updateOrgData = ({ path = '', body = {} }: ActionParams) =>

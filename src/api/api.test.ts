@@ -49,7 +49,7 @@ async function signIn(msisdn = AWA) {
 }
 
 beforeEach(async () => {
-  applyConfiguration({ base_url: '/api', enable_general_log: false });
+  applyConfiguration({ enable_general_log: false });
   resetCustomers();
   await endSession();
   await setLanguage('en');
@@ -60,7 +60,7 @@ test('guests ask at the public door, customers at their own', async () => {
   expect((await getDataPage({ screenName: HOME }))._unsafeUnwrap().screenName).toBe(HOME);
   await signIn();
   const mine = await getDataPage({ screenName: 'TEST_MINE' });
-  expect(mine._unsafeUnwrap()).toMatchObject({ codeStatus: 200, checkEmpty: true });
+  expect(mine._unsafeUnwrap()).toMatchObject({ checkEmpty: true });
   expect(askedPaths()).toEqual(['/public/screens/data', '/screens/data']);
 });
 

@@ -15,10 +15,8 @@ export async function getDataPage(
   options: Pick<Request, 'headers'> = {},
 ): Promise<Outcome<StructuresDto>> {
   const answer = await http.send({ method: 'POST', path: openToGuests('/screens/data'), body, ...options });
-  return answer.andThen(({ status, body }) =>
-    body === null
-      ? err(new ParseException('an empty answer'))
-      : read(StructuresDto, body).map((structure) => ({ ...structure, codeStatus: status })),
+  return answer.andThen(({ body }) =>
+    body === null ? err(new ParseException('an empty answer')) : read(StructuresDto, body),
   );
 }
 

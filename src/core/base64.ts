@@ -1,6 +1,8 @@
-/** Throws for a text that isn't base64. */
+/** Reads the standard and the URL-safe alphabet, and throws for any other text. */
 export const bytesOf = (base64: string) =>
-  Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
+  Uint8Array.from(atob(base64.replaceAll('-', '+').replaceAll('_', '/')), (character) =>
+    character.charCodeAt(0),
+  );
 
 /** Throws too when the bytes aren't UTF-8. */
 export const textOf = (base64: string) => new TextDecoder('utf-8', { fatal: true }).decode(bytesOf(base64));

@@ -29,7 +29,7 @@ const answer =
 
 const post = (path: string, body: unknown = {}, headers = {}) =>
   http.send({ method: 'POST', path, body, headers });
-const configuration = { base_url: '/api', tenantId: 'CI', enable_general_log: false };
+const configuration = { base_url: 'https://backend.example/v1', tenantId: 'CI', enable_general_log: false };
 const portOf = (one: typeof server) => (one.address() as AddressInfo).port;
 
 beforeAll(async () => {
@@ -68,6 +68,31 @@ test('the token goes to the backend alone, and never with the sign-in calls', as
     [`/api/${other}/api/pay`, 'Bearer token-of-awa', 'CI'],
     ['/api/moved', 'Bearer token-of-awa', 'CI'],
   ]);
+});
+
+test.each([
+  ['https://backend.example/v1/bills/7?as=pdf', '/api/bills/7?as=pdf'],
+  ['HTTPS://Backend.example:443/v1/command', '/api/command'],
+  ['/api/command', '/api/api/command'],
+])('%s reaches the backend at the gateway’s %s', async (path, url) => {
+  await post(path);
+  expect(received).toMatchObject([{ url, headers: { authorization: 'Bearer token-of-awa' } }]);
+});
+
+test.each([
+  'https://backend.example/v1.evil.example/bill',
+  'https://backend.example/v1/../admin',
+  'https://backend.example@evil.example/v1/bill',
+])('%s is not the backend’s, and gets no token', async (path) => {
+  const fetched = vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({}));
+  await post(path);
+  expect(new Headers(fetched.mock.lastCall?.[1]?.headers).has('authorization')).toBe(false);
+  fetched.mockRestore();
+});
+
+test.each(['GET', 'POST'] as const)('a %s without a body has the JSON content type too', async (method) => {
+  await http.send({ method, path: '/wallet/verify' });
+  expect(received).toMatchObject([{ body: '', headers: { 'content-type': 'application/json' } }]);
 });
 
 test('the language is the customer’s, unless the request brings its own', async () => {

@@ -36,15 +36,18 @@ const currentToken = () => textAt('SELLER_TOKEN_KEY');
 
 const isSignIn = (path: string) => /explicit-identify\/(token|verify)/.test(path);
 
+/** Where the gateway forwards to the backend. */
+const API = '/api/';
+
+/** The backend is reached through the gateway, also where it is named by its own address. */
 function addressOf(path: string): URL {
-  const isWhole = /^https?:\/\//i.test(path);
-  return new URL(isWhole ? path : `${settings.baseUrl}/${path.replace(/^\//, '')}`, location.origin);
+  if (!/^https?:\/\//i.test(path)) return new URL(API + path.replace(/^\//, ''), location.origin);
+  const url = new URL(path);
+  const backend = URL.canParse(settings.baseUrl) && new URL(settings.baseUrl).href.replace(/\/*$/, '/');
+  return backend && url.href.startsWith(backend) ? addressOf(url.href.slice(backend.length - 1)) : url;
 }
 
-function isBackend(url: URL): boolean {
-  const backend = new URL(`${settings.baseUrl}/`, location.origin);
-  return url.origin === backend.origin && url.pathname.startsWith(backend.pathname);
-}
+const isBackend = (url: URL) => url.origin === location.origin && url.pathname.startsWith(API);
 
 function headersOf(request: Request, token: string): Headers {
   const headers = new Headers(request.headers);
@@ -120,7 +123,7 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   const token = isSession ? currentToken() : '';
   const headers = toBackend ? headersOf(request, token) : new Headers(request.headers);
   const body = request.body === undefined || method === 'GET' ? undefined : JSON.stringify(request.body);
-  if (body) headers.set('content-type', 'application/json');
+  headers.set('content-type', 'application/json');
 
   const cached = toBackend ? cachedAnswer(request, url, token) : undefined;
   const known = await cached?.read();

@@ -39,9 +39,12 @@ const texts = (key: string) => (json: JsonMap) => list(key, isText)(json) ?? [];
 const object = (key: string) => (json: JsonMap) => (isMap(json[key]) ? json[key] : undefined);
 
 const FIELDS = {
+  /** The backend's own address; empty with the sandbox. Requests reach it through the gateway. */
   baseUrl: soundText('base_url'),
   tenantId: soundText('tenantId'),
   releaseVersion: text('releaseVersion'),
+  /** What the backend knows this release by, and compares with the version that it announces. */
+  buildNumber: (json: JsonMap) => (/^\d+$/.test(String(json.build_number)) ? String(json.build_number) : '1'),
   country: text('country'),
   lang: text('lang', 'fr'),
   listLangSupported: texts('list_lang_supported'),
@@ -75,8 +78,8 @@ const FIELDS = {
     const number = typeof length === 'string' && /^\d+$/.test(length) ? Number(length) : length;
     return isInteger(number) ? number : 4;
   },
-  /** Only a plain `false` sends the secret code as it was typed. */
-  creditXferEncSecret: flag('credit_xfer_enc_secret', true),
+  /** Whether the backend expects the secret code of a credit transfer encrypted. */
+  creditXferEncSecret: flag('credit_xfer_enc_secret'),
   /** Encrypts secret codes where the server names no key: an RSA key as Base64 of its DER form. */
   secretCodePublicKey: text('secret_code_public_key'),
   specificPinPadEncryptRsa: flag('specific_pin_pad_encrypt_rsa'),

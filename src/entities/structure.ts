@@ -16,7 +16,7 @@ export type AppBarEntity = z.output<typeof AppBarEntity>;
 export const StructuresDto = z.object({
   screenName: opt(text),
   organisms: opt(jsonMap),
-  /** The HTTP status of the answer that carried the structure. */
+  /** The server's own word on the page, whatever the HTTP status of its answer. */
   codeStatus: opt(wholeNumber),
   /** Show `title`, `message` and `thumbnail` instead of the organisms. */
   checkEmpty: flag,

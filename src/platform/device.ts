@@ -1,12 +1,14 @@
 import { http } from '@/core/http-client';
 import { localStore } from '@/core/local-store';
+import { settings } from '@/core/settings';
 import { version } from '../../package.json';
 
 export const appInfo = {
   appName: 'Tavik',
   version,
-  /** Grows with every release. */
-  buildNumber: import.meta.env.VITE_BUILD_NUMBER ?? '1',
+  get buildNumber() {
+    return settings.buildNumber;
+  },
 };
 
 interface UserAgentData {

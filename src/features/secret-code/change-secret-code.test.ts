@@ -22,7 +22,7 @@ const navigate = vi.spyOn(navigation, 'navigate').mockReturnValue(undefined);
 const opened = () => navigate.mock.lastCall;
 
 beforeEach(async () => {
-  applyConfiguration({ base_url: '/api', enable_general_log: false });
+  applyConfiguration({ enable_general_log: false });
   resetCustomers();
   await remember({ token: openSession(findOrAddCustomer(AWA)).access_token, msisdn: AWA });
   await setSecretCode({ secret: 'copy', guard: { credential: 'passkey' } });

@@ -27,7 +27,6 @@ const countOf = (path: string) => network.asked.filter((request) => request.path
 
 beforeEach(async () => {
   applyConfiguration({
-    base_url: '/api',
     enable_general_log: false,
     country: 'CI',
     list_lang_supported: ['fr', 'en', 'ar'],

@@ -56,7 +56,7 @@ async function type(code: string): Promise<void> {
 }
 
 beforeEach(async () => {
-  applyConfiguration({ base_url: '/api', enable_general_log: false, attempts_number: '3' });
+  applyConfiguration({ enable_general_log: false, attempts_number: '3' });
   resetCustomers();
   await remember({
     token: openSession(findOrAddCustomer(AWA)).access_token,
@@ -157,7 +157,6 @@ test('a keypad that grew old in a pocket is replaced before anybody types on it'
 
 async function allowFinger(keepsEncrypted: boolean): Promise<void> {
   applyConfiguration({
-    base_url: '/api',
     enable_general_log: false,
     specific_pin_pad_encrypt_rsa: keepsEncrypted,
   });
