@@ -7,6 +7,8 @@ export interface Configuration {
   /** Where the app itself is reached, and where the links are that only stand for others. */
   deeplink_host?: string;
   base_host_deep_link?: string;
+  /** Others' pages are served at the names below it. */
+  pages_host?: string;
   batch_live_api_key_android?: string;
   batch_inbox_secret_android?: string;
   [key: string]: unknown;

@@ -55,7 +55,7 @@ export function createGateway({ configuration, backend, pages }: Options): Reque
   };
 }
 
-function requestOf(incoming: IncomingMessage, outgoing: ServerResponse): Request {
+export function requestOf(incoming: IncomingMessage, outgoing: ServerResponse): Request {
   const left = new AbortController();
   outgoing.once('close', () => left.abort());
   const headers = new Headers(

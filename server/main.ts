@@ -1,11 +1,14 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { withPartner } from '../sandbox/features/web-pages/partner';
+import { sites as sandboxSites } from '../sandbox/kit/sites';
 import { readConfiguration } from './configuration';
 import { createGateway } from './gateway';
 import { operatorBackend } from './operator-backend';
 import { builtPages, developedPages } from './pages';
 import { sandboxBackend } from './sandbox-backend';
+import { withSecondOrigin } from './second-origin';
+import { gatewaySites } from './sites';
 
 const FIRST_PORT = 3000;
 
@@ -20,7 +23,10 @@ const backend = configuration.base_url
     })
   : await sandboxBackend();
 const gateway = createGateway({ configuration, backend, pages });
-server.on('request', configuration.base_url ? gateway : withPartner(gateway));
+const ownSites = gatewaySites(configuration);
+const findSite = (name: string) => ownSites.get(name) ?? sandboxSites.get(name);
+const app = configuration.base_url ? gateway : withPartner(gateway);
+server.on('request', withSecondOrigin(app, configuration, findSite));
 
 /** Without a port of its own in the environment, the next free one is taken. */
 async function listen(server: Server): Promise<number> {

@@ -15,7 +15,8 @@ const POLICY = {
   'media-src': "'self' data: blob: https:",
   'font-src': "'self' data:",
   'worker-src': "'self' blob:",
-  'frame-src': "'self' https:",
+  // The second origin has no certificate on a developer's machine.
+  'frame-src': "'self' https: http://*.localhost:*",
   'frame-ancestors': "'none'",
   'object-src': "'none'",
   'base-uri': "'none'",

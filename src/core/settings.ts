@@ -58,6 +58,7 @@ const FIELDS = {
 
   deeplinkHost: text('deeplink_host'),
   baseHostDeepLink: text('base_host_deep_link'),
+  pagesHost: text('pages_host'),
   baseUrlGamingWebPay: text('base_url_gaming_web_pay'),
   baseUrlDevoze: text('base_url_devoze'),
   baseUrlZarozeDi: text('base_url_zaroze_di'),

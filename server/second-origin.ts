@@ -1,0 +1,58 @@
+import type { RequestListener } from 'node:http';
+import { Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
+import type { Configuration } from './configuration';
+import { requestOf } from './gateway';
+
+/** Answers for one origin. The request's address is the one that the browser has asked for. */
+export type Site = (request: Request) => Response | Promise<Response>;
+
+/** Browsers take every name below it for this machine, and for as safe as one with a certificate. */
+const LOCAL = 'localhost';
+
+/** The origin of a site, for a browser that has reached the gateway at `host`. */
+const originOf = (site: string, host: string, { pages_host }: Configuration) =>
+  pages_host ? `https://${site}.${pages_host}` : `http://${site}.${LOCAL}${host.match(/:\d+$/)?.[0] ?? ''}`;
+
+function siteAt(host: string, { pages_host = '' }: Configuration): string | undefined {
+  const suffix = `.${pages_host || LOCAL}`;
+  const name = pages_host ? host : host.replace(/:\d+$/, '');
+  return name.endsWith(suffix) ? name.slice(0, -suffix.length) : undefined;
+}
+
+/**
+ * Others' pages, each site on an origin of its own: "<site>.<pages_host>". Nothing of the app answers there, and
+ * nothing of theirs on the app's origin.
+ */
+export function withSecondOrigin(
+  app: RequestListener,
+  configuration: Configuration,
+  findSite: (name: string) => Site | undefined,
+): RequestListener {
+  const { pages_host, deeplink_host } = configuration;
+  const appOrigins = pages_host ? `https://${deeplink_host}` : `http://${LOCAL}:* http://127.0.0.1:*`;
+
+  return async (incoming, outgoing) => {
+    const host = incoming.headers.host?.toLowerCase() ?? '';
+    const name = siteAt(host, configuration);
+    if (name === undefined) return app(incoming, outgoing);
+    try {
+      const request = requestOf(incoming, outgoing);
+      const { pathname, search } = new URL(request.url);
+      const address = originOf(name, host, configuration) + pathname + search;
+      const response =
+        (await findSite(name)?.(new Request(address, request))) ?? new Response(null, { status: 404 });
+      const headers = new Headers(response.headers);
+      if (!headers.has('cache-control')) headers.set('cache-control', 'no-store');
+      headers.append('content-security-policy', `frame-ancestors 'self' ${appOrigins}`);
+      // Or two sites could meet by setting `document.domain`.
+      headers.set('origin-agent-cluster', '?1');
+      outgoing.writeHead(response.status, [...headers].flat());
+      if (response.body) await pipeline(Readable.fromWeb(response.body as never), outgoing);
+      else outgoing.end();
+    } catch (error) {
+      if (!outgoing.destroyed) console.error(`${incoming.method} ${host}:`, error);
+      outgoing.destroy();
+    }
+  };
+}

@@ -1,0 +1,5 @@
+import type { Configuration } from './configuration';
+import type { Site } from './second-origin';
+
+/** The gateway's own sites on the second origin, by name. */
+export const gatewaySites = (_configuration: Configuration) => new Map<string, Site>([]);
