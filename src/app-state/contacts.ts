@@ -2,6 +2,7 @@ import * as z from 'zod/mini';
 import { perNumberList } from '@/api/per-number-list';
 import { onRemembered, session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
+import { log } from '@/core/log';
 import { serverNamesOf } from '@/core/phone-numbers';
 import { useCubit } from '@/core/use-cubit';
 import type { FindContactName } from '@/design/text/contact-names';
@@ -15,7 +16,7 @@ const Contact = z.object({
   /** The same numbers as the server may write them. */
   serverNames: z.array(text),
 });
-type Contact = z.output<typeof Contact>;
+export type Contact = z.output<typeof Contact>;
 
 const kept = perNumberList('CONTACTS_KEY', 'msisdn', z.object({ contacts: z.array(Contact) }));
 
@@ -51,9 +52,15 @@ class Contacts extends Cubit<State> {
     });
   }
 
-  /** Lets the customer pick some, at a tap. */
-  async pick(): Promise<void> {
-    await this.add(await pickContacts());
+  /** Lets the customer pick some, at a tap. False when they couldn't be read. */
+  async pick(): Promise<boolean> {
+    try {
+      await this.add(await pickContacts());
+      return true;
+    } catch (error) {
+      log.error('contacts', error);
+      return false;
+    }
   }
 
   /** In place of those known with one of their numbers. */

@@ -69,3 +69,12 @@ export async function isAcceptedNumber(phone: PhoneNumberValue): Promise<boolean
   const parsed = await parse(phone.phoneNumber ?? '', phone.isoCode);
   return parsed?.isValid() || isValidNumber(phone);
 }
+
+/** A recipient's number as the server names it. Nothing unless it is a mobile one, or in the operator's own ranges. */
+export async function eligibleMsisdn(number: string, onlyLocal: boolean): Promise<string | undefined> {
+  const isoCode = settings.country;
+  const phone = await parse(number, isoCode).catch(() => undefined);
+  if (!phone) return undefined;
+  const isMobile = phone.isValid() && (onlyLocal ? phone.country === isoCode : phone.country !== undefined);
+  if (isMobile || (await isValidNumber({ phoneNumber: number, isoCode }))) return phone.number.slice(1);
+}

@@ -230,6 +230,7 @@ export const texts: Texts = {
   title_unsubscribe: 'إلغاء الاشتراك',
 
   // Shared pages
+  label_add_contacts: 'إضافة جهات اتصال',
   label_popup_blocked: 'حظر متصفحك هذه الصفحة.',
   label_reload: 'إعادة التحميل',
   label_open_in_browser: 'فتح في المتصفح',

@@ -236,6 +236,7 @@ export const texts = {
   title_unsubscribe: 'Unsubscribe',
 
   // Shared pages
+  label_add_contacts: 'Add contacts',
   label_popup_blocked: 'Your browser has blocked this page.',
   label_reload: 'Reload',
   label_open_in_browser: 'Open in the browser',

@@ -240,6 +240,7 @@ export const texts: Texts = {
   title_unsubscribe: 'Se désabonner',
 
   // Shared pages
+  label_add_contacts: 'Ajouter des contacts',
   label_popup_blocked: 'Votre navigateur a bloqué cette page.',
   label_reload: 'Actualiser',
   label_open_in_browser: 'Ouvrir dans le navigateur',

@@ -1,5 +1,3 @@
-import { log } from '@/core/log';
-
 export interface PickedContact {
   name: string;
   /** As the address book has them. */
@@ -19,20 +17,15 @@ interface AddressBook {
  */
 export async function pickContacts(): Promise<PickedContact[]> {
   const { contacts } = navigator as { contacts?: AddressBook };
-  try {
-    const picked = contacts
-      ? (await contacts.select(['name', 'tel'], { multiple: true })).map(({ name, tel }) => ({
-          name: name[0] ?? '',
-          phone: tel,
-        }))
-      : await readFile(await chooseFile());
-    return picked
-      .map(({ name, phone }) => ({ name, phone: phone.filter((number) => /\d/.test(number)) }))
-      .filter(({ phone }) => phone.length);
-  } catch (error) {
-    log.error('pickContacts', error);
-    return [];
-  }
+  const picked = contacts
+    ? (await contacts.select(['name', 'tel'], { multiple: true })).map(({ name, tel }) => ({
+        name: name[0] ?? '',
+        phone: tel,
+      }))
+    : await readFile(await chooseFile());
+  return picked
+    .map(({ name, phone }) => ({ name, phone: phone.filter((number) => /\d/.test(number)) }))
+    .filter(({ phone }) => phone.length);
 }
 
 const chooseFile = () =>

@@ -1,0 +1,131 @@
+import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
+import { contacts } from '@/app-state/contacts';
+import { getThumbnailLetters } from '@/core/names';
+import { removeDuplicates, uriDecoderCustom } from '@/core/text';
+import { useCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/buttons/button';
+import { Tappable } from '@/design/buttons/tappable';
+import { BottomSheet } from '@/design/feedback/bottom-sheet';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { messenger } from '@/design/feedback/messenger';
+import { BasicThumbnail } from '@/design/pictures/thumbnail';
+import { BasicText } from '@/design/text/text';
+import { S } from '@/l10n/texts';
+import styles from './contact-list.module.css';
+import { type ContactInfo, isNumberQuery, searchContacts, sortContactsList } from './contact-search';
+import { IndexList } from './index-list';
+
+type Props = {
+  /** The text of the search field. */
+  query: string;
+  /** The number is as the address book has it, without blanks, dashes and brackets. Nobody has checked it yet. */
+  onTap: (number: string, name: string) => void;
+  /** Stands above the contacts and scrolls with them. */
+  header?: ReactNode;
+  /** Ends a contact's row: whether they are chosen, where several can be. */
+  trailing?: (numbers: string[]) => ReactNode;
+};
+
+const numbersOf = ({ phone }: ContactInfo) => removeDuplicates(phone);
+
+/** The customer's contacts from A to Z, or the invitation to bring some in. Fills the height that it is given. */
+export function ContactListPageAz({ query, onTap, header, trailing }: Props) {
+  const listContact = useCubit(contacts, (state) => state.listContact);
+  const sorted = useMemo(() => sortContactsList(listContact), [listContact]);
+  // The typed letter shows first, the list follows.
+  const searched = useDeferredValue(query);
+  const found = useMemo(() => searchContacts(sorted, searched), [sorted, searched]);
+  const [asked, setAsked] = useState<ContactInfo>();
+  const [isImporting, setImporting] = useState(false);
+
+  const importContacts = async () => {
+    setImporting(true);
+    const isRead = await contacts.pick().finally(() => setImporting(false));
+    if (!isRead) messenger.showErrorSnackbar(S.label_error_contacts);
+  };
+  const choose = ({ name }: ContactInfo, number: string) => {
+    setAsked(undefined);
+    onTap(number.replace(/[-()]/g, ''), uriDecoderCustom(name));
+  };
+
+  if (!sorted.length) {
+    return (
+      <div className={styles.empty}>
+        {header}
+        <div className={styles.invitation}>
+          {isImporting ? (
+            <DefaultLoading />
+          ) : (
+            <>
+              <BasicText
+                as="p"
+                textType="titleCustom1"
+                text={S.label_descption_contacts}
+                textAlign="center"
+              />
+              <BasicButton label={S.label_ask_contacts_permission} onPressed={importContacts} />
+            </>
+          )}
+        </div>
+      </div>
+    );
+  }
+  return (
+    <div className={styles.contacts}>
+      <div className={styles.title}>
+        <BasicText as="h2" textType="titleCustom1" text={S.label_contacts} maxLines={1} />
+        <BasicButton
+          buttonType="text"
+          label={S.label_add_contacts}
+          onPressed={isImporting ? undefined : importContacts}
+        />
+      </div>
+      <IndexList key={searched} items={found} header={header}>
+        {(contact) => {
+          const numbers = numbersOf(contact);
+          const [first = ''] = numbers;
+          return (
+            <ContactRow
+              name={contact.name}
+              number={first}
+              trailing={trailing?.(numbers)}
+              onTap={() => (numbers.length === 1 ? choose(contact, first) : setAsked(contact))}
+            />
+          );
+        }}
+      </IndexList>
+      {!found.length && !isNumberQuery(searched) && (
+        <BasicText as="p" textType="bodyLarge" text={S.label_empty_list_contacts} className={styles.nobody} />
+      )}
+      {asked && (
+        <BottomSheet title={asked.name || S.label_number} onClose={() => setAsked(undefined)}>
+          <ul className={styles.numbers}>
+            {numbersOf(asked).map((number) => (
+              <li key={number}>
+                <Tappable className={styles.number} onTap={() => choose(asked, number)}>
+                  <bdi dir="ltr">{number}</bdi>
+                </Tappable>
+              </li>
+            ))}
+          </ul>
+        </BottomSheet>
+      )}
+    </div>
+  );
+}
+
+type RowProps = { name: string; number: string; trailing?: ReactNode; onTap: () => void };
+
+/** @public */
+export const ContactRow = ({ name, number, trailing, onTap }: RowProps) => (
+  <Tappable className={styles.row} onTap={onTap}>
+    <span aria-hidden="true">
+      <BasicThumbnail type="lettersCircleFilled" letters={getThumbnailLetters(name)} size={40} />
+    </span>
+    <span className={styles.texts}>
+      <BasicText textType="bodyMedium" text={name || number} maxLines={1} />
+      <BasicText textType="bodySmall" text={number} color="var(--on-surface-variant)" maxLines={1} />
+    </span>
+    {trailing}
+  </Tappable>
+);

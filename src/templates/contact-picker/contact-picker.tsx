@@ -1,0 +1,98 @@
+import { useState, useSyncExternalStore } from 'react';
+import { getActionRecentContacts } from '@/api/recent-contacts';
+import { contacts, useContactNames } from '@/app-state/contacts';
+import { eligibleMsisdn } from '@/core/phone-numbers';
+import { settings } from '@/core/settings';
+import { isBlank, uriDecoderCustom } from '@/core/text';
+import { MolActionContact } from '@/design/buttons/action-contact';
+import { BasicButton } from '@/design/buttons/button';
+import { messenger } from '@/design/feedback/messenger';
+import { isKeyboardOpen } from '@/design/foundation/screen-height';
+import { BasicInput } from '@/design/inputs/input';
+import { BasicText } from '@/design/text/text';
+import { S } from '@/l10n/texts';
+import { ContactListPageAz } from './contact-list';
+import styles from './contact-picker.module.css';
+import { isNumberQuery, searchContacts } from './contact-search';
+import { hideKeyboard } from './index-list';
+
+type Props = {
+  /** The number comes as the server names it, dial code first. `label` is the contact's name, or "Phone number". */
+  onContactSelected: (number: string, label: string) => void;
+  /** False takes the mobile numbers of other countries too. */
+  onlyLocalNumbers: boolean;
+  /** The search field begins with it. */
+  initialNumber?: string;
+  maxLengthInputSearchContact?: number;
+  /** The operation whose recent recipients are offered. */
+  actionName?: string;
+};
+
+function onResize(listener: () => void) {
+  window.visualViewport?.addEventListener('resize', listener);
+  return () => window.visualViewport?.removeEventListener('resize', listener);
+}
+
+/** Asks for one recipient: a contact, a recent number or a typed one. Fills the body of the page that shows it. */
+export function GetListContacts({
+  onContactSelected,
+  onlyLocalNumbers,
+  initialNumber,
+  maxLengthInputSearchContact = settings.maxLengthInputSearchContact,
+  actionName,
+}: Props) {
+  const [query, setQuery] = useState(isBlank(initialNumber) ? '' : initialNumber);
+  const [recent] = useState(() => (isBlank(actionName) ? [] : getActionRecentContacts(actionName)));
+  const findContactName = useContactNames();
+  const isTyping = useSyncExternalStore(onResize, isKeyboardOpen);
+  const leavesRoom = isTyping && searchContacts(contacts.state.listContact, query).length > 0;
+
+  const pick = async (number: string, label: string) => {
+    hideKeyboard();
+    const msisdn = await eligibleMsisdn(number, onlyLocalNumbers);
+    if (msisdn) onContactSelected(msisdn, label);
+    else messenger.showSnackbar({ message: S.label_number_not_eligible });
+  };
+  const confirm =
+    isNumberQuery(query) || !isBlank(initialNumber) ? () => pick(query, S.label_number) : undefined;
+
+  return (
+    <div className={styles.picker}>
+      <div className={styles.field}>
+        <BasicInput
+          value={query}
+          onChanged={setQuery}
+          onSubmitted={confirm ?? hideKeyboard}
+          labelText={S.label_input_contacts}
+          hintText={S.label_search_among}
+          maxLength={maxLengthInputSearchContact}
+        />
+      </div>
+      {recent.length > 0 && !leavesRoom && (
+        <section className={styles.recent} aria-label={S.label_title_recent_contact}>
+          <BasicText as="h2" textType="titleCustom1" text={S.label_title_recent_contact} maxLines={1} />
+          <div className={styles.strip}>
+            {recent.map((number) => (
+              <MolActionContact
+                key={number}
+                phoneNumber={number}
+                contactName={findContactName(number)}
+                onTap={async (label) => {
+                  // The server writes another country's number without its "+".
+                  const isForeign = !(await eligibleMsisdn(number, onlyLocalNumbers));
+                  await pick(isForeign ? `+${number}` : number, uriDecoderCustom(label));
+                }}
+              />
+            ))}
+          </div>
+        </section>
+      )}
+      <div className={styles.list}>
+        <ContactListPageAz query={query} onTap={pick} />
+      </div>
+      {confirm && (
+        <BasicButton className={styles.confirm} label={S.label_confirm_number} onPressed={confirm} />
+      )}
+    </div>
+  );
+}

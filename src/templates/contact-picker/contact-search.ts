@@ -1,0 +1,50 @@
+import type { Contact } from '@/app-state/contacts';
+import { isBlank, normalize } from '@/core/text';
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+const folded = (text: string) => normalize(text.normalize().toLowerCase());
+
+/** Whether a search is for a number, however people write one: "0708", "+225 07", "(07) 08-09". */
+export const isNumberQuery = (query: string) => /^[\s(]*\+?\s*\d[\d\s().-]*$/.test(query);
+
+/** Those whose name, or one of whose numbers, holds what was typed. */
+export function searchContacts<Found extends Contact>(
+  all: readonly Found[],
+  query: string,
+): readonly Found[] {
+  if (isBlank(query)) return all;
+  if (!isNumberQuery(query)) {
+    const wanted = folded(query);
+    return all.filter(({ name }) => folded(name).includes(wanted));
+  }
+  const digits = digitsOf(query);
+  const holds = (number: string) => digitsOf(number).includes(digits);
+  return all.filter(({ phone, serverNames }) => serverNames.some(holds) || phone.some(holds));
+}
+
+/** `tag` is the index letter: "A" to "Z", or "#". */
+export type ContactInfo = Contact & { tag: string };
+
+// For each letter that can begin a Chinese syllable, the first character in pinyin order.
+const PINYIN_LETTERS = 'ABCDEFGHJKLMNOPQRSTWXYZ';
+const PINYIN_STARTS = [...'吖八嚓哒妸发旮哈讥咔垃呣拏喔妑七呥仨他穵夕丫帀'];
+const pinyin = new Intl.Collator('zh-u-co-pinyin');
+
+function tagOf(name: string): string {
+  const [first = ''] = isBlank(name) ? '' : name;
+  if (/[a-z]/i.test(first)) return first.toUpperCase();
+  if (!/\p{Script=Han}/u.test(first)) return '#';
+  return PINYIN_LETTERS[PINYIN_STARTS.findLastIndex((start) => pinyin.compare(start, first) <= 0)] ?? '#';
+}
+
+const compare = (one: string, other: string) => (one < other ? -1 : Number(one > other));
+
+/** From A to Z, then those whose name begins otherwise. */
+export const sortContactsList = (contacts: readonly Contact[]): ContactInfo[] =>
+  contacts
+    .map((contact) => {
+      const tag = tagOf(contact.name);
+      return { contact: { ...contact, tag }, key: tag === '#' ? '~' : tag + contact.name.toLowerCase() };
+    })
+    .sort((one, other) => compare(one.key, other.key) || compare(one.contact.name, other.contact.name))
+    .map(({ contact }) => contact);
