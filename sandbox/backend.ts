@@ -19,6 +19,7 @@ import {
   screens,
   templateOf,
 } from './kit/kit';
+import { answerAsOtherServer, SERVERS } from './kit/other-servers';
 import { booksOf } from './operator/books';
 import { findOrAddCustomer, resetCustomers } from './operator/customers';
 import './operator/global';
@@ -91,6 +92,7 @@ function refusalOfForm(headers: Headers): Response | undefined {
 /** Answers one request as the operator's backend would. `null` means that the connection breaks. */
 export async function answer(request: Request): Promise<Response | null> {
   const url = new URL(request.url);
+  if (url.pathname.startsWith(`${SERVERS}/`)) return answerAsOtherServer(request);
   const body = readBody(await request.text());
   if (!body) return Response.json({ code: 400, message: 'The body is no JSON object.' }, { status: 400 });
   if (url.pathname.startsWith('/sandbox/')) return runControl(url.pathname, body);

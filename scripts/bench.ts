@@ -12,6 +12,7 @@ import { firstScripts } from '../e2e/support/first-scripts';
 import { signInByCode } from '../e2e/support/sign-in';
 import type { Fault } from '../sandbox/kit/faults';
 import { texts } from '../src/l10n/fr';
+import { gatewayRates } from './bench-gateway';
 import { LONG_PAGE } from './bench-page';
 
 const RUNS = Number(process.env.RUNS ?? 5);
@@ -232,6 +233,11 @@ const row = (runs: number[], unit: string, goal?: number) => ({
   goal: goal === undefined ? '' : `${goal} ${unit}`,
 });
 console.error('Measuring takes a few minutes …');
+const rates = await gatewayRates(RUNS);
+const rateRow = (runs: number[], goal?: number) => ({
+  ...row(runs, 'a second', goal),
+  best: `${Math.round(Math.max(...runs))} a second`,
+});
 console.table({
   'script before the first page': row([await firstScript(browser, server)], 'kB', 150),
   'home page after a cold start': row(await repeat(() => coldStart(installed)), 'ms', 2000),
@@ -240,6 +246,8 @@ console.table({
   'a page of 200 blocks': row(await repeat(() => longPage(installed)), 'ms', 120),
   'dropped as it scrolls': row(await repeat(() => droppedFrames(browser, installed)), 'frames', 0),
   'a return without network': { median: await opensOffline(installed), best: '', goal: 'the last home page' },
+  'calls through a bare proxy': rateRow(rates.bare),
+  'calls through the gateway': rateRow(rates.gateway, Math.round(median(rates.bare) / 2)),
 });
 await browser.close();
 await server.stop();

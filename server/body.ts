@@ -1,11 +1,82 @@
-/** The whole body, unless it is larger than `largest` bytes. */
-export async function bodyOf(request: Request, largest: number): Promise<Buffer<ArrayBuffer> | undefined> {
-  const chunks: Uint8Array[] = [];
-  let size = 0;
-  for await (const chunk of request.body ?? []) {
-    size += chunk.length;
-    if (size > largest) return undefined;
-    chunks.push(chunk);
+import type { IncomingMessage } from 'node:http';
+
+const MEGABYTE = 1024 * 1024;
+const LIMITS = {
+  largest: 32 * MEGABYTE,
+  /** For all bodies together, from their first byte to their answer. */
+  budget: 96 * MEGABYTE,
+  longestSilence: 30_000,
+  deadline: 5 * 60_000,
+};
+export type BodyLimits = typeof LIMITS;
+
+/** What it costs to hold a piece of a body, however short it is. */
+const PIECE_SIZE = 256;
+
+/** A whole body, which counts against the budget until it is released; or the status that refuses it. */
+type Received = { body: Buffer; release(): void } | { refusal: 413 | 503 };
+
+type Upload = { cost: number; refuse(status: 413 | 503): void };
+
+/** Reads requests' bodies within one budget. When that is spent the largest unfinished one goes, so small ones get through. */
+export function bodyReader(limits: Partial<BodyLimits> = {}) {
+  const { largest, budget, longestSilence, deadline } = { ...LIMITS, ...limits };
+  const unfinished = new Set<Upload>();
+  let spent = 0;
+
+  function makeRoom(): void {
+    while (spent > budget && unfinished.size) {
+      [...unfinished].reduce((worst, upload) => (upload.cost > worst.cost ? upload : worst)).refuse(503);
+    }
   }
-  return Buffer.concat(chunks);
+
+  return (incoming: IncomingMessage): Promise<Received> =>
+    new Promise((resolve) => {
+      if (Number(incoming.headers['content-length']) > largest) return resolve({ refusal: 413 });
+      const pieces: Buffer[] = [];
+      const began = Date.now();
+      let size = 0;
+
+      const upload: Upload = {
+        cost: 0,
+        refuse(refusal) {
+          if (!stop()) return;
+          pieces.length = 0;
+          release();
+          resolve({ refusal });
+        },
+      };
+      const giveUp = () => upload.refuse(503);
+      const silence = setTimeout(giveUp, longestSilence);
+
+      function stop(): boolean {
+        clearTimeout(silence);
+        incoming.off('data', take);
+        return unfinished.delete(upload);
+      }
+
+      function release(): void {
+        spent -= upload.cost;
+        upload.cost = 0;
+      }
+
+      function take(piece: Buffer): void {
+        size += piece.length;
+        if (size > largest) upload.refuse(413);
+        else if (Date.now() - began > deadline) giveUp();
+        else {
+          silence.refresh();
+          pieces.push(piece);
+          upload.cost += piece.length + PIECE_SIZE;
+          spent += piece.length + PIECE_SIZE;
+          makeRoom();
+        }
+      }
+
+      unfinished.add(upload);
+      incoming.on('data', take).on('close', giveUp);
+      incoming.on('end', () => {
+        if (stop()) resolve({ body: Buffer.concat(pieces.splice(0)), release });
+      });
+    });
 }

@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { OTHER_SERVERS } from './other-servers';
 
 export interface Configuration {
   base_url?: string;
@@ -11,6 +12,15 @@ export interface Configuration {
   pages_host?: string;
   batch_live_api_key_android?: string;
   batch_inbox_secret_android?: string;
+  segment_write_key_android?: string;
+  /** Where several gateways settle what must happen once: "redis://…". */
+  redis_url?: string;
+  /** Addresses or ranges ("10.0.0.0/8") whose word on the caller's address, and whose `line_headers`, are believed. */
+  trusted_proxies?: string[];
+  /** The headers by which the operator's network names the calling line. */
+  line_headers?: string[];
+  /** Without it: loopback with the sandbox, which hands out sign-in codes; else every interface. */
+  listen_host?: string;
   [key: string]: unknown;
 }
 
@@ -21,6 +31,12 @@ const SERVER_ONLY = [
   'batch_live_api_key_android',
   'batch_inbox_secret_android',
   'lsasrw_kan_ajj',
+  'analytics_batch_url',
+  'diagnostics_url',
+  'redis_url',
+  'trusted_proxies',
+  'line_headers',
+  'listen_host',
 ];
 
 export async function readConfiguration(): Promise<Configuration> {
@@ -28,8 +44,9 @@ export async function readConfiguration(): Promise<Configuration> {
   return JSON.parse(await readFile(file, 'utf8'));
 }
 
-/** What the browser may know. */
+/** What the browser may know. To it, each other server is a prefix of the gateway. */
 export function publicConfiguration(configuration: Configuration): Configuration {
   const entries = Object.entries(configuration).filter(([key]) => !SERVER_ONLY.includes(key));
-  return Object.fromEntries(entries);
+  const servers = OTHER_SERVERS.map(({ setting, prefix }) => [setting, prefix]);
+  return Object.fromEntries([...entries, ...servers]);
 }

@@ -1,21 +1,28 @@
 import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http';
-import { Readable } from 'node:stream';
-import { pipeline } from 'node:stream/promises';
+import { finished } from 'node:stream/promises';
+import { type Backend, type Call, jsonReply, noAnswer, type Reply } from './backend';
+import { type BodyLimits, bodyReader } from './body';
+import { type Claims, claimsInMemory } from './claims';
+import { collector } from './collector';
 import { type Configuration, publicConfiguration } from './configuration';
-import { eventLog } from './event-log';
+import { forwardedHeaders } from './forwarded-headers';
 import { inboxKey } from './inbox-key';
 import { linkedAppAddress } from './link-host';
+import { type FindServer, OTHER_SERVERS, withoutToken } from './other-servers';
 import type { Pages } from './pages';
-import { sentOnce } from './sent-once';
-
-/** Answers what the app asks below "/api"; null breaks the connection. The path keeps its query. */
-export type Backend = (path: string, request: Request) => Promise<Response | null>;
+import { REQUEST_ID, sentOnce } from './sent-once';
 
 interface Options {
   configuration: Configuration;
   backend: Backend;
   pages: Pages;
+  findServer?: FindServer;
+  claims?: Claims;
+  bodyLimits?: Partial<BodyLimits>;
 }
+
+/** `drain` takes no new payment, and resolves when those under way have their answers. */
+export type Gateway = RequestListener & { drain(): Promise<void> };
 
 /** Whatever the backend answers, it never acts as a page of the app's own origin. */
 const API_HEADERS = {
@@ -23,62 +30,112 @@ const API_HEADERS = {
   'x-content-type-options': 'nosniff',
 };
 
-export function createGateway({ configuration, backend, pages }: Options): RequestListener {
-  const settings = publicConfiguration(configuration);
-  const api = sentOnce(backend);
-  const routes: Record<string, (request: Request) => Promise<Response>> = {
-    '/assets/cfg/ci_prod_env.json': async () => Response.json(settings),
-    '/collect': eventLog({ readable: !configuration.base_url }),
-    '/inbox-key': inboxKey(configuration, backend),
-  };
+export function createGateway(options: Options): Gateway {
+  const { configuration, backend, pages, findServer = () => undefined, claims = claimsInMemory() } = options;
+  const settings = jsonReply(publicConfiguration(configuration));
+  const headersOf = forwardedHeaders(configuration);
+  const readBody = bodyReader(options.bodyLimits);
 
-  return async (incoming, outgoing) => {
+  /** What the gateway answers itself. */
+  const own = new Map<string, Backend>([
+    ['/assets/cfg/ci_prod_env.json', async () => settings],
+    ['/inbox-key', inboxKey(configuration, backend)],
+    [
+      '/collect',
+      collector({
+        analytics: findServer('/analytics', 'analytics_batch_url'),
+        writeKey: configuration.segment_write_key_android,
+        diagnostics: findServer('/diagnostics', 'diagnostics_url'),
+      }),
+    ],
+  ]);
+
+  /** What it forwards, by the first name of the path. */
+  const servers = new Map<string, Backend>([['/api', sentOnce(backend, claims)]]);
+  for (const { prefix, setting, getsToken } of OTHER_SERVERS) {
+    const server = findServer(prefix, setting) ?? (async () => noAnswer('connection'));
+    servers.set(prefix, sentOnce(getsToken ? server : withoutToken(server), claims));
+  }
+
+  function routeOf({ pathname, search }: URL): { answer: Backend; path: string } | undefined {
+    const prefix = pathname.slice(0, Math.max(0, pathname.indexOf('/', 1)));
+    const answer = own.get(pathname);
+    if (answer) return { answer, path: pathname + search };
+    const server = servers.get(prefix);
+    if (!server) return undefined;
+    const path = pathname.slice(prefix.length);
+    return { answer: leavesItsFolder(path) ? async () => ({ status: 400 }) : server, path: path + search };
+  }
+
+  const payments = new Set<Promise<unknown>>();
+  let isDraining = false;
+
+  async function carryOut(answer: Backend, call: Call, outgoing: ServerResponse): Promise<void> {
+    if (!call.headers[REQUEST_ID]) return send(await answer(call), outgoing);
+    // Left without an answer, the browser sends it again, to a gateway that stays.
+    if (isDraining) return send(null, outgoing);
+    const sent = answer(call).then((reply) => send(reply, outgoing));
+    const payment: Promise<unknown> = Promise.allSettled([sent, finished(outgoing)]).then(() =>
+      payments.delete(payment),
+    );
+    payments.add(payment);
+    return sent;
+  }
+
+  async function serve(incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
+    const { method = 'GET', url = '/' } = incoming;
+    const linked = linkedAppAddress(incoming.headers.host, url, configuration);
+    if (linked) return void outgoing.writeHead(302, { location: linked }).end();
+    const route = routeOf(new URL(url, 'http://gateway'));
+    if (!route) return pages(incoming, outgoing);
+    // Only a request that has come whole counts as sent: the browser repeats one that broke off on its way.
+    const received = await readBody(incoming);
+    if ('refusal' in received)
+      return send({ status: received.refusal, headers: { connection: 'close' } }, outgoing);
+    const body = received.body.length ? received.body : undefined;
     try {
-      const linked = linkedAppAddress(incoming.headers.host, incoming.url ?? '/', configuration);
-      if (linked) {
-        outgoing.writeHead(302, { location: linked }).end();
-        return;
-      }
-      const { pathname, search } = new URL(incoming.url ?? '/', 'http://gateway');
-      const answer = pathname.startsWith('/api/')
-        ? (request: Request) => api(pathname.slice('/api'.length) + search, request)
-        : routes[pathname];
-      if (!answer) return pages(incoming, outgoing);
-      const response = await answer(requestOf(incoming, outgoing));
-      if (response) await send(response, outgoing);
-      else outgoing.destroy();
-    } catch (error) {
+      await carryOut(
+        route.answer,
+        { method, path: route.path, headers: headersOf(incoming), body },
+        outgoing,
+      );
+    } finally {
+      received.release();
+    }
+  }
+
+  const listener: RequestListener = (incoming, outgoing) =>
+    serve(incoming, outgoing).catch((error) => {
       // A caller who has left is no fault.
       if (!outgoing.destroyed) console.error(`${incoming.method} ${incoming.url?.split('?')[0]}:`, error);
       outgoing.destroy();
-    }
-  };
-}
+    });
 
-export function requestOf(incoming: IncomingMessage, outgoing: ServerResponse): Request {
-  const left = new AbortController();
-  outgoing.once('close', () => left.abort());
-  const headers = new Headers(
-    Object.entries(incoming.headers).map(([name, value]) => [name, String(value)] as [string, string]),
-  );
-  // The operator recognises a line by where it calls from: what the caller claims of that stands before the truth.
-  headers.append('x-forwarded-for', String(incoming.socket.remoteAddress));
-  const hasBody = incoming.method !== 'GET' && incoming.method !== 'HEAD';
-  return new Request(new URL(incoming.url ?? '/', 'http://gateway'), {
-    method: incoming.method,
-    headers,
-    body: hasBody ? (Readable.toWeb(incoming) as ReadableStream) : undefined,
-    signal: left.signal,
-    duplex: 'half',
-  } as RequestInit);
-}
-
-async function send(response: Response, outgoing: ServerResponse): Promise<void> {
-  outgoing.writeHead(response.status, {
-    'cache-control': 'no-store',
-    ...Object.fromEntries(response.headers),
-    ...API_HEADERS,
+  return Object.assign(listener, {
+    async drain() {
+      isDraining = true;
+      await Promise.all(payments);
+    },
   });
-  if (response.body) await pipeline(Readable.fromWeb(response.body as never), outgoing);
-  else outgoing.end();
+}
+
+/** Whether a server that decodes the path, once or twice, or drops what follows a ";", could climb out of its base address. */
+function leavesItsFolder(path: string): boolean {
+  try {
+    const decoded = decodeURIComponent(path);
+    return /(^|[\\/])\.\.([;\\/]|$)/.test(decoded) || /%[\da-f]{2}/i.test(decoded);
+  } catch {
+    return true;
+  }
+}
+
+function send(reply: Reply | null, outgoing: ServerResponse): void {
+  if (!reply) return void outgoing.destroy();
+  const { status, headers, body } = reply;
+  outgoing.writeHead(status, { 'cache-control': 'no-store', ...headers, ...API_HEADERS });
+  if (!body || Buffer.isBuffer(body)) return void outgoing.end(body);
+  // Not `pipeline`, which costs as much as all the rest of a small call.
+  body.on('error', () => outgoing.destroy());
+  if (outgoing.destroyed) body.destroy();
+  else body.pipe(outgoing.once('close', () => body.readableEnded || body.destroy()));
 }

@@ -2,15 +2,19 @@ import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { withPartner } from '../sandbox/features/web-pages/partner';
 import { sites as sandboxSites } from '../sandbox/kit/sites';
+import { claimsInMemory, claimsInRedis } from './claims';
 import { readConfiguration } from './configuration';
 import { createGateway } from './gateway';
 import { operatorBackend } from './operator-backend';
+import type { FindServer } from './other-servers';
 import { builtPages, developedPages } from './pages';
-import { sandboxBackend } from './sandbox-backend';
+import { sandboxBackend, sandboxServer } from './sandbox-backend';
 import { withSecondOrigin } from './second-origin';
 import { gatewaySites } from './sites';
 
 const FIRST_PORT = 3000;
+/** Longer than a payment may wait for the backend. */
+const LONGEST_STOP = 60_000;
 
 const dev = process.argv.includes('--dev');
 const configuration = await readConfiguration();
@@ -22,7 +26,14 @@ const backend = configuration.base_url
       fingerprint: configuration.certificate_pinning_fingerprint,
     })
   : await sandboxBackend();
-const gateway = createGateway({ configuration, backend, pages });
+const findServer: FindServer = (name, setting) => {
+  const address = configuration[setting];
+  if (address) return operatorBackend({ baseUrl: String(address) });
+  return configuration.base_url ? undefined : sandboxServer(backend, name);
+};
+const claims = configuration.redis_url ? await claimsInRedis(configuration.redis_url) : claimsInMemory();
+const host = configuration.listen_host || (configuration.base_url ? undefined : '127.0.0.1');
+const gateway = createGateway({ configuration, backend, pages, findServer, claims });
 const ownSites = gatewaySites(configuration);
 const findSite = (name: string) => ownSites.get(name) ?? sandboxSites.get(name);
 const app = configuration.base_url ? gateway : withPartner(gateway);
@@ -34,7 +45,7 @@ async function listen(server: Server): Promise<number> {
   for (let port = asked ?? FIRST_PORT; ; port += 1) {
     try {
       await new Promise<void>((resolve, reject) => {
-        server.once('error', reject).listen(port, () => {
+        server.once('error', reject).listen(port, host, () => {
           server.off('error', reject);
           resolve();
         });
@@ -48,6 +59,15 @@ async function listen(server: Server): Promise<number> {
       }
     }
   }
+}
+
+for (const signal of ['SIGTERM', 'SIGINT']) {
+  process.once(signal, async () => {
+    server.close();
+    setTimeout(() => process.exit(1), LONGEST_STOP);
+    await gateway.drain();
+    process.exit();
+  });
 }
 
 const port = await listen(server);

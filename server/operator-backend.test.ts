@@ -91,7 +91,7 @@ it('forwards what the app sends and nothing of the browser', async () => {
   expect(response.headers.has('set-cookie')).toBe(false);
   expect(seen).toMatchObject({ url: '/v1//deeplinks/a%20b?x=1', body: '{"amount":"500"}' });
   expect(seen.headers).toMatchObject({ 'x-tenantid': 'ci', authorization: 'Bearer token' });
-  expect(seen.headers?.['x-forwarded-for']).toMatch(/^10\.0\.0\.1, .*(127\.0\.0\.|::)1$/);
+  expect(seen.headers?.['x-forwarded-for']).toMatch(/^[:f]*(127\.0\.0\.|::)1$/);
   expect(seen.headers).not.toHaveProperty('cookie');
   expect(seen.headers).not.toHaveProperty('origin');
 });
@@ -109,7 +109,13 @@ it('never leaves the base address', async () => {
   const answer = vi.fn<RequestListener>((_, response) => response.end());
   const gateway = await gatewayTo(answer);
 
-  for (const path of ['/api/..%2fadmin', '/api/x/%2e%2e%5cadmin', '/api/..;/admin', '/api/%E0%A4%A']) {
+  for (const path of [
+    '/api/..%2fadmin',
+    '/api/x/%2e%2e%5cadmin',
+    '/api/..;/admin',
+    '/api/%252e%252e/admin',
+    '/api/%E0%A4%A',
+  ]) {
     expect((await fetch(gateway + path)).status, path).toBe(400);
   }
   expect(await (await fetch(`${gateway}/api/%2e%2e/admin`)).text()).toBe('a page');
@@ -144,7 +150,12 @@ it('passes an answer on while it still arrives', async () => {
 it('keeps the secrets of the configuration from the browser', async () => {
   const gateway = await gatewayTo(() => {});
   const configuration = await (await fetch(`${gateway}/assets/cfg/ci_prod_env.json`)).json();
-  expect(configuration).toEqual({ tenantId: 'ci', base_url: expect.stringMatching(/\/v1\/$/) });
+  expect(configuration).toEqual({
+    tenantId: 'ci',
+    base_url: expect.stringMatching(/\/v1\/$/),
+    base_url_devoze: '/mini-services',
+    base_url_zaroze_di: '/tv',
+  });
 });
 
 it('makes the inbox key for the number that the backend knows the caller by', async () => {

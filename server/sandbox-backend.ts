@@ -1,16 +1,26 @@
+import { gzipSync } from 'node:zlib';
 import { answer, loadFeatures } from '../sandbox/backend';
-import type { Backend } from './gateway';
+import { SERVERS } from '../sandbox/kit/other-servers';
+import type { Backend } from './backend';
 
-/** The sandbox in place of the operator's backend, its answers compressed as a real one's. */
+/** The sandbox in place of the operator's backend, its JSON compressed as a real one's. */
 export async function sandboxBackend(): Promise<Backend> {
   await loadFeatures();
-  return async (path, request) => {
-    const response = await answer(new Request(new URL(path, 'http://sandbox'), request));
-    if (!response?.body || !request.headers.get('accept-encoding')?.includes('gzip')) return response;
-    const headers = new Headers(response.headers);
-    headers.set('content-encoding', 'gzip');
-    headers.delete('content-length');
-    const body = response.body.pipeThrough(new CompressionStream('gzip'));
-    return new Response(body, { status: response.status, headers });
+  return async ({ method, path, headers, body }) => {
+    const sent = ['GET', 'HEAD'].includes(method) ? undefined : (body as Uint8Array<ArrayBuffer> | undefined);
+    const response = await answer(new Request(`http://sandbox${path}`, { method, headers, body: sent }));
+    if (!response) return null;
+    const reply = { status: response.status, headers: Object.fromEntries(response.headers) };
+    const content = Buffer.from(await response.arrayBuffer());
+    const isCompressed =
+      reply.headers['content-type']?.includes('json') && headers['accept-encoding']?.includes('gzip');
+    if (!isCompressed) return { ...reply, body: content };
+    return { ...reply, headers: { ...reply.headers, 'content-encoding': 'gzip' }, body: gzipSync(content) };
   };
 }
+
+/** The sandbox's stand-in for another server, which it declares with `otherServer`. */
+export const sandboxServer =
+  (sandbox: Backend, name: string): Backend =>
+  (call) =>
+    sandbox({ ...call, path: SERVERS + name + call.path });

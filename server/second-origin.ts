@@ -1,8 +1,7 @@
-import type { RequestListener } from 'node:http';
+import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import type { Configuration } from './configuration';
-import { requestOf } from './gateway';
 
 /** Answers for one origin. The request's address is the one that the browser has asked for. */
 export type Site = (request: Request) => Response | Promise<Response>;
@@ -55,4 +54,17 @@ export function withSecondOrigin(
       outgoing.destroy();
     }
   };
+}
+
+function requestOf(incoming: IncomingMessage, outgoing: ServerResponse): Request {
+  const left = new AbortController();
+  outgoing.once('close', () => left.abort());
+  const hasBody = incoming.method !== 'GET' && incoming.method !== 'HEAD';
+  return new Request(new URL(incoming.url ?? '/', 'http://gateway'), {
+    method: incoming.method,
+    headers: Object.entries(incoming.headers).map(([name, value]) => [name, String(value)]),
+    body: hasBody ? (Readable.toWeb(incoming) as ReadableStream) : undefined,
+    signal: left.signal,
+    duplex: 'half',
+  } as RequestInit);
 }

@@ -1,31 +1,35 @@
 import { createHash } from 'node:crypto';
-import { bodyOf } from './body';
-import type { Backend } from './gateway';
+import { type Backend, type Call, noAnswer, type Reply, wholeBody } from './backend';
+import type { Claims } from './claims';
 
 /** The app names with it, each time anew, what must not happen twice. */
-const ID = 'x-request-id';
+export const REQUEST_ID = 'x-request-id';
 
-/** How long a repetition finds the answer to the first request. */
-const KEPT_FOR = 5 * 60_000;
+/** How long a repetition is known as one, in seconds. */
+const KEPT_FOR = 5 * 60;
 
-const MEGABYTE = 1024 * 1024;
-const LARGEST_REQUEST = 32 * MEGABYTE;
 /** The oldest answers make room for newer ones. */
-const MOST_KEPT = 256 * MEGABYTE;
+const MOST_KEPT = 64 * 1024 * 1024;
 
 /** What it costs to keep any answer, an empty one too. */
-const ENTRY_SIZE = 4 * 1024;
+const ENTRY_SIZE = 8 * 1024;
 
-const digest = (content: Buffer | string) => createHash('sha256').update(content).digest('base64');
-
-type Answer = { body: ArrayBuffer; status: number; headers: Headers } | null;
+type Answer = (Omit<Reply, 'body'> & { body?: Buffer }) | null;
 type Kept = { answer: Promise<Answer>; size: number; timer: NodeJS.Timeout };
+
+/** Whoever has only seen the id in some log gets nobody's answer with it. */
+const nameOf = ({ path, headers, body = Buffer.alloc(0) }: Call) =>
+  createHash('sha256')
+    .update(JSON.stringify([path, headers[REQUEST_ID], headers.authorization]))
+    .update(body)
+    .digest('base64url');
 
 /**
  * A browser sends a request again by itself when the connection breaks before the answer comes. One with an id goes
- * to the backend once, even if the app has gone meanwhile, and whoever repeats it gets the answer to the first.
+ * to the backend once, even if the app has gone meanwhile. Whoever repeats it gets the answer to the first, or no
+ * answer where this process doesn't hold that.
  */
-export function sentOnce(backend: Backend, mostKept = MOST_KEPT): Backend {
+export function sentOnce(backend: Backend, claims: Claims, mostKept = MOST_KEPT): Backend {
   const kept = new Map<string, Kept>();
   let size = 0;
 
@@ -36,17 +40,18 @@ export function sentOnce(backend: Backend, mostKept = MOST_KEPT): Backend {
     kept.delete(name);
   }
 
-  async function ask(path: string, request: Request): Promise<Answer> {
-    const answer = await backend(path, request);
-    return answer && { body: await answer.arrayBuffer(), status: answer.status, headers: answer.headers };
+  async function ask(name: string, call: Call): Promise<Answer> {
+    if (!(await claims.claim(`request:${name}`, KEPT_FOR))) return noAnswer('timeout');
+    const reply = await backend(call);
+    return reply && { ...reply, body: await wholeBody(reply) };
   }
 
   function keep(name: string, answer: Promise<Answer>): void {
-    const entry = { answer, size: 0, timer: setTimeout(() => forget(name), KEPT_FOR).unref() };
+    const entry = { answer, size: 0, timer: setTimeout(() => forget(name), KEPT_FOR * 1000).unref() };
     kept.set(name, entry);
     const measure = (answer: Answer) => {
       if (kept.get(name) !== entry) return;
-      entry.size = ENTRY_SIZE + (answer?.body.byteLength ?? 0);
+      entry.size = ENTRY_SIZE + (answer?.body?.length ?? 0);
       size += entry.size;
       // Its place in the line is that of its answer, however long ago it was asked for.
       kept.delete(name);
@@ -60,21 +65,14 @@ export function sentOnce(backend: Backend, mostKept = MOST_KEPT): Backend {
     answer.then(measure, () => measure(null));
   }
 
-  return async (path, request) => {
-    const id = request.headers.get(ID);
-    if (!id) return backend(path, request);
-    const { url, method, headers } = request;
-    // Only a request that has come whole counts as sent: the browser repeats one that broke off on its way.
-    const body = await bodyOf(request, LARGEST_REQUEST);
-    if (!body) return new Response(null, { status: 413 });
-    // Whoever has only seen the id in some log gets nobody's answer with it.
-    const name = digest([path, id, headers.get('authorization'), digest(body)].join('\n'));
+  return (call) => {
+    if (!call.headers[REQUEST_ID]) return backend(call);
+    const name = nameOf(call);
     let answer = kept.get(name)?.answer;
     if (!answer) {
-      answer = ask(path, new Request(url, { method, headers, body: body.length ? body : undefined }));
+      answer = ask(name, call);
       keep(name, answer);
     }
-    const known = await answer;
-    return known && new Response(known.body.byteLength ? known.body : null, known);
+    return answer;
   };
 }

@@ -17,6 +17,10 @@ export class Server {
 
   constructor(private readonly environment: NodeJS.ProcessEnv = {}) {}
 
+  get pid(): number | undefined {
+    return this.process?.pid;
+  }
+
   async start(): Promise<void> {
     const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
       env: { ...process.env, ...this.environment, PORT: this.address ? new URL(this.address).port : '0' },
@@ -77,9 +81,8 @@ export const test = base.extend<{ app: App }, { server: Server }>({
         },
         fault: (fault) => app.sandbox('/sandbox/faults', { faults: [{ times: 1, ...fault }] }),
         signIn: (msisdn, start) => startSignedIn(page, app, msisdn, start),
-        events: async () => (await request.get('/collect')).json(),
+        events: async () => (await app.sandbox('/sandbox/events')).events as Record<string, unknown>[],
       };
-      await request.delete('/collect');
       await app.sandbox('/sandbox/reset');
       await app.sandbox('/sandbox/faults', { faults: [] });
 

@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, vi } from 'vitest';
 import { answer } from '../../sandbox/backend';
+import { SERVERS } from '../../sandbox/kit/other-servers';
 
 type Network = {
   /** What the app has sent to the backend in this test. */
@@ -19,7 +20,8 @@ export function connectSandbox(gateway: Record<string, () => Response> = {}): Ne
     if (own) return own();
     const path = url.pathname.replace(/^\/api/, '');
     network.asked.push({ path, body: String(body), headers: new Headers(headers) });
-    const response = await answer(new Request(new URL(path + url.search, url), { method, headers, body }));
+    const target = (url.pathname.startsWith('/api/') ? '' : SERVERS) + path + url.search;
+    const response = await answer(new Request(new URL(target, url), { method, headers, body }));
     if (!response) throw new TypeError('The connection broke');
     return response;
   });

@@ -1,0 +1,138 @@
+import { type ChildProcess, execFileSync, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { createServer, request } from 'node:http';
+import { type AddressInfo, connect } from 'node:net';
+import { expect, test } from '@playwright/test';
+import { Server } from '../support/app';
+import { installPackages, onPath } from '../support/programs';
+
+const cleanUps: (() => unknown)[] = [];
+test.afterEach(async () => {
+  for (const cleanUp of cleanUps.splice(0)) await cleanUp();
+});
+
+async function startGateway(configuration: object): Promise<Server> {
+  const folder = test.info().outputDir;
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(`${folder}/configuration.json`, JSON.stringify(configuration));
+  const gateway = new Server({ CONFIGURATION: `${folder}/configuration.json` });
+  cleanUps.push(() => gateway.stop());
+  await gateway.start();
+  return gateway;
+}
+
+/** Counts its payments, and answers each when `held` lets it. */
+async function startBackend(held?: Promise<unknown>) {
+  const backend = { base_url: '', payments: 0 };
+  const server = createServer(async (_, response) => {
+    backend.payments += 1;
+    await held;
+    response.end('paid');
+  }).listen(0, '127.0.0.1');
+  cleanUps.push(() => server.close().closeAllConnections());
+  await once(server, 'listening');
+  backend.base_url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  return backend;
+}
+
+const pay = ({ address }: Server, id: string) =>
+  fetch(`${address}/api/pay`, {
+    method: 'POST',
+    headers: { 'x-request-id': id, authorization: 'Bearer secret-token' },
+    body: '{"amount":"500"}',
+  });
+
+const outcomeOf = async (answer: Response) => answer.headers.get('x-gateway-failure') ?? answer.text();
+
+const isListening = (port: number, host = '127.0.0.1') =>
+  new Promise((resolve) => {
+    const socket = connect(port, host, () => {
+      resolve(true);
+      socket.destroy();
+    }).on('error', () => resolve(false));
+  });
+
+const portOf = ({ address }: Server) => Number(new URL(address).port);
+
+test('under floods the gateway stays within its memory, and a payment goes through', async () => {
+  const { base_url } = await startBackend();
+  const gateway = await startGateway({ base_url, analytics_batch_url: base_url });
+  const megabytes = () => Number(execFileSync('ps', ['-o', 'rss=', '-p', String(gateway.pid)])) / 1024;
+  const before = megabytes();
+
+  const nested = '['.repeat(32_000) + ']'.repeat(32_000);
+  for (let count = 0; count < 400; count++) {
+    await fetch(`${gateway.address}/collect`, { method: 'POST', body: nested });
+  }
+  const upload = Buffer.alloc(31 * 1024 * 1024);
+  for (let count = 0; count < 20; count++) {
+    const headers = { 'x-request-id': `upload ${count}` };
+    const unfinished = request(`${gateway.address}/api/upload`, { method: 'POST', headers });
+    cleanUps.unshift(() => unfinished.destroy());
+    await new Promise((resolve) => unfinished.on('error', resolve).write(upload, resolve));
+  }
+
+  expect(await outcomeOf(await pay(gateway, '1'))).toBe('paid');
+  // Kept whole, either flood takes more than 600 MB.
+  expect(megabytes() - before).toBeLessThan(350);
+});
+
+test('with Redis, a payment repeated at another gateway or after a restart is never forwarded', async () => {
+  const isThere = onPath('redis-server') || installPackages('redis-server');
+  test.skip(!isThere, 'redis-server is not on PATH, and only root on Debian can have it installed here.');
+  const free = createServer().listen(0, '127.0.0.1');
+  await once(free, 'listening');
+  const { port } = free.address() as AddressInfo;
+  await once(free.close(), 'close');
+  async function startRedis(): Promise<ChildProcess> {
+    const redis = spawn('redis-server', ['--port', `${port}`, '--bind', '127.0.0.1', '--save', '']);
+    cleanUps.push(() => redis.kill());
+    await expect.poll(() => isListening(port)).toBe(true);
+    return redis;
+  }
+
+  const redis = await startRedis();
+  const backend = await startBackend();
+  const configuration = { base_url: backend.base_url, redis_url: `redis://127.0.0.1:${port}` };
+  const first = await startGateway(configuration);
+  const second = await startGateway(configuration);
+
+  expect(await outcomeOf(await pay(first, '1'))).toBe('paid');
+  expect(await outcomeOf(await pay(first, '1'))).toBe('paid');
+  expect(await outcomeOf(await pay(second, '1'))).toBe('timeout');
+  await first.stop();
+  await first.start();
+  expect(await outcomeOf(await pay(first, '1'))).toBe('timeout');
+  expect(backend.payments).toBe(1);
+
+  redis.kill();
+  await once(redis, 'exit');
+  expect(await outcomeOf(await pay(second, '2'))).toBe('timeout');
+  expect(backend.payments).toBe(1);
+
+  await startRedis();
+  let id = 2;
+  await expect.poll(async () => outcomeOf(await pay(second, `${++id}`))).toBe('paid');
+  expect(backend.payments).toBe(2);
+});
+
+test('a stop signal lets a payment under way finish', async () => {
+  let answer = (_?: unknown) => {};
+  const backend = await startBackend(new Promise((resolve) => (answer = resolve)));
+  const gateway = await startGateway({ base_url: backend.base_url });
+  const payment = pay(gateway, '1');
+  await expect.poll(() => backend.payments).toBe(1);
+
+  const stopped = gateway.stop();
+  await expect.poll(() => isListening(portOf(gateway))).toBe(false);
+  answer();
+  expect(await outcomeOf(await payment)).toBe('paid');
+  await stopped;
+});
+
+test('the sandbox listens on one loopback address unless a setting says otherwise', async () => {
+  test.skip(process.platform !== 'linux', 'Only Linux answers at every loopback address.');
+  expect(await isListening(portOf(await startGateway({})), '127.0.0.2')).toBe(false);
+  expect(await isListening(portOf(await startGateway({ listen_host: '0.0.0.0' })), '127.0.0.2')).toBe(true);
+});

@@ -1,0 +1,38 @@
+import type { Readable } from 'node:stream';
+import { buffer } from 'node:stream/consumers';
+
+// Plain records, not Request and Response: with those the gateway forwarded a fraction of the calls.
+
+/** A request that has come whole. Its path keeps the query; the names of its headers are in lower case. */
+export interface Call {
+  method: string;
+  path: string;
+  headers: Record<string, string>;
+  body?: Buffer;
+}
+
+export interface Reply {
+  status: number;
+  headers?: Record<string, string | string[]>;
+  body?: Buffer | Readable;
+}
+
+/** Whatever answers calls: a server behind the gateway, or the gateway itself. Null breaks the connection. */
+export type Backend = (call: Call) => Promise<Reply | null>;
+
+export const jsonReply = (content: unknown, status = 200): Reply => ({
+  status,
+  headers: { 'content-type': 'application/json' },
+  body: Buffer.from(JSON.stringify(content)),
+});
+
+export const wholeBody = async ({ body = Buffer.alloc(0) }: Reply): Promise<Buffer> =>
+  Buffer.isBuffer(body) ? body : buffer(body);
+
+const FAILURES = { 'bad-certificate': 526, timeout: 504, connection: 502 };
+
+/** The gateway has no answer of the server to pass on. For a payment, the app reads it as "unknown". */
+export const noAnswer = (reason: keyof typeof FAILURES) => ({
+  status: FAILURES[reason],
+  headers: { 'x-gateway-failure': reason },
+});

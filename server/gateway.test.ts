@@ -1,0 +1,156 @@
+import { once } from 'node:events';
+import { createServer, type IncomingMessage, request, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterEach, expect, test, vi } from 'vitest';
+import { type Backend, type Call, jsonReply } from './backend';
+import { createGateway } from './gateway';
+
+const servers: Server[] = [];
+afterEach(() => {
+  for (const server of servers.splice(0)) server.close().closeAllConnections();
+});
+
+/** A gateway whose servers only note their calls, by the setting that names them. */
+async function start(options: Partial<Parameters<typeof createGateway>[0]> = {}) {
+  const calls: Record<string, Call[]> = {};
+  const noting =
+    (setting: string): Backend =>
+    async (call) => {
+      calls[setting] = [...(calls[setting] ?? []), call];
+      return jsonReply({});
+    };
+  const gateway = createGateway({
+    configuration: {},
+    backend: noting('base_url'),
+    findServer: (_, setting) => noting(setting),
+    pages: (_, response) => response.end('a page'),
+    ...options,
+  });
+  const server = createServer(gateway).listen(0, '127.0.0.1');
+  servers.push(server);
+  await once(server, 'listening');
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  const post = (path: string, body = '{}', headers = {}) =>
+    fetch(address + path, { method: 'POST', body, headers });
+
+  /** Sends the beginning of a body. */
+  function begin(start: string, headers = {}) {
+    const upload = request(`${address}/api/pay`, { method: 'POST', headers }).on('error', () => {});
+    const status = new Promise((resolve) => upload.on('response', (answer) => resolve(answer.statusCode)));
+    upload.write(start);
+    return { upload, status };
+  }
+  return { server, calls, post, begin };
+}
+
+const CLAIMED = {
+  'x-msisdn': '2250101010101',
+  'x-real-ip': '10.1.1.1',
+  forwarded: 'for=10.1.1.1',
+  'x-forwarded-for': '10.1.1.1, 41.2.2.2, 10.0.0.9',
+  'x-tenantId': 'ci',
+};
+
+test.each([
+  ['a stranger', [], { 'x-forwarded-for': '127.0.0.1' }],
+  ['a stranger who names a proxy', ['10.0.0.0/8'], { 'x-forwarded-for': '127.0.0.1' }],
+  [
+    'the proxies',
+    ['127.0.0.1', '10.0.0.0/8'],
+    { 'x-forwarded-for': '41.2.2.2', 'x-msisdn': '2250101010101' },
+  ],
+])('what %s says of the calling line', async (_, trusted_proxies, believed) => {
+  const { calls, post } = await start({ configuration: { trusted_proxies, line_headers: ['X-MSISDN'] } });
+  await post('/api/dedud/token', '{}', CLAIMED);
+  const seen = Object.entries(calls.base_url?.[0]?.headers ?? {}).filter(([name]) =>
+    /^x-|forwarded/.test(name),
+  );
+  expect(Object.fromEntries(seen)).toEqual({ 'x-tenantid': 'ci', ...believed });
+});
+
+test('each prefix reaches its own server, and the video platform never gets the token', async () => {
+  const { calls, post } = await start();
+  const authorization = 'Bearer token';
+  await post('/tv/v2/Tile/GetTiles?a=1', '{}', { authorization });
+  await post('/mini-services/devoze/qrcode', '{}', { authorization });
+  expect((await post('/tv/%252e%252e/admin')).status).toBe(400);
+  expect(calls).toMatchObject({
+    base_url_zaroze_di: [{ path: '/v2/Tile/GetTiles?a=1' }],
+    base_url_devoze: [{ path: '/devoze/qrcode', headers: { authorization } }],
+  });
+  expect(calls.base_url_zaroze_di?.[0]?.headers).not.toHaveProperty('authorization');
+  expect(calls.base_url).toBeUndefined();
+});
+
+test('a payment that broke off on its way goes out when it is repeated', async () => {
+  const { server, calls, post, begin } = await start();
+  const headers = { 'x-request-id': '1' };
+  const { upload } = begin('{"amou', headers);
+  const [incoming] = (await once(server, 'request')) as [IncomingMessage];
+  upload.destroy();
+  await new Promise((resolve) => incoming.once('close', resolve));
+  expect((await post('/api/pay', '{"amount":"500"}', headers)).status).toBe(200);
+  expect(calls.base_url?.map(({ body }) => String(body))).toEqual(['{"amount":"500"}']);
+});
+
+test('when the budget is spent the largest unfinished body goes, and its room is free again', async () => {
+  const { post, begin } = await start({ bodyLimits: { budget: 20_000 } });
+  const large = begin('x'.repeat(12_000));
+  const smaller = begin('x'.repeat(9_000));
+  expect(await large.status).toBe(503);
+  smaller.upload.end();
+  expect(await smaller.status).toBe(200);
+  for (const _ of [1, 2]) expect((await post('/api/pay', 'x'.repeat(15_000))).status).toBe(200);
+});
+
+test.each([
+  ['too large', { largest: 10 }, {}, 413],
+  ['announced as too large', { largest: 100 }, { 'content-length': '101' }, 413],
+  ['silent for too long', { longestSilence: 20 }, {}, 503],
+  ['past its deadline', { deadline: -1 }, {}, 503],
+])('a body that is %s is refused', async (_, bodyLimits, headers, status) => {
+  const { calls, begin } = await start({ bodyLimits });
+  expect(await begin('x'.repeat(50), headers).status).toBe(status);
+  expect(calls).toEqual({});
+});
+
+const lines = (...events: object[]) =>
+  events.map((event) => JSON.stringify({ time: 'now', anonymousId: 'a1', ...event })).join('\n');
+
+test('events go to the analytics service with its key, crashes and traces to their own', async () => {
+  const { calls, post } = await start({ configuration: { segment_write_key_android: 'key' } });
+  const crash = { type: 'crash', name: 'Oops', properties: { stack: 'at' } };
+  const body = lines(
+    { type: 'track', name: 'Paid', properties: { user_id: '225' } },
+    { type: 'screen', name: 'Home ', properties: {} },
+    { type: 'identify', name: '225', properties: { tenantId: 'ci' } },
+    crash,
+  );
+  expect((await post('/collect', body, { authorization: 'Bearer token' })).status).toBe(204);
+
+  const [usage] = calls.analytics_batch_url ?? [];
+  const common = { anonymousId: 'a1', timestamp: 'now' };
+  expect(usage?.headers.authorization).toBe(`Basic ${btoa('key:')}`);
+  expect(JSON.parse(String(usage?.body)).batch).toEqual([
+    { ...common, type: 'track', event: 'Paid', userId: '225', properties: { user_id: '225' } },
+    { ...common, type: 'screen', name: 'Home ', properties: {} },
+    { ...common, type: 'identify', userId: '225', traits: { tenantId: 'ci' } },
+  ]);
+  const [faults] = calls.diagnostics_url ?? [];
+  expect(faults?.headers).not.toHaveProperty('authorization');
+  expect(JSON.parse(String(faults?.body)).batch).toMatchObject([crash]);
+
+  expect((await post('/collect', '{"type":')).status).toBe(400);
+  expect((await post('/collect', 'x'.repeat(65 * 1024))).status).toBe(413);
+});
+
+test('events never pile up behind a service that does not answer', async () => {
+  const silent = vi.fn<Backend>(() => new Promise(() => {}));
+  const { post } = await start({ findServer: () => silent });
+  const body = lines({ type: 'track', name: 'x'.repeat(60_000) });
+  const statuses = new Set<number>();
+  for (let count = 0; count < 80; count++) statuses.add((await post('/collect', body)).status);
+  expect([...statuses]).toEqual([204, 503]);
+  expect(silent.mock.calls.length).toBeLessThan(60);
+  expect((await post('/api/pay')).status).toBe(200);
+});

@@ -1,0 +1,18 @@
+import type { Backend } from './backend';
+
+/** The operator's servers beside the backend that the app calls, each below a prefix of the gateway. */
+export const OTHER_SERVERS = [
+  { prefix: '/mini-services', setting: 'base_url_devoze', getsToken: true },
+  { prefix: '/tv', setting: 'base_url_zaroze_di', getsToken: false },
+];
+
+/**
+ * The server at the address in a setting. Without an address the sandbox's server of that name stands in for it;
+ * beside a real backend there is none then.
+ */
+export type FindServer = (name: string, setting: string) => Backend | undefined;
+
+export const withoutToken =
+  (server: Backend): Backend =>
+  ({ headers: { authorization: _, ...headers }, ...call }) =>
+    server({ ...call, headers });
