@@ -41,8 +41,11 @@ function matchHistory(): void {
 function travel(steps: number): void {
   const { navigation } = window as { navigation?: Navigation };
   const target = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps];
-  if (target) navigation?.traverseTo(target.key);
-  else history.go(steps);
+  if (!navigation || !target) return void history.go(steps);
+  // A reload that is under way ends the way before it begins.
+  navigation.traverseTo(target.key).committed?.catch(() => {
+    travelling = false;
+  });
 }
 
 /** Call it once, at start. A reloaded page finds the entries of its earlier life and leaves them. */
