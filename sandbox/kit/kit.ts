@@ -1,3 +1,5 @@
+import { dataFor, type Form, templateOfFields } from './forms';
+
 const LANGUAGES = ['fr', 'en', 'ar'] as const;
 export type Language = (typeof LANGUAGES)[number];
 export const isLanguage = (value: unknown): value is Language => LANGUAGES.includes(value as Language);
@@ -121,6 +123,8 @@ export interface Screen {
   appBar?: Json;
   blocks?: Record<string, Block>;
   footer?: Record<string, Block>;
+  /** By kind of block: the fields that the template writes one by one. */
+  forms?: Record<string, Form>;
   /** The whole answer of a page that has no template, or fields beside the blocks. */
   data?: (call: Call) => object;
   /** A template written by hand instead of the one made from the blocks. */
@@ -140,14 +144,14 @@ const HIDDEN = { organismName: '' };
 const MAPS = ['blocks', 'footer'] as const;
 const WIRE_KEYS = { blocks: 'organisms', footer: 'footer' } as const;
 
-/** The mustache text of a screen. Each block inserts its data as ready JSON members, unescaped. */
+/** The mustache text of a screen. Like an operator's, it doesn't say which screen it is. */
 export function templateOf(name: string, language: Language): string | undefined {
   const declaration = screens.get(name);
   if (!declaration) return undefined;
   const say = (texts: Said) => texts[language];
   if (declaration.template) return declaration.template(say);
   if (!declaration.blocks) return undefined;
-  const members = [`"screenName":${JSON.stringify(name)}`];
+  const members: string[] = [];
   if (declaration.title) members.push(`"screenTitle":${JSON.stringify(say(declaration.title))}`);
   if (declaration.appBar) members.push(`"appBar":${JSON.stringify(declaration.appBar)}`);
   members.push('"checkEmpty":"{{checkEmpty}}"{{#title}},"title":"{{title}}"{{/title}}');
@@ -159,7 +163,9 @@ export function templateOf(name: string, language: Language): string | undefined
         0,
         -1,
       );
-      return `${JSON.stringify(key)}:${head}{{{${WIRE_KEYS[map]}.${key}.members}}}}`;
+      const data = `${WIRE_KEYS[map]}.${key}`;
+      const fields = templateOfFields(declaration.forms?.[organismName]);
+      return `${JSON.stringify(key)}:${head}{{#${data}}}${fields}{{/${data}}} }`;
     });
     if (blocks.length) members.push(`"${WIRE_KEYS[map]}":{${blocks.join(',')}}`);
   }
@@ -175,8 +181,8 @@ export function dataOf(name: string, call: Call): Json | undefined {
     if (!declaration[map]) continue;
     answer[WIRE_KEYS[map]] = Object.fromEntries(
       Object.entries(declaration[map]).map(([key, block]) => {
-        const data = JSON.stringify(block.data ? (block.data(call) ?? HIDDEN) : {});
-        return [key, { members: data === '{}' ? '' : `,${data.slice(1, -1)}` }];
+        const record = block.data ? (block.data(call) ?? HIDDEN) : {};
+        return [key, dataFor(record, declaration.forms?.[block.organismName])];
       }),
     );
   }

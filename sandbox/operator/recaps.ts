@@ -5,6 +5,7 @@ import { byActionType } from '../kit/action-types';
 import { money } from '../kit/formats';
 import { type Call, type Said, type SignedIn, screen } from '../kit/kit';
 import { openTo, price } from '../samples/sample';
+import { forms } from './forms';
 import { walletAccess } from './wallet-access';
 
 type Card = NonNullable<z.input<typeof OrgRecapEntity>['items']>[number];
@@ -56,6 +57,7 @@ const confirm = (call: SignedIn): Confirm => ({
 });
 
 screen('TRANSACTION_RECAP', {
+  forms,
   title: { fr: 'Récapitulatif', en: 'Summary', ar: 'الملخص' },
   blocks: { recap: { organismName: 'org_recap', data: (call) => ({ items: [card(call)] }) } },
   footer: {

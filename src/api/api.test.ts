@@ -60,7 +60,7 @@ test('guests ask at the public door, customers at their own', async () => {
   expect((await getDataPage({ screenName: HOME }))._unsafeUnwrap().screenName).toBe(HOME);
   await signIn();
   const mine = await getDataPage({ screenName: 'TEST_MINE' });
-  expect(mine._unsafeUnwrap()).toMatchObject({ checkEmpty: true });
+  expect(mine._unsafeUnwrap()).toMatchObject({ codeStatus: 500, checkEmpty: true });
   expect(askedPaths()).toEqual(['/public/screens/data', '/screens/data']);
 });
 

@@ -44,6 +44,16 @@ test('events say whose they are, and wait for a network', async () => {
   ]);
 });
 
+test('every line names this installation, by an id that outlasts a sign-out', async () => {
+  track('Tapped');
+  resetIdentity();
+  const sent = collected();
+  const lines = fetch.mock.lastCall?.[1].body.split('\n').map((line) => JSON.parse(line).anonymousId);
+  await sent;
+  expect(lines).toEqual([expect.stringMatching(/^[\da-f-]{36}$/), localStore.peek('ANONYMOUS_ID')]);
+  expect(lines?.[0]).toBe(lines?.[1]);
+});
+
 test('who refuses the collection is left alone, except by what is forced', async () => {
   localStore.write('COLLECT_DATA', false);
   track('Tapped', {});

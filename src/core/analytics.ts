@@ -23,6 +23,15 @@ function add(type: Event['type'], name: string, properties: Properties): void {
   timer ??= setTimeout(sendEvents, PAUSE);
 }
 
+/** Stands for this installation, whoever is signed in. The backend knows the device by another id. */
+function anonymousId(): string {
+  const known = localStore.peek('ANONYMOUS_ID');
+  if (typeof known === 'string') return known;
+  const made = crypto.randomUUID();
+  void localStore.write('ANONYMOUS_ID', made);
+  return made;
+}
+
 /** Sends what is waiting; without a network it waits on, the oldest given up first. */
 async function sendEvents(): Promise<void> {
   clearTimeout(timer);
@@ -31,7 +40,7 @@ async function sendEvents(): Promise<void> {
   waiting = [];
   if (!events.length) return;
   try {
-    const body = events.map((event) => JSON.stringify(event)).join('\n');
+    const body = events.map((event) => JSON.stringify({ ...event, anonymousId: anonymousId() })).join('\n');
     // A page that is being left can't wait for the answer: the browser carries such a request on by itself.
     const keepalive = document.visibilityState === 'hidden';
     await fetch('/collect', { method: 'POST', body, keepalive });

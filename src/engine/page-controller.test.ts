@@ -39,6 +39,20 @@ test.each([
   expect(asked().headers?.['X-Api-Version']).toBe(apiVersion);
 });
 
+test('a template that is JSON only with its data gets that data; without JSON even then, the page fails', async () => {
+  // Read from the URL-safe alphabet, in which this one has a "_".
+  const template = Buffer.from('{"title":"????","codeStatus":{{codeStatus}} }').toString('base64url');
+  expect(template).toContain('_');
+  await remember({ templates: { OFFERS: template } });
+  const controller = open();
+  send.mockResolvedValueOnce(answer({}));
+  await controller.load();
+  expect(controller.state).toMatchObject({ page: undefined, failure: { type: 'parse' } });
+  send.mockResolvedValueOnce(answer({ codeStatus: 206 }));
+  await controller.load();
+  expect(controller.state).toMatchObject({ page: { title: '????', codeStatus: 206 }, failure: undefined });
+});
+
 test('blocks that only change places do so on the page', async () => {
   const controller = open('data');
   for (const organisms of [

@@ -82,13 +82,13 @@ export class PageController extends Cubit<PageState> {
   readonly #from: NonNullable<PageRequest['from']>;
   readonly #keep: boolean;
   /** Names the template for good: later parameters only ask for other data. */
-  readonly #screenName: string;
+  readonly screenName: string;
   #params: JsonMap;
 
   constructor({ params, from = 'template', keep = false }: PageRequest) {
     super({ page: keep ? lastPage(String(params.screenName)) : undefined });
     this.#keep = keep;
-    this.#screenName = String(params.screenName ?? '');
+    this.screenName = String(params.screenName ?? '');
     this.#params = params;
     this.#from = from;
   }
@@ -126,14 +126,14 @@ export class PageController extends Cubit<PageState> {
       return err(new RemoteException('network', { rootException: error }));
     }
     // Asked for anew each time: the operator, or another language, may have changed it.
-    const template = this.#from === 'template' ? await templateOf(this.#screenName) : undefined;
+    const template = this.#from === 'template' ? await templateOf(this.screenName) : undefined;
     if (!isNewest()) return;
     if (template) {
       if (template.isErr()) return err(template.error);
-      const skeleton = fill(template.value, {});
-      if (skeleton.isErr()) return skeleton;
-      void preload(blocksOf(skeleton.value).map(readBlock));
-      this.emit({ skeleton: skeleton.value });
+      // With a number outside quotes, a template gives JSON only once it has its data.
+      const skeleton = fill(template.value, {}).unwrapOr(undefined);
+      if (skeleton) void preload(blocksOf(skeleton).map(readBlock));
+      this.emit({ skeleton });
     }
 
     const answer = await this.#askForData();
@@ -143,7 +143,7 @@ export class PageController extends Cubit<PageState> {
     const page = (template ?? (await templateOf(answer.value.screenName ?? ''))).andThen((text) =>
       fill(text, data),
     );
-    if (this.#keep && page.isOk()) void keepPage(this.#screenName, answer.value);
+    if (this.#keep && page.isOk()) void keepPage(this.screenName, answer.value);
     return page;
   }
 

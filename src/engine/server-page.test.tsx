@@ -66,6 +66,24 @@ test.each([
   expect(place.textContent).toBe(text);
 });
 
+test.each([
+  [false, 'on MY_WALLET'],
+  [true, 'on undefined'],
+])(
+  'the page (generic: %s), not its answer, says where its blocks stand and that they show',
+  async (isGeneric, text) => {
+    send.mockResolvedValue(
+      ok({ status: 200, body: { screenName: 'OTHER', checkEmpty: true, organisms: { ask } } }),
+    );
+    await show({
+      request: { params: { screenName: 'MY_WALLET' }, from: 'data' },
+      views: { org_ask: ({ screenName }) => `on ${screenName}` },
+      isGeneric,
+    });
+    expect(place.textContent).toBe(text);
+  },
+);
+
 test('a view that is written in place keeps its field when the page is drawn again', async () => {
   send.mockResolvedValue(answerOf(ask));
   await show({ views: { org_ask: () => <input /> } });

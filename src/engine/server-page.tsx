@@ -6,12 +6,12 @@ import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { EmptyData, type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
-import { appBarOf, type StructuresDto } from '@/entities/structure';
+import { appBarOf } from '@/entities/structure';
 import { S, useLanguage } from '@/l10n/texts';
 import { refreshAndWait, useRefresh } from '@/navigation/refresh';
 import { OrganismList, type OrganismListProps } from './organism-list';
@@ -25,6 +25,8 @@ interface Props extends OwnBlocks {
   request: PageRequest;
   /** What refresh signals call it, beside the name in its request. */
   name?: string;
+  /** Its blocks aren't told which page they stand on: the rules that some have for a page don't apply. */
+  isGeneric?: boolean;
   /** Where the server gives none. */
   title?: string;
   hideAppBar?: boolean;
@@ -48,7 +50,7 @@ export function ServerPage({ request, name, ...frame }: Props) {
     // Asked for before the browser takes its time to paint.
     void controller.load();
   }, [controller, language]);
-  const screenName = String(request.params.screenName ?? '');
+  const { screenName } = controller;
   useRefresh([screenName, name ?? screenName], async ({ body }) => {
     // An answer that was kept is from before the change.
     await clearResponseCache();
@@ -59,6 +61,7 @@ export function ServerPage({ request, name, ...frame }: Props) {
 
 export function ServerPageView({
   controller,
+  isGeneric,
   title = '',
   hideAppBar,
   isSheet,
@@ -70,6 +73,7 @@ export function ServerPageView({
   secondButton,
 }: Omit<Props, 'request' | 'name'> & { controller: PageController }) {
   const { page, skeleton, failure } = useCubit(controller, (state) => state);
+  const screenName = isGeneric ? undefined : controller.screenName;
   const isFailed = failure && !page;
   const structure = page ?? skeleton;
   const bar = structure && appBarOf(structure);
@@ -86,7 +90,15 @@ export function ServerPageView({
   const content = structure && !isFailed && (
     <>
       {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
-      <PageBlocks page={structure} loading={!page} views={views} only={only} />
+      <SkeletonGroup className={styles.blocks} loading={!page}>
+        <OrganismList
+          organisms={structure.organisms}
+          screenName={screenName}
+          loading={!page}
+          views={views}
+          only={only}
+        />
+      </SkeletonGroup>
     </>
   );
 
@@ -109,7 +121,7 @@ export function ServerPageView({
           <div className={styles.footer}>
             <OrganismList
               organisms={structure?.footer}
-              screenName={structure?.screenName}
+              screenName={screenName}
               loading={!page}
               views={views}
             />
@@ -136,23 +148,6 @@ export function ServerPageView({
         <DefaultLoading />
       )}
     </CommonScaffold>
-  );
-}
-
-function PageBlocks({ page, loading, ...own }: OwnBlocks & { page: StructuresDto; loading: boolean }) {
-  if (!loading && page.checkEmpty && Object.keys(page.organisms ?? {}).length) {
-    return (
-      <EmptyData
-        title={plainText(page.title) || S.label_stay_tuned}
-        message={plainText(page.message)}
-        illustration={page.thumbnail?.value ?? 'assets/lottie/cat.json'}
-      />
-    );
-  }
-  return (
-    <SkeletonGroup className={styles.blocks} loading={loading}>
-      <OrganismList organisms={page.organisms} screenName={page.screenName} loading={loading} {...own} />
-    </SkeletonGroup>
   );
 }
 

@@ -19,6 +19,7 @@ export function BasicScreen(props: PageProps<'/BasicScreenPagePath'>) {
     <ServerPage
       request={requestOf(props.data)}
       name={screenName}
+      isGeneric
       title={title}
       isSheet={typeDestination === 'bottomSheet'}
     />

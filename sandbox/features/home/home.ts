@@ -8,6 +8,7 @@ import {
   signInCard,
   walletCardOf,
 } from '../../operator/customer-blocks';
+import { forms } from '../../operator/forms';
 import { guarded } from '../../operator/wallet-access';
 import { cardLCarouselOverlay } from '../../samples/card-carousels';
 import { contentBanner, storyCarousel } from '../../samples/media';
@@ -67,6 +68,7 @@ const welcome: Block = {
 
 screen('WELCOME', {
   guests: true,
+  forms,
   blocks: {
     welcome,
     signIn: signInCard({ fr: 'Bienvenue sur Tavik', en: 'Welcome to Tavik', ar: 'مرحبًا بك في تافيك' }),

@@ -2,6 +2,7 @@ import type * as z from 'zod/mini';
 import type { MyLine } from '@/organisms/balances/line-balance/record';
 import { type Block, type SignedIn, screen } from '../../kit/kit';
 import { complete, forCustomers, lastTransactions, walletCardOf } from '../../operator/customer-blocks';
+import { forms } from '../../operator/forms';
 import { contentBanner } from '../../samples/media';
 import { quickActionCarousel } from '../../samples/quickactions';
 import { openTo, page, price } from '../../samples/sample';
@@ -29,6 +30,7 @@ const credit: Block = {
 
 /** Only whoever has given the secret code sees it. Another account is chosen from there, without the code. */
 screen('MY_WALLET', {
+  forms,
   data: (call) => {
     if (!call.body.walletId) checkSecretCode(call as SignedIn);
     return {};

@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endSession, remember, session } from '@/api/session';
+import { track } from '@/core/analytics';
 import { applyConfiguration } from '@/core/settings';
 import { S, setLanguage } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
@@ -15,6 +16,7 @@ import { VerifyCodeBloc } from './verify-code-bloc';
 import { VerifyNumberBloc } from './verify-number-bloc';
 
 vi.mock('@/navigation/navigate', () => ({ navigate: vi.fn() }));
+vi.mock('@/core/analytics', { spy: true });
 
 const AWA = '2250707070707';
 
@@ -63,6 +65,31 @@ test('a whole code signs in once, whatever else arrives meanwhile', async () => 
   });
   expect(countOf('/cashinReferral')).toBe(1);
 });
+
+test.each([
+  [200, 'Get Template After Signing In', { WELCOME: 'the customer’s' }],
+  [500, 'Failed Get Template After Signing In', undefined],
+])(
+  'signing in forces its events and drops the guest’s templates, with %i for the new ones',
+  async (status, last, templates) => {
+    await remember({ templates: { WELCOME: 'a guest’s' } });
+    planFaults([{ path: '/templates', times: 1, status, answer: templates }]);
+    vi.mocked(track).mockClear();
+    const number = new VerifyNumberBloc();
+    number.typed('0707070707', { isoCode: 'CI' });
+    await number.sendCode();
+    const bloc = new VerifyCodeBloc({ phone: AWA });
+    await bloc.sendNewCode();
+    bloc.typed(lastCode(AWA) === '0000' ? '1111' : '0000');
+    await idle(bloc);
+    bloc.typed(lastCode(AWA));
+
+    const forced = () => vi.mocked(track).mock.calls.flatMap(([name, , how]) => (how?.force ? [name] : []));
+    const steps = ['OTP Selected', 'Resend OTP Button Clicked', 'Connection Failed', 'User Signed In'];
+    await vi.waitFor(() => expect(forced().sort()).toEqual([...steps, 'User Identified', last].sort()));
+    expect(session.templates).toEqual(templates);
+  },
+);
 
 test('a refused code makes room for the next; one that was lost on the way is sent again as it is', async () => {
   const bloc = await codePage();

@@ -1,15 +1,17 @@
 import { checkReferral } from '@/api/account';
 import { checkHasAuthBiometric } from '@/api/biometric-unlock';
+import { getAllTemplate } from '@/api/pages';
 import { remember, session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { firstPageAfterSignIn } from '@/app-state/first-page';
-import { identify, track } from '@/core/analytics';
+import { identify } from '@/core/analytics';
 import { clearResponseCache } from '@/core/response-cache';
 import { checkLangSupportedApp, settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import type { Language } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { ResponseLogin } from './sign-in-api';
+import { trackSignIn } from './sign-in-events';
 
 /** Makes this device the customer's own. */
 export async function startSession(login: ResponseLogin): Promise<void> {
@@ -34,6 +36,8 @@ export async function startSession(login: ResponseLogin): Promise<void> {
       dataCollect: collectData,
       showCollectDataBS,
     },
+    // A guest's templates are not a customer's: the first page waits for the new ones.
+    templates: undefined,
     collectData,
     showBottomSheetCollectData: showCollectDataBS,
     // From now on the line is recognised only when the customer asks for it: who signs out stays signed out.
@@ -42,7 +46,10 @@ export async function startSession(login: ResponseLogin): Promise<void> {
   });
   checkHasAuthBiometric();
   identify(msisdn, { tenantId: settings.tenantId });
-  track('User Signed In', { organism_type: 'org_sticked_buttons' });
+  trackSignIn('User Signed In', { organism_type: 'org_sticked_buttons' });
+  void getAllTemplate().then((templates) =>
+    trackSignIn(templates.isOk() ? 'Get Template After Signing In' : 'Failed Get Template After Signing In'),
+  );
   void appBloc.getUserInfo();
   if (isFirstSignIn) void checkReferral({ msisdn, isNewConnection: true });
 }

@@ -4,6 +4,7 @@ import { Cubit } from '@/core/cubit';
 import { readableNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { verifyNumber, verifyOTP } from './sign-in-api';
+import { trackSignIn } from './sign-in-events';
 import { enterApp } from './start-session';
 
 export const CODE_LENGTH = 4;
@@ -55,6 +56,7 @@ export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
     this.emit({ isBusy: true, errorText: undefined });
     const login = await verifyOTP(this.msisdn, code);
     if (login.isErr()) {
+      trackSignIn('Connection Failed');
       // What didn't arrive may be sent again as it is.
       const kept = isNetworkFailure(login.error) ? code : '';
       this.emit({ isBusy: false, code: kept, errorText: messageOf(login.error) });
@@ -64,6 +66,7 @@ export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
   /** True when one is on its way. */
   async sendNewCode(): Promise<boolean> {
     if (this.state.isBusy) return false;
+    trackSignIn('Resend OTP Button Clicked');
     this.emit({ isBusy: true, code: '', errorText: undefined });
     const sent = await verifyNumber(this.msisdn);
     this.emit({

@@ -7,6 +7,7 @@ import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { verifyNumber } from './sign-in-api';
+import { trackSignIn } from './sign-in-events';
 
 interface VerifyNumberState {
   /** As the field shows it. */
@@ -45,8 +46,12 @@ export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
   async #send(phone: PhoneNumberValue): Promise<string | undefined> {
     if (!(await isAcceptedNumber(phone))) return S.verify_your_number;
     const msisdn = await msisdnOf(phone);
+    trackSignIn('OTP Selected');
     const sent = await verifyNumber(msisdn);
-    if (sent.isErr()) return messageOf(sent.error);
+    if (sent.isErr()) {
+      trackSignIn('Connection Failed');
+      return messageOf(sent.error);
+    }
     await remember({ authMsisdn: msisdn });
     if (!this.closed) navigate('/verifyCodeOTPPage', { phone: msisdn });
   }

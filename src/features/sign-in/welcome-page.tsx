@@ -15,6 +15,7 @@ import { preloadPage } from '@/navigation/router/page-view';
 import { type ConnectivityType, useConnectivity } from '@/platform/connectivity';
 import { LanguageChoice } from './language-choice';
 import { authDedud } from './sign-in-api';
+import { trackSignIn } from './sign-in-events';
 import { enterApp } from './start-session';
 import styles from './welcome-page.module.css';
 
@@ -24,12 +25,21 @@ export default function WelcomePage() {
   const submit = useSubmission();
   useEffect(loadNextPages, []);
 
-  const continueWithMyLine = () =>
-    submit(authDedud, enterApp, (failure) =>
+  const continueWithMyLine = () => {
+    trackSignIn('Use Mobile Connect Button Clicked');
+    return submit(authDedud, enterApp, (failure) => {
+      trackSignIn('Connection Failed');
       messenger.showErrorSnackbar(
         isNetworkFailure(failure) ? messageOf(failure) : S.error_line_not_recognised,
-      ),
+      );
+    });
+  };
+  const askForNumber = () => {
+    trackSignIn(
+      connection === 'mobile' ? 'Connect With Mobile Number Button Clicked' : 'Connect Button Clicked',
     );
+    navigate('/VerifyPhoneNumberPage');
+  };
 
   return (
     <CommonScaffold>
@@ -52,7 +62,7 @@ export default function WelcomePage() {
           <BasicButton
             label={connection === 'mobile' ? S.label_use_another_number : S.label_get_started}
             buttonType={connection === 'mobile' ? 'outlined' : 'filled'}
-            onPressed={() => navigate('/VerifyPhoneNumberPage')}
+            onPressed={askForNumber}
           />
           {connection === 'wifi' && (
             <BasicText
@@ -95,6 +105,7 @@ function useConnectionForSignIn(): ConnectivityType | undefined {
 
 /** Guests have nobody to consent to, so they are never asked for it. */
 function continueAsGuest() {
+  trackSignIn('Guest Button Clicked');
   void remember({ showBottomSheetCollectData: true });
   navigate(firstPageAfterSignIn());
 }

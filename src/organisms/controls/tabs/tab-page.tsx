@@ -17,7 +17,7 @@ export function TabPage({ screenName, body }: DestinationModel) {
   }, [controller]);
   useRefresh(screenName, ({ body: params }) => controller.load({ params }));
 
-  if (page) return <OrganismList organisms={page.organisms} screenName={page.screenName} />;
+  if (page) return <OrganismList organisms={page.organisms} screenName={screenName} />;
   if (failure) {
     return (
       <div className={styles.failure}>
@@ -26,7 +26,7 @@ export function TabPage({ screenName, body }: DestinationModel) {
     );
   }
   return skeleton ? (
-    <OrganismList organisms={skeleton.organisms} screenName={skeleton.screenName} loading />
+    <OrganismList organisms={skeleton.organisms} screenName={screenName} loading />
   ) : (
     <TabBodySkeleton />
   );
