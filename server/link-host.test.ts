@@ -29,7 +29,7 @@ it.each([
   [long('https://elsewhere.example//elsewhere.example/'), '//elsewhere.example/'],
   [long('javascript:alert(1)'), '/'],
   [long('https://'), '/'],
-  ['/a-1', '/?link=a-1'],
+  ['/a-1', '/'],
 ])('%s of the link host leads to %s of the app', async (link, path) => {
   const { statusCode, headers } = await visit('links.tavik.example', link);
   expect([statusCode, headers.location]).toEqual([302, `https://tavik.example${path}`]);

@@ -1,8 +1,8 @@
 import type { Configuration } from './configuration';
 
 /**
- * The app's address for a link of the operator's link host: what the link stands for, or else its name, which the
- * backend may know. Nothing for requests to other hosts.
+ * The app's address for a link of the operator's link host: what the link stands for, or the home page where it
+ * doesn't say. Nothing for requests to other hosts.
  */
 export function linkedAppAddress(
   host: string | undefined,
@@ -10,8 +10,8 @@ export function linkedAppAddress(
   { base_host_deep_link: linkHost, deeplink_host: appHost }: Configuration,
 ): string | undefined {
   if (!linkHost || !appHost || host !== linkHost) return undefined;
-  const { pathname, searchParams } = new URL(path, `https://${linkHost}`);
-  const link = searchParams.get('link') ?? `/?link=${encodeURIComponent(pathname.slice(1))}`;
+  const { searchParams } = new URL(path, `https://${linkHost}`);
+  const link = searchParams.get('link') ?? '/';
   // Whatever host the link names, nobody is sent to another one than the app's.
   const app = `https://${appHost}/`;
   const target = URL.canParse(link, app) ? new URL(link, app) : undefined;

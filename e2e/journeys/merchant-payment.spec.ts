@@ -104,22 +104,27 @@ for (const { S, theme, ...said } of LANGUAGES) {
   });
 }
 
-test('a merchant’s code that names the amount is paid in a sheet over the scanner', async ({
-  page,
-  app,
-  camera,
-}) => {
-  camera.show('dazivezododidivera://ci/merchantPayment?agentCode=123456&amount=2500');
-  await app.signIn();
-  await button(page, 'Brivon Money').last().click();
-  await enterSecretCode(page, '2580');
-  await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
-  await expect(page.getByLabel(fr.label_amount_to_send)).toHaveValue('2 500');
-  await page.getByRole('dialog').getByRole('button', { name: 'Continuer' }).click();
-  await confirm(page);
-  await expect(heading(page, 'Paiement réussi')).toBeVisible();
-  expect(await payments(app)).toEqual([-2525]);
-});
+for (const [whose, code] of [
+  ['a merchant’s', 'dazivezododidivera://ci/merchantPayment?agentCode=123456&amount=2500'],
+  ['an instant payment’s', '00020136260012int.bceao.pi0106123456540425005802CI'],
+] as const) {
+  test(`${whose} code that names the amount is paid in a sheet over the scanner`, async ({
+    page,
+    app,
+    camera,
+  }) => {
+    camera.show(code);
+    await app.signIn();
+    await button(page, 'Brivon Money').last().click();
+    await enterSecretCode(page, '2580');
+    await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
+    await expect(page.getByLabel(fr.label_amount_to_send)).toHaveValue('2 500');
+    await page.getByRole('dialog').getByRole('button', { name: 'Continuer' }).click();
+    await confirm(page);
+    await expect(heading(page, 'Paiement réussi')).toBeVisible();
+    expect(await payments(app)).toEqual([-2525]);
+  });
+}
 
 test('without a camera, a picture of the code does', async ({ page, app, context }) => {
   await context.clearPermissions();

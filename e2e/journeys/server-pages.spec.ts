@@ -107,6 +107,36 @@ test('a sheet takes as much of the screen as the server says', async ({ page, ap
   }
 });
 
+test('a page inside a sheet gives the sheet its own height, until it is left', async ({ page, app }) => {
+  const inSheet = (routeName: string, bottomSheetHeight: string, screenName: string) => ({
+    routeName,
+    bottomSheetHeight,
+    typeDestination: 'bottomSheet',
+    typeScreen: 'data',
+    body: { screenName },
+  });
+  const onward = {
+    organismName: 'org_sticked_buttons',
+    labelButton: 'Conditions',
+    enableConfirm: 'true',
+    goToDestination: 'true',
+    destinationModel: {
+      ...inSheet('/BasicScreenPagePathChild', 'large', 'OFFER_TERMS'),
+      access_mode: { accessTo: 'WALLET', enable: 'true' },
+    },
+  };
+  await app.signIn();
+  const asked = nextRequest(page);
+  await openByLink(page, app, inSheet('/BasicBottomSheetRouterPath', 'small', OFFER.screenName));
+  await (await asked).fulfill({ json: { footer: { onward } } });
+  const box = () => page.getByRole('dialog').boundingBox();
+  await expect.poll(box).toMatchObject({ y: 480, height: 320 });
+  await button(page, 'Conditions').click();
+  await expect.poll(box).toMatchObject({ y: 160, height: 640 });
+  await page.goBack();
+  await expect.poll(box).toMatchObject({ y: 480, height: 320 });
+});
+
 test('pages without a template and the app’s own are shown as any other, in sheets too', async ({
   page,
   app,

@@ -64,6 +64,11 @@ test('guests ask at the public door, customers at their own', async () => {
   expect(askedPaths()).toEqual(['/public/screens/data', '/screens/data']);
 });
 
+test('a guest’s button posts to the path that it names, and to no public door', async () => {
+  await performButtonAction({ path: '/newsletter' });
+  expect(askedPaths()).toEqual(['/newsletter']);
+});
+
 test('templates are asked for once and read from the device', async () => {
   expect(getTemplatePage(HOME)._unsafeUnwrapErr()).toMatchObject({ type: 'cache', kind: 'notFound' });
   await Promise.all([getAllTemplate(), getAllTemplate()]);

@@ -1,5 +1,26 @@
+import { readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
 import { applyConfiguration, getDefaultLangApp, loadSettings, settings } from './settings';
+
+test('every key that the app reads stands in the shipped configuration or in the README', () => {
+  const told = ['server/cfg/ci_prod_env.json', 'README.md'].map((file) => readFileSync(file, 'utf8')).join();
+  const keys = new Set<string>();
+  applyConfiguration(new Proxy({}, { get: (_, key) => void keys.add(String(key)) }));
+  expect(keys).toContain('build_number');
+  expect([...keys].filter((key) => !told.includes(`"${key}"`) && !told.includes(`\`${key}\``))).toEqual([]);
+});
+
+test.each([
+  [{}, { buildNumber: '1', creditXferEncSecret: false }],
+  [
+    { build_number: 120, credit_xfer_enc_secret: true },
+    { buildNumber: '120', creditXferEncSecret: true },
+  ],
+  [{ build_number: '1.2' }, { buildNumber: '1' }],
+])('%j gives %j', (configuration, read) => {
+  applyConfiguration(configuration);
+  expect(settings).toMatchObject(read);
+});
 
 test('a setting of the wrong kind counts as absent', () => {
   const odd = {

@@ -27,6 +27,10 @@ test.each([
     'dazivezododidivera://CI/openMerchantPayment?agentCode=77&amount=5',
     { kind: 'merchantPayment', number: '77' },
   ],
+  [
+    'dazivezododidivera://ci/merchantPayment?agentCode=123&amount=',
+    { kind: 'merchantPayment', number: '123' },
+  ],
   ['dazivezododidivera://SN/openMerchantPayment?agentCode=77', undefined],
   ['bmk://billetterie', { kind: 'miniService', reference: 'billetterie' }],
   [`${WEB}/vororerozo/qrcode/abc?x=1`, { kind: 'miniService', reference: 'abc' }],

@@ -80,8 +80,8 @@ export function scannedLinkOf(text: string): MiniServiceLink | MoneyLink | undef
     text.includes('dazivezododidivera://') && host.toLowerCase() === settings.tenantId.toLowerCase();
   if (isMoneyApp && merchant !== null) {
     const amount = amountIn('amount');
-    if (text.includes('merchantPayment') && amount)
-      return { kind: 'merchantPayment', number: merchant, amount };
+    if (text.includes('merchantPayment') && query.has('amount'))
+      return { kind: 'merchantPayment', number: merchant, ...(amount && { amount }) };
     if (text.includes('openMerchantPayment')) return { kind: 'merchantPayment', number: merchant };
   }
 

@@ -35,6 +35,7 @@ async function redirect(request: Record<string, string>, otherwise: () => void):
   const answer = await messenger.whileLoading(getInternalRedirection(request));
   if (answer.isErr()) return messenger.showErrorSnackbar(messageOf(answer.error));
   const { redirectionType, destinationModel } = answer.value;
-  if (redirectionType === 'NATIVE' && destinationModel) openDestination(destinationModel);
+  if (redirectionType === 'NATIVE' && destinationModel)
+    openDestination(destinationModel, { amountDefault: destinationModel.amountDefault });
   else otherwise();
 }

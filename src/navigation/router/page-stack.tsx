@@ -1,17 +1,18 @@
 import { createNavigatorFactory, StackRouter, useNavigationBuilder } from '@react-navigation/core';
 import { type ReactElement, type ReactNode, use, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { FrameProvider } from '@/design/page/frame-context';
+import type { BottomSheetHeight } from '@/entities/destination';
 import { PageLayer } from './page-layer';
 import styles from './page-stack.module.css';
 import { PagesContext, PageView } from './page-view';
-import { openingOf } from './router';
+import { sheetHeightOf } from './router';
 
 const { Screen } = createNavigatorFactory(() => null)();
 
 export const screensOf = (names: readonly string[]): ReactElement[] =>
   names.map((name) => <Screen key={name} name={name} component={PageView} />);
 
-type Drawn = { key: string; name: string; parameters?: object; page: ReactNode };
+type Drawn = { key: string; name: string; height?: BottomSheetHeight; page: ReactNode };
 
 /** Pages on top of each other. Those below the top stay as they are, out of sight and out of reach. */
 export function PageStack({ first }: { first?: string }) {
@@ -21,8 +22,9 @@ export function PageStack({ first }: { first?: string }) {
     children,
     initialRouteName: first,
   });
-  const drawn = state.routes.map(({ key, name, params }): Drawn => {
-    return { key, name, parameters: params, page: descriptors[key]?.render() };
+  const drawn = state.routes.map((route): Drawn => {
+    const { key, name } = route;
+    return { key, name, height: sheetHeightOf(route), page: descriptors[key]?.render() };
   });
   const { leaving, entering, forget } = useShownPages(drawn);
 
@@ -30,12 +32,12 @@ export function PageStack({ first }: { first?: string }) {
   const firstVisible = drawn.findLastIndex(({ name }) => !pages[name]?.as);
   return render(
     <div className={styles.stack}>
-      {layers.map(({ key, name, parameters, page }, index) => (
+      {layers.map(({ key, name, height, page }, index) => (
         <PageLayer
           key={key}
           page={key}
           route={pages[name]}
-          askedHeight={openingOf(parameters).sheetHeight}
+          askedHeight={height}
           place={index}
           covered={index < drawn.length - 1}
           hidden={index < firstVisible}

@@ -25,6 +25,12 @@ const OPENING = Symbol('opening');
 export const openingOf = (parameters: { [OPENING]?: Opening } | undefined): Opening =>
   parameters?.[OPENING] ?? {};
 
+type OpenPage = { params?: object; state?: { routes: readonly OpenPage[] } };
+
+/** A sheet with pages of its own is as high as the last of them that says so. */
+export const sheetHeightOf = ({ params, state }: OpenPage): BottomSheetHeight | undefined =>
+  state?.routes.map(sheetHeightOf).findLast(Boolean) ?? openingOf(params).sheetHeight;
+
 /** `inner` is the page that a flow begins with, where that isn't the flow's first. */
 export type PageToOpen = Opening & { page: string; inner?: PageToOpen };
 

@@ -5,10 +5,11 @@ import { formattedPath, isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
 import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { openDestination, openPage } from '@/navigation/destinations';
-import { popTo, popToRoot } from '@/navigation/navigate';
+import { navigateByName, popTo, popToRoot } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { openPages } from '@/navigation/router/router';
+import { routeAt } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 
 const DASHBOARD = '/DashboardPage';
@@ -67,6 +68,19 @@ export function leaveFor(button: ButtonPrimary = {}): void {
   } else {
     returnTo(button);
   }
+}
+
+/** The same, except that a page which shows an operation's answer is given this one, over the page that is open. */
+export function leadOn(answer: ActionResponseDTO, button: ButtonPrimary = {}): void {
+  const { routeName = '', popUntilRoot, index, track } = button.destination ?? {};
+  const takesAnswer = routeAt(formattedPath(routeName))?.accepts?.(answer)?.data === answer;
+  if (popUntilRoot || !takesAnswer) {
+    leaveFor(button);
+    return;
+  }
+  navigateByName(routeName, answer);
+  if (index !== undefined) changeTabIndex(index);
+  trackEvent(track);
 }
 
 /** Back to where the operation was confirmed. Nothing is sent again before the customer says so. */

@@ -107,3 +107,16 @@ test.each([
   await expectOpen(['/TransactionBmSuccessPagePath']);
   expect(vi.mocked(track).mock.calls).toEqual([['Bill Paid', undefined]]);
 });
+
+test.each([
+  [{ routeName: SUCCESS }, [SUCCESS]],
+  [{ routeName: SUCCESS, popUntilRoot: true }, HOME],
+  [{ routeName: 'AssistancePagePath' }, ['/AssistancePagePath']],
+])('the second button of a brief result, with %j, leads to %j', async (destination, open) => {
+  navigateByName('/TransactionStatusPagePath', {
+    screenData: { title: 'Done' },
+    transactionStatusDataBottomSheet: { buttonSecondary: { title: 'More', destination } },
+  });
+  await press('More');
+  await expectOpen(open);
+});

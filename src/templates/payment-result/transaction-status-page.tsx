@@ -1,12 +1,9 @@
 import { useEffect } from 'react';
-import { formattedPath } from '@/core/text';
 import { navigate, popToRoot } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
-import { leaveFor, letTryAgain, noteResult, showChanges } from './operation-result';
+import { leadOn, letTryAgain, noteResult, showChanges } from './operation-result';
 import { ResultPage } from './result-page';
-
-const RECEIPT = '/TransactionBmSuccessPagePath';
 
 /** Tells briefly how an operation has ended, in the sheet that it was made in or on a page, before its receipt. */
 export default function TransactionStatusPage({
@@ -22,21 +19,18 @@ export default function TransactionStatusPage({
 
   const { destination, transactionStatusDataBottomSheet: result = {} } = answer;
   const { buttonPrimary: primary, buttonSecondary: secondary, price, ...texts } = result;
-  const seeReceipt = () => navigate(RECEIPT, answer);
   const goOn = () => {
     if (isBlocked && primary?.destination?.tryAgain) letTryAgain(primary, close);
     else if (!destination || destination.popUntilRoot) popToRoot();
-    else seeReceipt();
+    else navigate('/TransactionBmSuccessPagePath', answer);
   };
-  const leave = () =>
-    formattedPath(secondary?.destination?.routeName ?? '') === RECEIPT ? seeReceipt() : leaveFor(secondary);
   return (
     <ResultPage
       isCompact
       isFailure={isBlocked}
       result={isBlocked ? texts : { ...texts, price }}
       primary={primary && { label: primary.title, onPressed: goOn }}
-      secondary={secondary && { label: secondary.title, onPressed: leave }}
+      secondary={secondary && { label: secondary.title, onPressed: () => leadOn(answer, secondary) }}
     />
   );
 }
