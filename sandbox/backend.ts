@@ -1,6 +1,7 @@
 import { readdir } from 'node:fs/promises';
 import { isMap } from '@/core/parse-json';
 import { control, runControl } from './kit/controls';
+import { documentAt } from './kit/documents';
 import { type Fault, planFaults, takeFault } from './kit/faults';
 import {
   Answer,
@@ -96,6 +97,8 @@ export async function answer(request: Request): Promise<Response | null> {
   const body = readBody(await request.text());
   if (!body) return Response.json({ code: 400, message: 'The body is no JSON object.' }, { status: 400 });
   if (url.pathname.startsWith('/sandbox/')) return runControl(url.pathname, body);
+  const document = documentAt(url.pathname);
+  if (document) return document;
   const refusal = refusalOfForm(request.headers);
   if (refusal) return refusal;
 

@@ -1,24 +1,7 @@
-import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
-import { type App, expect, test } from '../support/app';
+import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
-import { openByLink } from '../support/links';
-
-async function openPageOf(page: Page, app: App, organisms: object): Promise<void> {
-  const screenName = 'BLOCKS';
-  await app.signIn();
-  await page.route('**/screens/data', (route) =>
-    route.request().postDataJSON()?.screenName === screenName
-      ? route.fulfill({ json: { screenName, organisms } })
-      : route.fallback(),
-  );
-  await openByLink(page, app, {
-    routeName: '/BasicScreenPagePath',
-    screenName,
-    typeScreen: 'data',
-    body: { screenName },
-  });
-}
+import { openPageOf } from '../support/links';
 
 test('a block that can’t be read leaves its neighbours on the page', async ({ page, app }) => {
   const offer = (label: string, value: unknown) => ({

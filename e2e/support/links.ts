@@ -7,3 +7,20 @@ export async function openByLink(page: Page, app: App, destinationModel: object)
   await app.fault({ path: '/deeplinks/x', status: 200, answer });
   await page.goto('/?link=x');
 }
+
+/** Signs in and opens a page of these blocks. */
+export async function openPageOf(page: Page, app: App, organisms: object): Promise<void> {
+  const screenName = 'BLOCKS';
+  await app.signIn();
+  await page.route('**/screens/data', (route) =>
+    route.request().postDataJSON()?.screenName === screenName
+      ? route.fulfill({ json: { screenName, organisms } })
+      : route.fallback(),
+  );
+  await openByLink(page, app, {
+    routeName: '/BasicScreenPagePath',
+    screenName,
+    typeScreen: 'data',
+    body: { screenName },
+  });
+}

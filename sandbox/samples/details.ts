@@ -7,6 +7,7 @@ import type { Said } from '../kit/kit';
 import { events, services } from './catalogue';
 import { chime, clip } from './recordings';
 import { behindCode, icon, page, photo, price, type Say, sample } from './sample';
+import { TERMS_PDF } from './terms';
 
 const SERVICE: Said = { fr: 'Sons du pays', en: 'Sounds of home', ar: 'أنغام الوطن' };
 const MUSIC: Said = { fr: 'Musique sans publicité', en: 'Music without adverts', ar: 'موسيقى بلا إعلانات' };
@@ -98,7 +99,7 @@ export const catalogOverview = sample(
         subTitle1: 'PDF',
         thumbnail: icon('atom_primaryicon_receipt_filled.svg'),
         thumbnailAction: icon('atom_primaryicon_download_outlined.svg'),
-        destinationModel: page('/PdfPagePath', 'DOCUMENT', { itemId: 'terms' }),
+        destinationModel: page('/PdfPagePath', 'DOCUMENT', { itemId: say(TERMS_PDF) }),
       },
     ],
   },

@@ -4,6 +4,7 @@ import { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record
 import type { Said } from '../kit/kit';
 import { events, services } from './catalogue';
 import { type Card, icon, page, photo, price, type Say, sample } from './sample';
+import { CONTRACT_PDF } from './terms';
 
 const nothingYet = (say: Say) => ({
   checkEmpty: 'true' as const,
@@ -58,7 +59,7 @@ export const documents = sample('org_list_details_l_purchaseslist_documents', Or
         subTitle1: say({ fr: 'PDF, 120 ko', en: 'PDF, 120 kB', ar: 'ملف PDF، 120 كيلوبايت' }),
         thumbnail: icon('atom_primaryicon_receipt_filled.svg'),
         thumbnailAction: icon('atom_primaryicon_download_outlined.svg'),
-        destinationModel: page('/PdfPagePath', 'DOCUMENT', { itemId: 'contract' }),
+        destinationModel: page('/PdfPagePath', 'DOCUMENT', { itemId: say(CONTRACT_PDF) }),
       },
     ],
   }),

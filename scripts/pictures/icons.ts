@@ -48,6 +48,8 @@ export const plainIcons = {
   'atom_primaryicon_pause_outlined.svg': 'pause',
   'atom_primaryicon_phone.svg': 'phone',
   'atom_primaryicon_photosgallery_outlined.svg': 'images',
+  'atom_primaryicon_fullscreen.svg': 'corners-out',
+  'atom_primaryicon_fullscreen_exit.svg': 'corners-in',
   'atom_primaryicon_play.svg': 'play',
   'atom_primaryicon_profileinfo_outlined.svg': 'address-book',
   'atom_primaryicon_public_filled.svg': 'users-three-fill',

@@ -40,7 +40,7 @@ const isSignIn = (path: string) => /explicit-identify\/(token|verify)/.test(path
 const API = '/api/';
 
 /** The backend is reached through the gateway, also where it is named by its own address. */
-function addressOf(path: string): URL {
+export function addressOf(path: string): URL {
   if (!/^https?:\/\//i.test(path)) return new URL(API + path.replace(/^\//, ''), location.origin);
   const url = new URL(path);
   const backend = URL.canParse(settings.baseUrl) && new URL(settings.baseUrl).href.replace(/\/*$/, '/');

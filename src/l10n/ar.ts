@@ -231,6 +231,14 @@ export const texts: Texts = {
 
   // Shared pages
   label_add_contacts: 'إضافة جهات اتصال',
+  label_share_this: 'مشاركة',
+  label_document_ready: 'مستندك جاهز',
+  label_play_media: 'تشغيل',
+  label_media_position: 'موضع التشغيل',
+  label_full_screen: 'ملء الشاشة',
+  label_exit_full_screen: 'الخروج من ملء الشاشة',
+  label_previous_picture: 'الصورة السابقة',
+  label_next_picture: 'الصورة التالية',
   label_popup_blocked: 'حظر متصفحك هذه الصفحة.',
   label_reload: 'إعادة التحميل',
   label_open_in_browser: 'فتح في المتصفح',

@@ -237,6 +237,14 @@ export const texts = {
 
   // Shared pages
   label_add_contacts: 'Add contacts',
+  label_share_this: 'Share',
+  label_document_ready: 'Your document is ready',
+  label_play_media: 'Play',
+  label_media_position: 'Position',
+  label_full_screen: 'Full screen',
+  label_exit_full_screen: 'Exit full screen',
+  label_previous_picture: 'Previous picture',
+  label_next_picture: 'Next picture',
   label_popup_blocked: 'Your browser has blocked this page.',
   label_reload: 'Reload',
   label_open_in_browser: 'Open in the browser',

@@ -241,6 +241,14 @@ export const texts: Texts = {
 
   // Shared pages
   label_add_contacts: 'Ajouter des contacts',
+  label_share_this: 'Partager',
+  label_document_ready: 'Votre document est prêt',
+  label_play_media: 'Lire',
+  label_media_position: 'Position',
+  label_full_screen: 'Plein écran',
+  label_exit_full_screen: 'Quitter le plein écran',
+  label_previous_picture: 'Image précédente',
+  label_next_picture: 'Image suivante',
   label_popup_blocked: 'Votre navigateur a bloqué cette page.',
   label_reload: 'Actualiser',
   label_open_in_browser: 'Ouvrir dans le navigateur',

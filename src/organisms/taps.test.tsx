@@ -61,7 +61,7 @@ test.each([
     'a recording, before its cover',
     { media: { type: 'AUDIO', value: 'https://a.example/?a=1&amp;b=2' }, cover, destinationModel },
     MEDIA,
-    { itemId: 'https://a.example/?a=1&b=2', body: { autoPlay: true, backgroundThumbnail: cover } },
+    { urlVideo: 'https://a.example/?a=1&b=2', autoPlay: true, background: cover.value },
   ],
   ['a recording that is missing', { media: { type: 'AUDIO' }, destinationModel }, LIST, { title: 'Page' }],
   ['a game', { media: { type: 'EXTERNAL', value: 'x' }, destinationModel }, LIST, { title: 'Page' }],

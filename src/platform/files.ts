@@ -1,69 +1,64 @@
 import { err, ok } from 'neverthrow';
 import { bytesOf } from '@/core/base64';
 import { EncryptedStore } from '@/core/encrypted-store';
-import { CacheException, type Outcome, ParseException } from '@/core/failures';
+import { type Outcome, ParseException } from '@/core/failures';
 import { log } from '@/core/log';
 import { plainText } from '@/core/text';
 
-/** Receipts, bills and tickets of whoever is signed in: base64 text by file name. */
+/** Receipts, bills and tickets of whoever is signed in. No page can read them back from the phone's downloads. */
 const files = new EncryptedStore('FILES');
 
 /** The file name of a document: nothing in it can name another folder. */
 export const setNameFilePDF = (name = '') => `${plainText(name).replace(/[\\/:*?"<>|\p{Cc}]/gu, '-')}.pdf`;
 
-const pdf = (content: string, fileName: string) =>
-  new File([bytesOf(content)], fileName, { type: 'application/pdf' });
+/** A failure unless the bytes begin as a PDF does. */
+export const pdfFile = (bytes: Uint8Array<ArrayBuffer>, fileName: string): Outcome<File> =>
+  String.fromCharCode(...bytes.subarray(0, 1024)).includes('%PDF')
+    ? ok(new File([bytes], fileName, { type: 'application/pdf' }))
+    : err(new ParseException('no PDF'));
 
-/** Keeps a document that came as base64 text, in place of an older one of that name. */
-export async function converterBase64ToPdf(content: string, fileName: string): Promise<Outcome<void>> {
+export function converterBase64ToPdf(content: string, fileName: string): Outcome<File> {
   try {
-    bytesOf(content);
+    return pdfFile(bytesOf(content), fileName);
   } catch (error) {
     return err(new ParseException(error));
   }
-  return files.write(fileName, content).then(
-    () => ok(),
-    (error) => err(new CacheException('fail', error)),
+}
+
+/** Keeps base64 text in place of an older one with that key. False when the phone has no room for it. */
+export const keepFile = (key: string, name: string, content: string): Promise<boolean> =>
+  files.write(key, { name, content }).then(
+    () => true,
+    () => false,
   );
+
+export async function keptFile(key: string): Promise<File | undefined> {
+  const { name = '', content = '' } = Object(await files.read(key).catch(() => undefined));
+  return converterBase64ToPdf(content, name).unwrapOr(undefined);
 }
 
-async function keptFile(fileName: string): Promise<File | undefined> {
-  const content = await files.read(fileName);
-  return typeof content === 'string' ? pdf(content, fileName) : undefined;
-}
+export const forgetFiles = (): Promise<void> => files.clear().catch((error) => log.error('files', error));
 
-/** Shows the file where the browser can, else hands it to the phone's downloads. */
-function open(file: File): void {
+/** Into the phone's downloads. */
+export function saveFile(file: File): void {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(file);
-  // Without a fresh tap no second tab may open.
-  if (navigator.pdfViewerEnabled && navigator.userActivation?.isActive) link.target = '_blank';
-  else link.download = file.name;
+  link.download = file.name;
   link.click();
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
 }
 
-/** Opens a kept document. False when there is none of that name. */
-export async function navigateToDownloadedFile(fileName: string): Promise<boolean> {
-  const file = await keptFile(fileName);
-  if (file) open(file);
-  return file !== undefined;
-}
-
-/** Offers a kept document to other applications, then forgets it. */
-export async function shareFile(fileName: string, subject: string): Promise<void> {
-  const file = await keptFile(fileName);
-  if (!file) return;
+/** Offers a file to other applications. The phone does that only right after a tap, which a slow download outlasts. */
+export async function shareFile(file: File, subject: string): Promise<'offered' | 'needsTap' | 'unable'> {
   const shared = { files: [file], title: plainText(subject) };
+  if (!navigator.canShare?.(shared)) return 'unable';
   try {
-    if (!navigator.canShare?.(shared)) return open(file);
     await navigator.share(shared);
-    await files.remove(fileName);
+    return 'offered';
   } catch (error) {
-    // The phone shares only right after a tap, which a slow download outlasts.
-    if ((error as Error).name === 'NotAllowedError') open(file);
-    else log.debug('shareFile', error);
+    const { name } = error as Error;
+    // The customer has thought better of it, or has tapped twice.
+    if (name === 'AbortError' || name === 'InvalidStateError') return 'offered';
+    return name === 'NotAllowedError' ? 'needsTap' : 'unable';
   }
 }
-
-export const forgetFiles = (): Promise<void> => files.clear().catch((error) => log.error('files', error));

@@ -1,20 +1,22 @@
 import { log } from '@/core/log';
-import { navigateToDownloadedFile } from './files';
 
-/** What a notification opens when it is tapped: a kept file by its name, or a page of the app as JSON text. */
+/** What a notification opens when it is tapped: a kept file by its key, or a page of the app as JSON text. */
 interface Tapped {
   file?: string;
   destinationModel?: string;
 }
 
 /** Opens what tapped notifications lead to. Called once, at start: one of them may have opened the app. */
-export function openTappedNotifications(openDestination: (json: string) => void): void {
+export function openTappedNotifications(
+  openDestination: (json: string) => void,
+  openFile: (key: string) => void,
+): void {
   const { serviceWorker } = navigator;
   const ask = async () => (await serviceWorker?.ready)?.active?.postMessage('tapped');
   serviceWorker?.addEventListener('message', ({ data }) => {
     if (data === 'tapped') return ask();
     const { file, destinationModel } = Object(data) as Tapped;
-    if (file) void navigateToDownloadedFile(file);
+    if (file) openFile(file);
     if (destinationModel) openDestination(destinationModel);
   });
   void ask();
@@ -30,7 +32,7 @@ export function askForNotifications(): void {
 interface FileNotification {
   title: string;
   body: string;
-  /** The name of the kept file that a tap opens. */
+  /** The key of the kept file that a tap opens. */
   payload: string;
 }
 

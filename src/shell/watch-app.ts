@@ -19,10 +19,13 @@ export function watchApp(): void {
   http.onSignedOut(() => messenger.showErrorSnackbar(S.error_session_ended));
   followScreenHeight();
   watchPages();
-  openTappedNotifications(async (json) => {
-    const { openNotifiedDestination } = await import('@/navigation/links/notified-destination');
-    openNotifiedDestination(json);
-  });
+  openTappedNotifications(
+    async (json) => {
+      const { openNotifiedDestination } = await import('@/navigation/links/notified-destination');
+      openNotifiedDestination(json);
+    },
+    (key) => navigate('/DownloadedFilePage', key),
+  );
 }
 
 const BAR_COLOURS = { light: '#ffffff', dark: '#090909' };

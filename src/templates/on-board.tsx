@@ -50,7 +50,8 @@ export function OnBoard({ pages, onNext, onDone, skipLabel, nextLabel }: Props) 
   };
   return (
     <div className={styles.introduction}>
-      <div ref={strip} className={styles.strip} onScroll={onScroll}>
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys scroll it */}
+      <div ref={strip} className={styles.strip} onScroll={onScroll} tabIndex={0}>
         {pages.map((page, place) => (
           <section key={page.title} className={styles.page} inert={place !== index}>
             <div className={styles.picture}>{Math.abs(place - index) < 2 && <Picture name={page.img} />}</div>

@@ -1,5 +1,7 @@
+import * as z from 'zod/mini';
 import { isBlank, plainText } from '@/core/text';
 import { ActionResponseDTO } from '@/entities/actions';
+import { flag, opt, text } from '@/entities/codecs';
 import type { AccessMode } from '@/entities/destination';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
@@ -7,6 +9,7 @@ import { openBrowserTab } from '@/navigation/links/browser-tab';
 import { navigate } from '@/navigation/navigate';
 import { InnerPages } from '@/navigation/router/page-stack';
 import { registerRoutes, type Target } from '@/navigation/routes';
+import type { PlayerProps } from './video/video-player';
 import type { WebPageData } from './web-page/address-of';
 
 declare module '@/navigation/routes' {
@@ -23,6 +26,12 @@ declare module '@/navigation/routes' {
     '/AccessModeBottomSheetPagePath': Route<Partial<AccessMode>, boolean>;
     /** Is given the address of a picture. */
     '/FullScreenImagePage': Route<string>;
+    '/FullScreenMediaPage': Route<PlayerProps>;
+    '/FullScreenStoryPage': Route<Stories>;
+    '/PdfPagePath': Route<ArgumentsDataScreen>;
+    /** Is given the key of a kept document. */
+    '/DownloadedFilePage': Route<string>;
+    '/termsAndConditionsPagePath': Route<ArgumentsDataScreen | undefined>;
     '/InAppWebViewPage': Route<WebPageData, true>;
     '/WebViewPage': Route<WebPageData, true>;
     '/InAppBrowser': Route<WebPageData, true>;
@@ -30,9 +39,21 @@ declare module '@/navigation/routes' {
   }
 }
 
+const Picture = z.object({ value: opt(text) });
+const Media = z.object({ autoPlay: flag, backgroundThumbnail: opt(Picture) });
+const Stories = z.object({
+  listStories: z.array(
+    z.object({ itemId: opt(text), title: opt(text), url: opt(text), items: opt(z.array(Picture)) }),
+  ),
+  index: z.int(),
+  isFromDeepLink: flag,
+});
+type Stories = z.output<typeof Stories>;
+
 const ACCESS = '/AccessModeBottomSheetPagePath';
 
 const serverPages = () => import('./server-pages');
+const pdfPages = () => import('./pdf/pdf-page');
 const basicScreen = {
   page: async () => ({ default: (await serverPages()).BasicScreen }),
   accepts: accepts.args,
@@ -89,6 +110,28 @@ registerRoutes({
     }),
   },
   '/FullScreenImagePage': { page: () => import('./full-screen-image-page') },
+  '/FullScreenMediaPage': {
+    page: () => import('./video/media-page'),
+    accepts: accepts.fromArgs(({ itemId, body }) => {
+      const { autoPlay, backgroundThumbnail } = Media.safeParse(body).data ?? {};
+      return { urlVideo: plainText(itemId), autoPlay, background: backgroundThumbnail?.value };
+    }),
+  },
+  '/FullScreenStoryPage': {
+    page: () => import('./stories/story-page'),
+    accepts: accepts.fromArgs(({ body }) => Stories.safeParse(body).data),
+  },
+  '/PdfPagePath': {
+    page: async () => ({ default: (await pdfPages()).PdfPage }),
+    accepts: accepts.args,
+    name: 'PdfPageRouteName',
+  },
+  '/DownloadedFilePage': { page: async () => ({ default: (await pdfPages()).DownloadedFilePage }) },
+  '/termsAndConditionsPagePath': {
+    page: () => import('./terms-page'),
+    accepts: accepts.args,
+    name: 'TermsAndConditionPageRouteName',
+  },
 
   '/InAppWebViewPage': { ...webPage, page: () => import('./web-page/web-page') },
   '/WebViewPage': webPage,

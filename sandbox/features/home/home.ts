@@ -15,6 +15,7 @@ import { contentBanner, storyCarousel } from '../../samples/media';
 import { quickactionsSmall } from '../../samples/quickactions';
 import { behindCode, historyPage, openTo, price } from '../../samples/sample';
 import { partnerServices } from '../web-pages/web-pages';
+import { guide } from './guide';
 
 const GREETING: Said = { fr: 'Bonjour', en: 'Hello', ar: 'مرحبًا' };
 
@@ -78,5 +79,6 @@ screen('WELCOME', {
     stories: storyCarousel,
     transactions: lastTransactions(3),
     discover: cardLCarouselOverlay,
+    guide,
   },
 });

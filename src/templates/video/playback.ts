@@ -1,0 +1,44 @@
+import { log } from '@/core/log';
+
+const twoDigits = (part: number) => String(part).padStart(2, '0');
+
+/** "04:05", and from one hour on "01:02:03". */
+export function getDurationAsString(seconds: number): string {
+  const whole = Number.isFinite(seconds) ? Math.max(0, Math.trunc(seconds)) : 0;
+  const hours = Math.trunc(whole / 3600);
+  return [...(hours ? [hours] : []), Math.trunc(whole / 60) % 60, whole % 60].map(twoDigits).join(':');
+}
+
+export const NOT_LOADED = {
+  isReady: false,
+  isPlaying: false,
+  isBuffering: false,
+  position: 0,
+  /** 0 for a live stream. */
+  duration: 0,
+  buffered: 0,
+};
+export type Playback = typeof NOT_LOADED;
+
+export const playbackOf = (video: HTMLVideoElement): Playback => ({
+  isReady: video.readyState >= video.HAVE_METADATA,
+  isPlaying: !video.paused && !video.error,
+  isBuffering: !video.paused && !video.error && video.readyState < video.HAVE_FUTURE_DATA,
+  position: video.currentTime,
+  duration: Number.isFinite(video.duration) ? video.duration : 0,
+  buffered: video.buffered.length ? video.buffered.end(video.buffered.length - 1) : 0,
+});
+
+/** Where the browser refuses to start without a tap, the play button stays. */
+export const play = (video: HTMLVideoElement | null) =>
+  video?.play().catch((error) => log.debug('play', error));
+
+/** Over the whole screen and on its side. Leaving it, with the phone's back button too, turns the screen back. */
+export async function enterFullscreen(player: HTMLElement | null): Promise<void> {
+  try {
+    await player?.requestFullscreen();
+    await (screen.orientation as { lock?(to: 'landscape'): Promise<void> }).lock?.('landscape');
+  } catch (error) {
+    log.debug('fullscreen', error);
+  }
+}
