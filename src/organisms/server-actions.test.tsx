@@ -46,7 +46,7 @@ test('a button does what the server answers, also when that is a refusal', async
   await show(<Page />);
   answers({ message: 'Not now', successful: 'false', refreshScreen: 'MY_LINE' });
   await tap('Renew');
-  expect(send.mock.calls.map(([{ path, body }]) => [path, body])).toEqual([['/public/renew', { id: '1' }]]);
+  expect(send.mock.calls.map(([{ path, body }]) => [path, body])).toEqual([['/renew', { id: '1' }]]);
   expect(messenger.state.snackbar).toMatchObject({ message: 'Not now', sign: 'error' });
   expect(onRefresh).toHaveBeenCalledOnce();
 });
