@@ -22,6 +22,11 @@ const own = [
   ...[`src/features/${name}`, `sandbox/features/${name}`].filter(existsSync),
   ...filesAt(JOURNEYS).filter((file) => file.startsWith(`${JOURNEYS}/${name}`)),
 ];
+// The table of money journeys runs the feature's rows alone.
+if (existsSync(`${JOURNEYS}/money/${name}.ts`)) {
+  process.env.MONEY_FLOWS = name;
+  own.push(`${JOURNEYS}/money.spec.ts`);
+}
 if (!own.length) fail(`No folder in src/features or sandbox/features and no journey is named ${name}.`);
 for (const path of further) if (!existsSync(path)) fail(`There is no ${path}.`);
 

@@ -51,13 +51,23 @@ const findKeypad = (customer: Customer, em: unknown) => {
 };
 
 /** The digits behind a code's places on a keypad, or behind its encrypted form; nothing for a keypad that is too old. */
-export function readCode(customer: Customer, { em, secret, encryptionKey }: Json): string | undefined {
+export function readCode(customer: Customer, body: Json): string | undefined {
+  const { em, secret, encryptionKey } = body;
+  if (em === undefined) return readTypedCode(customer, body);
   const keypad = findKeypad(customer, em);
   if (!keypad) return undefined;
   if (encryptionKey === undefined) {
     return [...String(secret)].map((place) => keypad.seq[Number.parseInt(place, 12)] ?? '?').join('');
   }
   return encryptionKey === keypad.key ? decrypted(String(secret), keypad.key) : '';
+}
+
+/** The code page has no keypad: it sends the code under a top-up key, or as it was typed. */
+function readTypedCode(customer: Customer, { secret, encryptionKey, password }: Json): string | undefined {
+  if (typeof password === 'string') return password;
+  const key = String(encryptionKey);
+  const isKnown = [...keypads.values()].some((keypad) => keypad.customer === customer && keypad.key === key);
+  return isKnown && key.startsWith('topup') ? decrypted(String(secret), key) : undefined;
 }
 
 function decrypted(secret: string, key: string): string {

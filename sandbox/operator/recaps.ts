@@ -16,6 +16,8 @@ interface Recap extends Pick<Card, 'sectionTitle' | 'title' | 'subTitle' | 'thum
   amount: number;
   fee: number;
   action: Confirm['action'];
+  /** The code is typed on the code page, under this text, instead of on the keypad. */
+  codePage?: string;
 }
 
 const { declare, shownFor: recapOf } = byActionType<Recap>('TRANSACTION_RECAP');
@@ -28,7 +30,7 @@ const FEES: Said = { fr: 'Frais', en: 'Fees', ar: 'الرسوم' };
 const TOTAL: Said = { fr: 'Total à payer', en: 'Total to pay', ar: 'المبلغ الإجمالي' };
 
 function card(call: Call): Card {
-  const { amount, fee, action, ...receiver } = recapOf(call);
+  const { amount, fee, action, codePage, ...receiver } = recapOf(call);
   const line = (title: Said, francs: number) => ({
     title: call.say(title),
     subTitle1: `${money(francs)} FCFA`,
@@ -40,12 +42,23 @@ function card(call: Call): Card {
   };
 }
 
+function onCodePage(call: Call): Confirm['destinationModel'] {
+  const description = recapOf(call).codePage;
+  const subTitle = call.say({
+    fr: 'Confirmez avec votre code',
+    en: 'Confirm with your code',
+    ar: 'أكّد برمزك',
+  });
+  return description ? { otpValidation: 'true', body: { subTitle, description } } : {};
+}
+
 /** Every payment asks for the code anew. */
 const confirm = (call: SignedIn): Confirm => ({
   enableConfirm: 'true',
   labelButton: call.say({ fr: 'Confirmer', en: 'Confirm', ar: 'تأكيد' }),
   destinationModel: {
     ...openTo('WALLET'),
+    ...onCodePage(call),
     pin_pad: {
       isWallet: 'true',
       mode: 'WRITE',

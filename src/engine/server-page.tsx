@@ -30,6 +30,10 @@ interface Props extends OwnBlocks {
   /** Where the server gives none. */
   title?: string;
   hideAppBar?: boolean;
+  /** In place of the bar that the server describes. */
+  appBar?: ReactNode;
+  /** In place of the sign of waiting, while there is no template to draw placeholders from. */
+  placeholder?: ReactNode;
   /** Pulled down, it closes instead of asking for newer data. */
   isSheet?: boolean;
   /** What pulling it down does instead of loading it again: send this signal, or nothing. */
@@ -64,6 +68,8 @@ export function ServerPageView({
   isGeneric,
   title = '',
   hideAppBar,
+  appBar,
+  placeholder = <DefaultLoading />,
   isSheet,
   onPull,
   views,
@@ -105,15 +111,15 @@ export function ServerPageView({
   return (
     <CommonScaffold
       appBar={
-        !(hideAppBar || isSheet) &&
-        (isFailed || !bar?.hide) && (
+        appBar ??
+        (!(hideAppBar || isSheet) && (isFailed || !bar?.hide) && (
           <MainAppBar
             enableActionSearch={bar?.enableSearch ?? false}
             enableActionAssistance={bar?.enableAssistance ?? false}
             enableActionAvatarUser={bar?.showAvatar ?? false}
             enableActionNotification={bar?.enableNotifications ?? false}
           />
-        )
+        ))
       }
       bottomNavigationBar={
         !isFailed &&
@@ -145,7 +151,7 @@ export function ServerPageView({
           />
         </div>
       ) : (
-        <DefaultLoading />
+        placeholder
       )}
     </CommonScaffold>
   );

@@ -244,6 +244,7 @@ export const texts: Texts = {
   label_open_in_browser: 'فتح في المتصفح',
 
   // Payments
+  title_operation_done: 'تمت العملية بنجاح',
   title_payment_unknown: 'لا يوجد رد بعد',
   label_payment_unknown:
     'لا نعرف بعد ما إذا كانت عملية الدفع قد تمت. تحقق من سجل معاملاتك قبل الدفع مرة أخرى.',

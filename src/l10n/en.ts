@@ -250,6 +250,7 @@ export const texts = {
   label_open_in_browser: 'Open in the browser',
 
   // Payments
+  title_operation_done: 'Operation successful',
   title_payment_unknown: 'No answer yet',
   label_payment_unknown:
     'We don’t know yet whether your payment went through. Check your history before paying again.',

@@ -254,6 +254,7 @@ export const texts: Texts = {
   label_open_in_browser: 'Ouvrir dans le navigateur',
 
   // Payments
+  title_operation_done: 'Opération réussie',
   title_payment_unknown: 'Pas encore de réponse',
   label_payment_unknown:
     'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',

@@ -1,15 +1,19 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { err, ok } from 'neverthrow';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { performAction } from '@/api/actions';
+import { remember } from '@/api/session';
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { type Answer, http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
-import { openPages } from '@/navigation/router/router';
-import { expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import { goBack, openPages } from '@/navigation/router/router';
+import { registerRoutes } from '@/navigation/routes';
+import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { confirmPayment } from './confirm-payment';
 import { OrgConfirmPaymentEntity } from './confirm-record';
+import { payOnPage } from './payment';
 
 const PIN_PAD = '/PinPadPagePath';
 const SUCCESS = '/SubscriptionSuccessPage';
@@ -24,7 +28,7 @@ const success = answer({ destinationModel: { routeName: 'SubscriptionSuccessPage
 const waiting: ((answer: Outcome<Answer>) => void)[] = [];
 const posted = () => send.mock.calls.map(([{ path, body }]) => [path, body]);
 const reply = async (reply: Outcome<Answer>) => {
-  await vi.waitFor(() => expect(waiting).not.toHaveLength(0));
+  await eventually(() => expect(waiting).not.toHaveLength(0));
   waiting.shift()?.(reply);
 };
 
@@ -37,18 +41,27 @@ const step = (more: object = {}, destinationModel: object = open) =>
   });
 
 const dialog = async (title: string) => {
-  await vi.waitFor(() => expect(messenger.state.dialogs.find(({ open }) => open)?.title).toBe(title));
+  await eventually(() => expect(messenger.state.dialogs.find(({ open }) => open)?.title).toBe(title));
   return messenger.state.dialogs.at(-1);
 };
-const isIdle = () => vi.waitFor(() => expect(messenger.state.loadings).toEqual([]));
+const isIdle = () => eventually(() => expect(messenger.state.loadings).toEqual([]));
+const isMarked = () => localStorage.getItem('payment') !== null;
+const isTold = () => eventually(() => expect(isMarked()).toBe(false));
+
+afterEach(async () => {
+  await isTold();
+  // The customer goes on from the result.
+  document.body.click();
+});
 
 beforeEach(async () => {
   given.clear();
+  localStorage.clear();
   waiting.length = 0;
   send.mockReset().mockImplementation(() => new Promise((resolve) => waiting.push(resolve)));
   await startApp({
     ...tabs('/DashboardPage', '/HomePage', WALLET),
-    ...pages(PIN_PAD, SUCCESS, '/WalletPayPath'),
+    ...pages(PIN_PAD, SUCCESS, '/TransactionStatusPagePath', '/WalletPayPath'),
     [FAILED]: { page: () => Promise.reject(new Error('no network')) },
   });
   await expectOnTop('/DashboardPage', '/HomePage');
@@ -123,7 +136,8 @@ test.each([
 ])('a dialog tells how the payment has ended where %s', async (_, routeName, screenData, title) => {
   confirmPayment(step());
   await reply(answer({ destinationModel: { routeName }, screenData }));
-  (await dialog(title))?.onDismiss();
+  const told = await dialog(title);
+  told?.onPositive?.();
 });
 
 const second = {
@@ -183,6 +197,10 @@ test.each([
     'an answer lost between the servers',
     failure('serverDefined', { httpStatus: 502, serverError: { message: 'Bad' } }),
   ],
+  [
+    'a message from a server in front of the operator’s',
+    failure('serverDefined', { httpStatus: 503, serverError: { message: 'Internal server error' } }),
+  ],
   ['a server that broke down', failure('serverDefined', { httpStatus: 500, serverError: { code: 500 } })],
   ['an answer that can’t be read', answer({ destinationModel: 'none' })],
   ['an answer that says nothing', answer({})],
@@ -212,9 +230,10 @@ test('a refusal says why and lets the customer try again', async () => {
 });
 
 test('nothing is sent from a phone without a network', async () => {
-  vi.spyOn(navigator, 'onLine', 'get').mockReturnValueOnce(false);
+  const offline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   confirmPayment(step());
   const told = await dialog('Error');
+  offline.mockRestore();
   expect(send).not.toHaveBeenCalled();
   told?.onPositive?.();
 });
@@ -231,3 +250,105 @@ test.each([
   expect(given.get('/WalletPayPath')?.data).toMatchObject({ body: { id: '1', em: 'e', secret: '0a37' } });
   expect(send).not.toHaveBeenCalled();
 });
+
+const paid = answer({ destinationModel: { routeName: SUCCESS }, screenData: { title: 'Paid' } });
+
+test('the result page is loaded before the payment leaves', async () => {
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  const page = vi.fn(() => arrived.then(() => ({ default: () => null })));
+  registerRoutes({ [SUCCESS]: { ...pages(SUCCESS)[SUCCESS], page } } as object);
+  confirmPayment(step());
+  await eventually(() => expect(page).toHaveBeenCalled());
+  expect(send).not.toHaveBeenCalled();
+  arrive();
+  await reply(paid);
+  await isIdle();
+});
+
+/** Pays in an app that draws nothing until `draw` is called, as in the background. */
+async function payUnseen() {
+  const frames: FrameRequestCallback[] = [];
+  const held = vi.spyOn(window, 'requestAnimationFrame').mockImplementation((frame) => frames.push(frame));
+  confirmPayment(step());
+  await reply(paid);
+  await expectOnTop(SUCCESS);
+  await eventually(() => expect(frames).not.toHaveLength(0));
+  return () => {
+    held.mockRestore();
+    for (const frame of frames) frame(0);
+  };
+}
+
+test('a payment stays marked until its result is on screen', async () => {
+  const draw = await payUnseen();
+  const wasMarked = isMarked();
+  draw();
+  expect(wasMarked).toBe(true);
+  await isTold();
+});
+
+test('a result that Back closes before it is drawn is told in a dialog, which the next Back doesn’t take', async () => {
+  const draw = await payUnseen();
+  const now = vi.spyOn(performance, 'now').mockReturnValue(performance.now());
+  goBack();
+  draw();
+  (await dialog('Paid'))?.onDismiss();
+  const again = await dialog('Paid');
+  now.mockRestore();
+  expect(isMarked()).toBe(true);
+  again?.onPositive?.();
+});
+
+test.each([
+  ['Back', goBack, () => messenger.state.snackbar?.message],
+  [
+    'the end of the session',
+    () => remember({ token: undefined }),
+    () => messenger.state.dialogs.find(({ open }) => open)?.title,
+  ],
+])('a result that %s takes away at once is told again', async (_, takeAway, told) => {
+  await remember({ token: 'awa' });
+  const draw = await payUnseen();
+  messenger.hideSnackbar();
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  draw();
+  while (isMarked()) await new Promise((resolve) => setImmediate(resolve));
+  const taken = takeAway();
+  await vi.advanceTimersByTimeAsync(1_000);
+  vi.useRealTimers();
+  await taken;
+  await eventually(() => expect(told()).toBe('Paid'));
+  messenger.state.dialogs.at(-1)?.onPositive?.();
+  await remember({ token: undefined });
+});
+
+test.each([true, false])(
+  'several payments of one page end each in its own way, once; page open: %s',
+  async (isOpen) => {
+    const onEnded = vi.fn();
+    const payments = {
+      of: {},
+      requests: ['/a', '/b', '/c'].map((path) => () => performAction({ path })),
+      onEnded,
+      isShown: () => isOpen,
+    };
+    const ended = payOnPage(payments);
+    void payOnPage(payments);
+    await reply(success);
+    await reply(lost);
+    expect(isMarked()).toBe(true);
+    await reply(failure('serverDefined', { httpStatus: 503, serverError: { businessCode: 'BR_120_400' } }));
+    await ended;
+    await payOnPage(payments);
+    expect(onEnded.mock.calls.map(([{ status }, index]) => [index, status])).toEqual([
+      [0, 'answered'],
+      [1, 'unknown'],
+      [2, 'refused'],
+    ]);
+    expect(send).toHaveBeenCalledTimes(3);
+    if (!isOpen) (await dialog('No answer yet'))?.onNegative?.();
+  },
+);

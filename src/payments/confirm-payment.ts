@@ -4,6 +4,7 @@ import { gateMoneyAction, openDestination } from '@/navigation/destinations';
 import type { OrgConfirmPaymentEntity } from './confirm-record';
 import { openBehindCode } from './open-behind-code';
 import { isPaying, pay, waitForPayment } from './payment';
+import { loadResultPages } from './show-result';
 
 type Step = Pick<OrgConfirmPaymentEntity, 'action' | 'destinationModel' | 'goToDestination'>;
 
@@ -28,6 +29,8 @@ export function confirmPayment(
     void waitForPayment(payment);
     return;
   }
+  // While the code is typed.
+  if (payment && navigator.onLine) void loadResultPages();
   if (payment && destination.otpValidation) {
     openDestination(destination, { routeName: '/VerifySecretCodePagePath', action: payment });
     return;

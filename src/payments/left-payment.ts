@@ -7,10 +7,8 @@ export const paymentSent = (): void => localStorage.setItem(MARK, thisLife());
 /** The customer knows what became of it, or that nobody knows yet. */
 export const paymentTold = (): void => localStorage.removeItem(MARK);
 
-/** Tells once that the app was reloaded, closed or ended by the phone, while a payment waited for its answer. */
+/** The app was reloaded, closed or ended by the phone before the customer had seen how a payment ended. */
 export function wasPaymentLeft(): boolean {
   const life = localStorage.getItem(MARK);
-  if (life === null || life === thisLife()) return false;
-  paymentTold();
-  return true;
+  return life !== null && life !== thisLife();
 }

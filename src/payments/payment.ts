@@ -1,28 +1,37 @@
-import { err } from 'neverthrow';
+import { ok } from 'neverthrow';
 import { performAction } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
-import { session } from '@/api/session';
-import { dropRefusedCode } from '@/app-state/secret-code';
-import { type AppException, type Outcome, RemoteException } from '@/core/failures';
-import { formattedPath, isBlank } from '@/core/text';
+import type { AppException, Outcome } from '@/core/failures';
 import { messenger } from '@/design/feedback/messenger';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
-import { openDestination, openPage } from '@/navigation/destinations';
-import { navigateByName } from '@/navigation/navigate';
-import { refreshPage } from '@/navigation/refresh';
-import { preloadPage } from '@/navigation/router/page-view';
-import { backSteps } from '@/navigation/router/router';
-import { Signal } from '@/navigation/signals';
-import { paymentSent, paymentTold } from './left-payment';
+import { paymentTold } from './left-payment';
+import { type Ending, sendPayment } from './send-payment';
+import {
+  followAnswer,
+  loadResultPages,
+  painted,
+  showNewBalances,
+  showResult,
+  tell,
+  tellUnknown,
+} from './show-result';
+
+export { type Ending, showNewBalances, tellUnknown };
 
 interface Payment extends ActionParams {
   /** What the customer has confirmed: however often they tap, it is one payment. */
   of: object;
   /** Goes with every request of the payment, also with the one that confirms it as a second of its kind. */
   always?: JsonMap;
+  /** Adds to the body what has to be fetched first. Where it fails, nothing is sent. */
+  prepare?: () => Promise<Outcome<JsonMap>>;
+  /** An answer that leads nowhere and says nothing is a yes for this operation, not an unknown. */
+  succeedsWithoutPage?: boolean;
+  /** Money has moved, or may have. Called before that is told: the moment to close a page that could pay again. */
+  onSpent?: () => void;
   /** The server takes no second payment of the kind, and the customer has read so. */
   onTwinRefused?: () => void;
 }
@@ -39,44 +48,102 @@ export async function waitForPayment(confirmed: Payment['of']): Promise<void> {
   if (isAnother) await tell({ description: S.error_other_payment });
 }
 
-/**
- * Carries a payment out, from its request to the page that its answer leads to. Until then no other payment begins,
- * wherever it is asked for: a further tap only shows that this one still waits.
- */
-export async function pay(payment: Payment): Promise<void> {
-  if (underWay) return waitForPayment(payment.of);
-  underWay = payment.of;
+/** Until the work has ended no other payment begins, wherever it is asked for: a tap only shows that it still waits. */
+async function alone<Value>(confirmed: object, work: () => Promise<Value>): Promise<Value | undefined> {
+  if (underWay) return void (await waitForPayment(confirmed));
+  underWay = confirmed;
   try {
-    await carryOut(payment);
+    return await work();
   } finally {
     underWay = undefined;
+    request = undefined;
   }
 }
 
-async function carryOut(payment: Payment): Promise<void> {
-  const answer = await send(payment);
-  if (answer.isErr()) return tellFailure(answer.error);
-  if (answer.value.showConfirmDialog) return askForSecond(payment, answer.value);
-  if (!answer.value.destination?.routeName) return tellUnknown();
-  showNewBalances();
-  // The payment is over: a slow page mustn't hold the next one up.
-  void showResult(answer.value);
+/** Carries a payment out, from its request to the page that its answer leads to. */
+export const pay = (payment: Payment): Promise<void> => alone(payment.of, () => carryOut(payment));
+
+interface PaymentsOnPage<Answer> {
+  /** What the customer has confirmed. It is sent once for good, unless every request of it was refused. */
+  of: object;
+  /** All leave at once. Each carries the headers of `once()`, as `performAction` does. */
+  requests: (() => Promise<Outcome<Answer>>)[];
+  /** Hears of each as it ends, with its place in `requests`. */
+  onEnded: (ending: Ending<Answer>, index: number) => void;
+  /** Whether the page is still there to show the endings. If it isn't, a dialog leads to the history. */
+  isShown: () => boolean;
 }
 
-async function send({ path, body, always }: Payment): Promise<Outcome<ActionResponseDTO>> {
-  // The only case in which it is certain that nothing has left the phone.
-  if (!navigator.onLine) return err(new RemoteException('network'));
-  const sent = performAction({ path, body: { ...body, ...always } });
+const spent = new WeakSet<object>();
+
+/**
+ * For a page that shows the wait and the endings itself, "unknown" among them: one payment for each recipient, or the
+ * step of a service. Gives the endings in the order of the requests; nothing when it has sent nothing.
+ */
+export async function payOnPage<Answer>(
+  payments: PaymentsOnPage<Answer>,
+): Promise<Ending<Answer>[] | undefined> {
+  const { of, requests, onEnded, isShown } = payments;
+  if (spent.has(of)) return;
+  return alone(of, async () => {
+    spent.add(of);
+    const all = Promise.all(
+      requests.map(async (send, index) => {
+        const ending = await sendPayment(send);
+        onEnded(ending, index);
+        return ending;
+      }),
+    );
+    request = all;
+    const endings = await all;
+    if (endings.every(({ status }) => status === 'refused')) {
+      spent.delete(of);
+      paymentTold();
+    } else if (isShown()) {
+      showNewBalances();
+      // The mark may be the next payment's by then.
+      void painted().then(() => isPaying() || paymentTold());
+    } else {
+      void tellUnknown();
+    }
+    return endings;
+  });
+}
+
+async function carryOut(payment: Payment): Promise<void> {
+  const ending = await send(payment);
+  if (ending.status === 'refused') return tellRefusal(ending.failure);
+  if (ending.status === 'answered' && ending.answer.showConfirmDialog)
+    return askForSecond(payment, ending.answer);
+  payment.onSpent?.();
+  if (ending.status !== 'answered') return tellUnknown();
+  showNewBalances();
+  // The payment is over: a slow page mustn't hold the next one up.
+  void showResult(ending.answer, payment.succeedsWithoutPage);
+}
+
+async function send(payment: Payment): Promise<Ending<ActionResponseDTO>> {
+  const sent = prepareAndSend(payment);
   request = sent;
-  paymentSent();
-  const answer = await messenger.whileLoading(sent);
+  const ending = await messenger.whileLoading(sent);
   request = undefined;
-  if (answer.isOk() || !mayHavePassed(answer.error)) paymentTold();
-  return answer;
+  return ending;
+}
+
+async function prepareAndSend({ path, body, always, prepare }: Payment): Promise<Ending<ActionResponseDTO>> {
+  const [prepared] = await Promise.all([prepare?.() ?? ok({}), navigator.onLine && loadResultPages()]);
+  if (prepared.isErr()) return { status: 'refused', failure: prepared.error };
+  return sendPayment(() => performAction({ path, body: { ...body, ...prepared.value, ...always } }));
+}
+
+function tellRefusal(failure: AppException): Promise<void> {
+  paymentTold();
+  return tell({ title: S.title_empty_state_error, description: messageOf(failure) });
 }
 
 /** The server has just carried out the same payment: the customer says whether this is to be a second one. */
 async function askForSecond(payment: Payment, { screenData, dialogConfirmAction }: ActionResponseDTO) {
+  paymentTold();
   const isConfirmed = await messenger.showDialog<boolean>({
     title: screenData?.title,
     description: screenData?.description,
@@ -93,96 +160,16 @@ async function askForSecond(payment: Payment, { screenData, dialogConfirmAction 
     ...requestOfSecond(body?.identicalTransactionRequest, payment.body?.secret_identical),
     action: isConfirmed ? 'CONFIRM_TRANSACTION' : 'REJECT_TRANSACTION',
   };
-  const second = { ...payment, path, body: { ...body, identicalTransactionRequest } };
+  const second = { ...payment, prepare: undefined, path, body: { ...body, identicalTransactionRequest } };
   if (isConfirmed) return carryOut(second);
-  const answer = await send(second);
+  const ending = await send(second);
   // Whatever became of the refusal: nothing was paid.
   paymentTold();
-  return answer.match(goOn, () => {});
+  if (ending.status === 'answered') followAnswer(ending.answer);
 }
 
 /** The server's own copy of the code may be encrypted for one use: the places of its keys take their place again. */
 function requestOfSecond(request: unknown, places: unknown): JsonMap {
   if (!isMap(request)) return {};
   return 'secret' in request && places ? { ...request, secret: places, position: places } : request;
-}
-
-const WEB_PAGE = '/InAppWebViewPage';
-
-function goOn(answer: ActionResponseDTO): void {
-  const { destination } = answer;
-  if (!destination?.routeName) return;
-  const route = formattedPath(destination.routeName);
-  if (route === WEB_PAGE) openDestination(destination);
-  else navigateByName(route, answer);
-}
-
-/** Where the page that the answer names can't be shown, because the app has none or can't load it, a dialog tells. */
-async function showResult(answer: ActionResponseDTO): Promise<void> {
-  const route = formattedPath(answer.destination?.routeName ?? '');
-  const stepsBefore = backSteps();
-  goOn(answer);
-  const isOpen = backSteps() !== stepsBefore;
-  if (route === WEB_PAGE || (isOpen && (await canLoad(route)))) return;
-  const {
-    title,
-    subtitle,
-    description = subtitle,
-  } = answer.transactionStatusDataBottomSheet ?? answer.screenData ?? {};
-  await (isBlank(title) ? tellUnknown() : tell({ title, description }));
-}
-
-const canLoad = (route: string) =>
-  preloadPage(route).then(
-    () => true,
-    () => false,
-  );
-
-async function tellFailure(failure: AppException): Promise<void> {
-  dropRefusedCode(failure);
-  if (mayHavePassed(failure)) return tellUnknown();
-  await tell({ title: S.title_empty_state_error, description: messageOf(failure) });
-}
-
-const tell = (texts: { title?: string; description?: string }) =>
-  messenger.showDialog({
-    staysOnTapBeside: true,
-    ...texts,
-    positiveButtonText: S.label_ok,
-    positiveCallback: (close) => close(),
-  });
-
-/**
- * No answer came, none that can be read, one from a server in between that has lost the operator's, or one that came
- * after the customer's session had ended.
- */
-function mayHavePassed(failure: AppException): boolean {
-  if (failure.type !== 'remote') return true;
-  const { kind, httpStatus = 0, serverError } = failure;
-  if (['timeout', 'unknown', 'cancellation'].includes(kind) || httpStatus === 502 || httpStatus === 504)
-    return true;
-  return httpStatus >= 500 && !serverError?.businessCode && !serverError?.message;
-}
-
-/** Nobody can say yet whether the payment went through: the customer may look it up. */
-export async function tellUnknown(): Promise<void> {
-  showNewBalances();
-  const looksItUp = await messenger.showDialog<boolean>({
-    // An impatient tap must not send this away unread, and leave the next one to "Confirm".
-    staysOnTapBeside: true,
-    title: S.title_payment_unknown,
-    description: S.label_payment_unknown,
-    positiveButtonText: session.token ? S.label_check_history : undefined,
-    positiveCallback: (close) => close(true),
-    negativeButtonText: S.label_close,
-    negativeCallback: (close) => close(),
-  });
-  paymentTold();
-  if (looksItUp) openPage({ routeName: '/DashboardPage', index: 1, screenName: 'MY_WALLET' });
-}
-
-/** The pages behind this one have the new balance and the payment when the customer comes back to them. */
-export function showNewBalances(): void {
-  refreshPage(Signal.home);
-  refreshPage(Signal.walletData);
 }

@@ -8,6 +8,7 @@ import { accepts } from '@/navigation/accepts';
 import { openBrowserTab } from '@/navigation/links/browser-tab';
 import { navigate } from '@/navigation/navigate';
 import { InnerPages } from '@/navigation/router/page-stack';
+import { openPages } from '@/navigation/router/router';
 import { registerRoutes, type Target } from '@/navigation/routes';
 import type { PlayerProps } from './video/video-player';
 import type { WebPageData } from './web-page/address-of';
@@ -18,6 +19,10 @@ declare module '@/navigation/routes' {
     '/BasicBottomSheetPath': Route<ArgumentsDataScreen>;
     '/BasicBottomSheetRouterPath': Route<ArgumentsDataScreen>;
     '/BasicScreenPagePathChild': Route<ArgumentsDataScreen>;
+    /** `body` is the whole request of the server's recap. */
+    '/RecapSubscriptionPage': Route<ArgumentsDataScreen>;
+    /** Carries out `action`; `body` may hold its texts. */
+    '/VerifySecretCodePagePath': Route<ArgumentsDataScreen>;
     '/SubscriptionSuccessPage': Route<ActionResponseDTO>;
     '/TransactionBmSuccessPagePath': Route<ActionResponseDTO>;
     '/SubscriptionFailedPage': Route<ActionResponseDTO>;
@@ -50,6 +55,7 @@ const Stories = z.object({
 });
 type Stories = z.output<typeof Stories>;
 
+const CODE_PAGE = '/VerifySecretCodePagePath';
 const ACCESS = '/AccessModeBottomSheetPagePath';
 
 const serverPages = () => import('./server-pages');
@@ -84,6 +90,14 @@ registerRoutes({
     hosts: ['/TransactionStatusPagePath'],
   },
 
+  '/RecapSubscriptionPage': { page: () => import('./recap-page'), accepts: accepts.args },
+  '/VerifySecretCodePagePath': {
+    page: () => import('./verify-secret-code/verify-secret-code-page'),
+    accepts: accepts.args,
+    name: 'VerifySecretCodePageRouteName',
+    // A double tap opens it once.
+    open: (data) => (openPages().includes(CODE_PAGE) ? undefined : { page: CODE_PAGE, data }),
+  },
   '/SubscriptionSuccessPage': success,
   '/TransactionBmSuccessPagePath': { ...success, name: 'TransactionBmSuccessRouteName' },
   '/SubscriptionFailedPage': {

@@ -55,6 +55,15 @@ recap('GIFT_CARD', (call) => ({
   thumbnail: icon('atom_specialicon_new.svg'),
   amount: amountOf(call),
   fee: 0,
+  // The dearest card is confirmed on the code page.
+  codePage:
+    amountOf(call) < 10_000
+      ? undefined
+      : call.say({
+          fr: 'Votre code secret Brivon Money protège l’achat de cette carte cadeau.',
+          en: 'Your Brivon Money secret code protects the purchase of this gift card.',
+          ar: 'رمزك السري لبريفون موني يحمي شراء بطاقة الهدية هذه.',
+        }),
   action: { path: '/gift-cards/buy', body: { amount: amountOf(call) } },
 }));
 

@@ -85,7 +85,7 @@ function amountOf({ body, say }: Call, { min = 1, max = Number.POSITIVE_INFINITY
 }
 
 const recapPage = (merchantCode: string): Destination =>
-  page('/BasicScreenPagePath', 'TRANSACTION_RECAP', { body: { actionType: 'PAY_MERCHANT', merchantCode } });
+  page('/RecapSubscriptionPage', 'TRANSACTION_RECAP', { body: { actionType: 'PAY_MERCHANT', merchantCode } });
 
 screen('PAY_MERCHANT', {
   data: (call): z.input<typeof PayMerchantPageData> => {

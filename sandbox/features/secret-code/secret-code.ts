@@ -22,7 +22,8 @@ endpoint('/encode-wallet', ({ customer, body }) => makeKeypad(customer, body));
 
 /**
  * Refuses the call unless `body` carries the customer's secret code as the keypad of the app encoded it: "em",
- * "secret" and, with them or not, "position" and "encryptionKey". The third wrong code in a row blocks the wallet.
+ * "secret" and, with them or not, "position" and "encryptionKey"; or as the code page sends it: "secret" and
+ * "encryptionKey", or "password". The third wrong code in a row blocks the wallet.
  */
 export function checkSecretCode(call: SignedIn, body: Json = call.body): void {
   checkDigits(call, body);

@@ -67,7 +67,7 @@ screen('TRANSFER_MONEY_SCAN_ENTER_AMOUNT', {
       confirmButton: {
         label: say({ fr: 'Continuer', en: 'Continue', ar: 'متابعة' }),
         destinationModel: {
-          ...page('/BasicScreenPagePath', 'TRANSACTION_RECAP', {
+          ...page('/RecapSubscriptionPage', 'TRANSACTION_RECAP', {
             body: { actionType: 'MONEY_TRANSFER', otherMsisdn, withTax: false },
           }),
           ...openTo('WALLET'),

@@ -11,14 +11,21 @@ type Props = {
   /** What a screen reader calls the field. */
   label: string;
   errorText?: string;
+  /** The customer's own code: its digits are never shown, suggested or remembered. */
+  isSecret?: boolean;
 };
 
 /**
  * A code that was sent to the customer, a box for each digit. Under the boxes lies one real field: pasting, the phone's
  * own suggestion of a code and screen readers find what they know.
  */
-export function CodeField({ length, value, onChanged, label, errorText }: Props) {
+export function CodeField({ length, value, onChanged, label, errorText, isSecret }: Props) {
   const id = useId();
+  const read = (text: string) => {
+    const digits = text.replace(/\D/g, '');
+    // A code pasted into a half-filled field takes the place of what is there; a secret one is typed.
+    return isSecret ? digits.slice(0, length) : digits.slice(-length);
+  };
   return (
     <div>
       <div className={styles.field} data-wrong={errorText !== undefined || undefined}>
@@ -30,7 +37,7 @@ export function CodeField({ length, value, onChanged, label, errorText }: Props)
             aria-hidden="true"
             data-next={place === value.length || undefined}
           >
-            {value[place]}
+            {isSecret && value[place] ? '*' : value[place]}
           </span>
         ))}
         <input
@@ -39,11 +46,12 @@ export function CodeField({ length, value, onChanged, label, errorText }: Props)
           aria-label={label}
           {...describeError(id, errorText)}
           inputMode="numeric"
-          autoComplete="one-time-code"
+          autoComplete={isSecret ? 'off' : 'one-time-code'}
+          enterKeyHint="done"
+          data-secret={isSecret || undefined}
           // biome-ignore lint/a11y/noAutofocus: the page asks for nothing else
           autoFocus
-          // A code pasted into a half-filled field takes the place of what is there.
-          onChange={({ target }) => onChanged(target.value.replace(/\D/g, '').slice(-length))}
+          onChange={({ target }) => onChanged(read(target.value))}
           onSelect={({ currentTarget }) => currentTarget.setSelectionRange(length, length)}
         />
       </div>

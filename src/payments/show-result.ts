@@ -1,0 +1,123 @@
+import { session } from '@/api/session';
+import { formattedPath, isBlank, plainText } from '@/core/text';
+import { type DialogOptions, messenger } from '@/design/feedback/messenger';
+import type { ActionResponseDTO } from '@/entities/actions';
+import { S } from '@/l10n/texts';
+import { openDestination, openPage } from '@/navigation/destinations';
+import { navigateByName } from '@/navigation/navigate';
+import { refreshPage } from '@/navigation/refresh';
+import { preloadPage } from '@/navigation/router/page-view';
+import { backSteps } from '@/navigation/router/router';
+import { Signal } from '@/navigation/signals';
+import { paymentTold } from './left-payment';
+
+const WEB_PAGE = '/InAppWebViewPage';
+const FAILED_PAGE = '/SubscriptionFailedPage';
+const RESULT_PAGES = ['/SubscriptionSuccessPage', FAILED_PAGE, '/TransactionStatusPagePath'];
+
+/** What closes sooner than this, without a tap, hasn't been read: Back was meant for the wait before it. */
+const TIME_TO_NOTICE = 1_000;
+/** A session that ends sooner than this takes the result along unread. */
+const TIME_TO_READ = 5_000;
+/** After this a payment no longer waits for its result pages: a dialog can tell too. */
+const TIME_TO_LOAD = 10_000;
+
+const after = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
+
+const canLoad = (route: string) =>
+  preloadPage(route).then(
+    () => true,
+    () => false,
+  );
+
+export const loadResultPages = (): Promise<unknown> =>
+  Promise.race([Promise.all(RESULT_PAGES.map(canLoad)), after(TIME_TO_LOAD)]);
+
+/** Ends when what has just been opened is on screen. An app in the background has no frames: it waits. */
+export const painted = (): Promise<unknown> =>
+  new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+
+export function followAnswer(answer: ActionResponseDTO): void {
+  const { destination } = answer;
+  if (!destination?.routeName) return;
+  const route = formattedPath(destination.routeName);
+  if (route === WEB_PAGE) openDestination(destination);
+  else navigateByName(route, answer);
+}
+
+/** Opens the page that the answer names. Where there is none, or the customer doesn't get to see it, a dialog tells. */
+export async function showResult(answer: ActionResponseDTO, succeedsWithoutPage = false): Promise<void> {
+  const route = formattedPath(answer.destination?.routeName ?? '');
+  if (route === WEB_PAGE) {
+    // The paying is still to come, on that page.
+    paymentTold();
+    return followAnswer(answer);
+  }
+  const words = wordsOf(answer, route, succeedsWithoutPage);
+  const tellInWords = () => (words ? tell(words).then(paymentTold) : tellUnknown());
+  const { token } = session;
+  const stepsBefore = backSteps();
+  followAnswer(answer);
+  const steps = backSteps();
+  if (steps === stepsBefore || !(await canLoad(route))) return tellInWords();
+  await painted();
+  const isGone = () => backSteps() < steps || session.token !== token;
+  if (isGone()) return tellInWords();
+  paymentTold();
+
+  const tapped = new Promise<true>((resolve) =>
+    addEventListener('click', () => resolve(true), { capture: true, once: true }),
+  );
+  if (await Promise.race([tapped, after(TIME_TO_NOTICE)])) return;
+  if (isGone() && session.token === token) {
+    const message = plainText(words?.title ?? S.label_check_history);
+    return messenger.showSnackbar({ message, duration: TIME_TO_READ });
+  }
+  if (!isGone() && (await Promise.race([tapped, after(TIME_TO_READ - TIME_TO_NOTICE)]))) return;
+  if (session.token !== token) await tellInWords();
+}
+
+type Words = Pick<DialogOptions, 'title' | 'description'>;
+
+/** Nothing for an answer that doesn't say how the payment has ended. */
+function wordsOf(answer: ActionResponseDTO, route: string, succeedsWithoutPage: boolean): Words | undefined {
+  const { subscriptionStatus: status, transactionStatusDataBottomSheet, screenData } = answer;
+  const { title, subtitle, description = subtitle } = transactionStatusDataBottomSheet ?? screenData ?? {};
+  if (!isBlank(title)) return { title, description };
+  if (status === 'BLOCKED' || route === FAILED_PAGE)
+    return { title: S.title_empty_state_error, description: description ?? S.general_error };
+  if (status === 'SUCCESS' || succeedsWithoutPage) return { title: S.title_operation_done, description };
+}
+
+/** A dialog that neither an impatient tap nor a Back pressed just before sends away unread. */
+async function insist(dialog: DialogOptions<boolean>): Promise<boolean> {
+  const since = performance.now();
+  const choice = await messenger.showDialog({ staysOnTapBeside: true, ...dialog });
+  if (choice !== undefined) return choice;
+  return performance.now() - since < TIME_TO_NOTICE && insist(dialog);
+}
+
+export async function tell(words: Words): Promise<void> {
+  await insist({ ...words, positiveButtonText: S.label_ok, positiveCallback: (close) => close(true) });
+}
+
+/** Nobody can say yet whether the payment went through: the customer may look it up. */
+export async function tellUnknown(): Promise<void> {
+  showNewBalances();
+  const looksItUp = await insist({
+    title: S.title_payment_unknown,
+    description: S.label_payment_unknown,
+    positiveButtonText: session.token ? S.label_check_history : undefined,
+    positiveCallback: (close) => close(true),
+    negativeButtonText: S.label_close,
+    negativeCallback: (close) => close(false),
+  });
+  paymentTold();
+  if (looksItUp) openPage({ routeName: '/DashboardPage', index: 1, screenName: 'MY_WALLET' });
+}
+
+/** The pages behind this one have the new balance and the payment when the customer comes back to them. */
+export function showNewBalances(): void {
+  refreshPage(Signal.home);
+  refreshPage(Signal.walletData);
+}

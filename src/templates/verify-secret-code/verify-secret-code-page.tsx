@@ -1,0 +1,76 @@
+import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { settings } from '@/core/settings';
+import { BasicButton } from '@/design/buttons/button';
+import { CodeField } from '@/design/inputs/code-field';
+import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { BasicText } from '@/design/text/text';
+import { VerifySecretCodeData } from '@/entities/verifications';
+import { S } from '@/l10n/texts';
+import type { PageProps } from '@/navigation/routes';
+import { pay } from '@/payments/payment';
+import { prepareEncryption } from '../pin-pad/encrypt-code';
+import { codeInBody } from './code-in-body';
+import styles from './verify-secret-code-page.module.css';
+
+/** Carries out the action that it is opened with, once the secret code is typed on the phone's own keyboard. */
+export default function VerifySecretCodePage({ data, close }: PageProps<'/VerifySecretCodePagePath'>) {
+  const { action, body } = data;
+  const texts = VerifySecretCodeData.safeParse(body).data;
+  const [code, setCode] = useState('');
+  // The page takes taps for as long as it slides away.
+  const isSpent = useRef(false);
+  useEffect(prepareEncryption, []);
+
+  const confirm = (typed: string) => {
+    if (!action || !typed || isSpent.current) return;
+    (document.activeElement as HTMLElement | null)?.blur();
+    void pay({
+      of: action,
+      path: action.path,
+      body: action.body,
+      prepare: () => codeInBody(typed),
+      succeedsWithoutPage: true,
+      onSpent: () => {
+        isSpent.current = true;
+        setCode('');
+        close();
+      },
+    });
+  };
+  const type = (typed: string) => {
+    setCode(typed);
+    // A digit too many is no new code: sent, it would cost one of the few tries.
+    if (typed.length === settings.secretCodeLength && typed !== code) confirm(typed);
+  };
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    confirm(code);
+  };
+
+  const heading = texts?.subTitle ?? S.label_enter_your_secret_code;
+  return (
+    <CommonScaffold appBar={<MainAppBar />}>
+      {texts?.showTitle && <CommonAppBarSliver title={S.label_secret_code} />}
+      <form className={styles.page} onSubmit={submit}>
+        <BasicText as="h2" textType="titleMedium" text={heading} maxLines={1} />
+        <BasicText
+          as="p"
+          textType="labelMedium"
+          text={texts?.description ?? S.label_enter_your_secret_code_description}
+          color="var(--on-surface-variant)"
+          maxLines={3}
+        />
+        <div className={styles.code}>
+          <CodeField
+            isSecret
+            length={settings.secretCodeLength}
+            value={code}
+            onChanged={type}
+            label={S.label_secret_code}
+          />
+        </div>
+        <BasicButton label={S.label_confirm} onPressed={() => confirm(code)} />
+      </form>
+    </CommonScaffold>
+  );
+}
