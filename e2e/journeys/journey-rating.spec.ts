@@ -23,6 +23,8 @@ test('customers are asked how a payment went at the use that the operator has se
 
   await expect(page.getByRole('heading', { name: fr.title_rate })).toBeVisible();
   await expect(button(page, fr.label_send)).toBeDisabled();
+  await button(page, '1/5').dragTo(button(page, '5/5'), { targetPosition: { x: 50, y: 20 } });
+  await expect(button(page, '5/5')).toHaveAttribute('aria-pressed', 'true');
   await button(page, '4/5').click();
   await page.getByLabel(fr.label_rate).fill('x'.repeat(360));
   await expect(page.getByText(fr.label_enter_characters(350))).toBeVisible();

@@ -113,7 +113,7 @@ export const cardContentVocalCarousel = sample('org_card_content_vocal_caroussel
       title: say(title),
       subTitle: say(subTitle),
       thumbnail: photo('person'),
-      audio: { type: 'AUDIO', value: chime() },
+      audio: { type: 'AUDIO', value: chime(4) },
     })),
     request: { path: '/organisms/voice-announcements', requestParams: {}, emptyStatus: 'true' },
   }),

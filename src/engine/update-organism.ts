@@ -1,14 +1,23 @@
 import { err, ok } from 'neverthrow';
 import { updateOrgData } from '@/api/actions';
+import { post } from '@/api/post';
 import { type Outcome, RemoteException } from '@/core/failures';
+import { ResponseUpdateOrg } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 
-/** What the server now says of one block: the first block of its answer. */
-export async function updateOrganism(action: ActionParams): Promise<Outcome<JsonMap>> {
-  const answer = await updateOrgData(action);
-  return answer.andThen(({ organisms = {} }) => {
-    const [organism] = Object.values(organisms);
-    return isMap(organism) ? ok(organism) : err(new RemoteException('serverUndefined'));
-  });
+export function firstBlockOf(blocks: JsonMap = {}): Outcome<JsonMap> {
+  const [block] = Object.values(blocks);
+  return isMap(block) ? ok(block) : err(new RemoteException('serverUndefined'));
 }
+
+/** What the server now says of one block: the first block of its answer. */
+export const updateOrganism = async (action: ActionParams): Promise<Outcome<JsonMap>> =>
+  (await updateOrgData(action)).andThen(({ organisms }) => firstBlockOf(organisms));
+
+/** The same where the server writes the whole path itself, also for guests. */
+export const updateOrganismAtPath = async ({
+  path = '',
+  body = {},
+}: ActionParams): Promise<Outcome<JsonMap>> =>
+  (await post(ResponseUpdateOrg, path, body)).andThen(({ organisms }) => firstBlockOf(organisms));

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type * as z from 'zod/mini';
 import { Cubit } from '@/core/cubit';
+import type { Outcome } from '@/core/failures';
 import { isBlank } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import type { JsonMap } from '@/entities/codecs';
@@ -13,6 +14,10 @@ import { useBlockRefresh } from './use-block-refresh';
 type Options<Entity> = {
   /** The signals on which the block asks the server for its newer data, through its own `action`. */
   on: Names;
+  /** What is asked in place of that action; nothing where the block must not ask. */
+  actionOf?: (entity: Entity) => ActionParams | undefined;
+  /** How it is asked, where not by `updateOrganism`. */
+  ask?: (action: ActionParams) => Promise<Outcome<JsonMap>>;
 } & (
   | {
       /** What of the newer data takes the place of the old; all else stays as the page brought it. */
@@ -30,13 +35,13 @@ class Renewal extends Cubit<{ isLoading: boolean }> {
     super({ isLoading: false });
   }
 
-  async run(action: ActionParams, take: (newer: JsonMap) => void): Promise<void> {
+  async run(ask: () => Promise<Outcome<JsonMap>>, take: (newer: JsonMap) => void): Promise<void> {
     const isNewest = this.beginRequest();
     this.emit({ isLoading: true });
     // Signals that come together cost one request.
     await Promise.resolve();
     if (!isNewest()) return;
-    const answer = await updateOrganism(action);
+    const answer = await ask();
     if (!isNewest()) return;
     answer.map(take);
     this.emit({ isLoading: false });
@@ -44,11 +49,9 @@ class Renewal extends Cubit<{ isLoading: boolean }> {
 }
 
 /** A block's record that renews itself. When that fails it stays as it is. */
-export function useRenewedOrganism<Schema extends z.ZodMiniType<{ action?: ActionParams }>>(
-  codec: Schema,
-  json: JsonMap,
-  options: Options<z.output<Schema>>,
-) {
+export function useRenewedOrganism<
+  Schema extends z.ZodMiniType<{ organismName?: string; action?: ActionParams }>,
+>(codec: Schema, json: JsonMap, options: Options<z.output<Schema>>) {
   const entity = useOrganism(codec, json);
   const renewal = useOwnCubit(() => new Renewal());
   const isLoading = useCubit(renewal, (state) => state.isLoading);
@@ -56,13 +59,17 @@ export function useRenewedOrganism<Schema extends z.ZodMiniType<{ action?: Actio
   const current = renewed?.from === json ? renewed.entity : entity;
 
   const renew = async () => {
-    const { path, body } = entity?.action ?? {};
+    const { actionOf = ({ action }) => action, ask = updateOrganism } = options;
+    const { path, body } = (entity && actionOf(entity)) ?? {};
     if (!current || isBlank(path)) return;
     const take = 'take' in options ? options.take : taking(codec, options.fields);
-    await renewal.run({ path, body }, (newer) => {
-      const changes = take(newer, current);
-      if (changes) setRenewed({ from: json, entity: { ...current, ...changes } });
-    });
+    await renewal.run(
+      () => ask({ path, body }),
+      (newer) => {
+        const changes = take(newer, current);
+        if (changes) setRenewed({ from: json, entity: { ...current, ...changes } });
+      },
+    );
   };
   useBlockRefresh(options.on, renew);
   return { entity: current, isLoading, renew };

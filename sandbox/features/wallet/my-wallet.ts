@@ -3,6 +3,7 @@ import type { MyLine } from '@/organisms/balances/line-balance/record';
 import { type Block, type SignedIn, screen } from '../../kit/kit';
 import { complete, forCustomers, lastTransactions, walletCardOf } from '../../operator/customer-blocks';
 import { forms } from '../../operator/forms';
+import { cardContentVocalCarousel } from '../../samples/card-carousels';
 import { contentBanner } from '../../samples/media';
 import { quickActionCarousel } from '../../samples/quickactions';
 import { openTo, page, price } from '../../samples/sample';
@@ -38,6 +39,7 @@ screen('MY_WALLET', {
   blocks: {
     balance: walletCardOf('org_card_s_balance_v2', shownAccount),
     quickActions: complete(quickActionCarousel),
+    announcements: cardContentVocalCarousel,
     transactions: lastTransactions(10),
     credit,
     banners: contentBanner,

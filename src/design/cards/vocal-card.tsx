@@ -1,4 +1,4 @@
-import { isBlank } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { S } from '@/l10n/texts';
 import { IconButtonPlay } from '../buttons/play-button';
 import { DefaultLoading } from '../feedback/default-loading';
@@ -30,12 +30,14 @@ export function MolCardContentVocal(props: Props) {
       <div className={styles.card}>
         <div className={styles.content}>
           <div className={styles.head}>
-            <IconButtonPlay
-              playType={isPlaying ? 'Pause' : 'Volume'}
-              label={isPlaying ? S.label_pause : S.title_label_tag_play}
-              onTap={() => onPlay?.()}
-              size={28}
-            />
+            {onPlay && (
+              <IconButtonPlay
+                playType={isPlaying ? 'Pause' : 'Volume'}
+                label={isPlaying ? S.label_pause : S.title_label_tag_play}
+                onTap={onPlay}
+                size={28}
+              />
+            )}
             <div className={styles.texts}>
               {!isBlank(title) && <BasicText textType="titleSmall" text={title} maxLines={2} />}
               {!isBlank(subtitle) && <BasicText textType="labelMedium" text={subtitle} maxLines={3} />}
@@ -45,7 +47,7 @@ export function MolCardContentVocal(props: Props) {
             <input
               type="range"
               className={styles.progress}
-              aria-label={title}
+              aria-label={plainText(title)}
               max={Math.floor(duration)}
               value={Math.floor(position)}
               onChange={(event) => onSeek(event.target.valueAsNumber)}

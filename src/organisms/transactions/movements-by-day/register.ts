@@ -10,3 +10,6 @@ registerOrganism('org_details_l_earning_list', {
   view: async () => (await import('./view')).OrgDetailsLEarningList,
   skeleton: OrgDetailsLListLoader,
 });
+registerOrganism('org_details_l_transaction', {
+  view: async () => (await import('./view')).OrgDetailsLTransaction,
+});

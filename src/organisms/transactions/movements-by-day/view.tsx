@@ -24,6 +24,13 @@ export const OrgDetailsLTransactionList = (props: OrganismProps) => <Days {...pr
 /** The same of what the customer has earned. */
 export const OrgDetailsLEarningList = (props: OrganismProps) => <Days {...props} Rows={Earnings} />;
 
+/** The server gives this kind nothing to show: it is an empty card. */
+export const OrgDetailsLTransaction = () => (
+  <OrganismSection>
+    <MovementCard />
+  </OrganismSection>
+);
+
 function Days({ json, Rows }: OrganismProps & { Rows: RowsOf }) {
   const entity = useOrganism(OrgDetailsLTransactionListEntity, json);
   if (!entity) return null;
@@ -39,8 +46,13 @@ function Days({ json, Rows }: OrganismProps & { Rows: RowsOf }) {
     );
   }
   if (!transactions.length) return null;
+  // Here a label alone is enough for the link.
   return (
-    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll} onSort={seeAll ? undefined : onSort}>
+    <OrganismSection
+      sectionTitle={sectionTitle}
+      seeAll={seeAll && { ...seeAll, show: true }}
+      onSort={seeAll ? undefined : onSort}
+    >
       {each(transactions, ({ date, items = [] }) => (
         <div className={styles.day}>
           {!isNullOrBlank(date) && (

@@ -1,0 +1,5 @@
+import { registerOrganism } from '@/engine/organisms';
+
+registerOrganism('ORG_RATING_REVIEW', {
+  view: async () => (await import('./view')).OrgRatingReview,
+});

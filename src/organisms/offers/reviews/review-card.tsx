@@ -1,0 +1,50 @@
+import { isBlank, plainText } from '@/core/text';
+import { BasicThumbnail } from '@/design/pictures/thumbnail';
+import { ExpandableDescription } from '@/design/text/expandable-description';
+import { RatingStars } from '@/design/text/review-rating';
+import { BasicTag } from '@/design/text/tag';
+import { BasicText } from '@/design/text/text';
+import { S } from '@/l10n/texts';
+import styles from './cards.module.css';
+import type { ItemReview } from './record';
+
+/** What a customer typed, with no tag left in it, whether or not a template has escaped it. */
+const asTyped = (text: string | undefined) => (isBlank(text) ? '' : text.replaceAll('<', '&lt;'));
+
+/** One customer's review, with the operator's reply. */
+export function ReviewCard({ review }: { review: ItemReview }) {
+  const { pseudo, note, date, text, adminResponse, reviewStatus } = review;
+  const name = asTyped(pseudo);
+  const [initial = '#'] = plainText(name).trim().toUpperCase();
+  const isPending = reviewStatus === 'PENDING';
+  const isRejected = reviewStatus === 'UNPUBLISHED';
+  return (
+    <article className={`${styles.review} ${isPending || isRejected ? styles.unpublished : ''}`}>
+      <header className={styles.header}>
+        <BasicThumbnail type="lettersCircle" letters={initial} size={40} />
+        <div className={styles.author}>
+          <BasicText textType="titleSmall" text={name} maxLines={1} />
+          <div className={styles.rating}>
+            <RatingStars rating={note ?? 0} size={12} />
+            <BasicText textType="labelMedium" text={date} maxLines={1} />
+          </div>
+        </div>
+        {isPending && <BasicTag text={S.label_status_pending} color="#ffcc00" textColor="#000" />}
+        {isRejected && (
+          <BasicTag text={S.label_status_rejected} color="var(--error)" textColor="var(--on-error)" />
+        )}
+      </header>
+      {!isBlank(text) && (
+        <div className={styles.typed}>
+          <ExpandableDescription description={asTyped(text)} buttonColor="secondary" />
+        </div>
+      )}
+      {!isBlank(adminResponse) && (
+        <div className={styles.reply}>
+          <BasicText textType="titleSmall" text={S.label_username_review_admin} maxLines={1} />
+          <ExpandableDescription description={adminResponse} showReadMore={false} />
+        </div>
+      )}
+    </article>
+  );
+}
