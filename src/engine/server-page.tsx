@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useLayoutEffect } from 'react';
+import { type ComponentType, createContext, type ReactNode, use, useId, useLayoutEffect } from 'react';
 import { isNetworkFailure, messageOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { clearResponseCache } from '@/core/response-cache';
@@ -45,8 +45,11 @@ interface Props extends OwnBlocks {
   secondButton?: { title: string; action: () => void };
 }
 
-/** A page that the server describes, from its placeholders to its failures. */
-export function ServerPage({ request, name, ...frame }: Props) {
+/** The signal that a page sends to the pages inside it when it is pulled down. */
+const PullSignal = createContext<string | undefined>(undefined);
+
+/** Loads the page, and again for another language and for the signals to its name or to `otherName`. */
+function usePage(request: PageRequest, otherName: string | undefined): PageController {
   const controller = useOwnCubit(() => new PageController(request));
   const language = useLanguage();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the server writes its pages in the customer's language
@@ -55,12 +58,37 @@ export function ServerPage({ request, name, ...frame }: Props) {
     void controller.load();
   }, [controller, language]);
   const { screenName } = controller;
-  useRefresh([screenName, name ?? screenName], async ({ body }) => {
+  useRefresh([screenName, otherName ?? screenName], async ({ body }) => {
     // An answer that was kept is from before the change.
     await clearResponseCache();
     await controller.load({ params: body });
   });
-  return <ServerPageView controller={controller} {...frame} />;
+  return controller;
+}
+
+/** A page that the server describes, from its placeholders to its failures. */
+export function ServerPage({ request, name, ...frame }: Props) {
+  return <ServerPageView controller={usePage(request, name)} {...frame} />;
+}
+
+/** The same without a frame, as a part of another page. `placeholder` stands there until its template is known. */
+export function InnerServerPage({ request, placeholder }: { request: PageRequest; placeholder: ReactNode }) {
+  const controller = usePage(request, use(PullSignal));
+  const { page, skeleton, failure } = useCubit(controller, (state) => state);
+  // Rows from before a filter would pass for its result.
+  if (failure) {
+    return (
+      <div className={styles.innerFailure}>
+        <ScreenEmptyData.failed
+          failure={failure}
+          buttonAction={() => messenger.whileLoading(controller.load())}
+        />
+      </div>
+    );
+  }
+  const structure = page ?? skeleton;
+  if (!structure) return placeholder;
+  return <OrganismList organisms={structure.organisms} screenName={controller.screenName} loading={!page} />;
 }
 
 export function ServerPageView({
@@ -85,7 +113,9 @@ export function ServerPageView({
   const bar = structure && appBarOf(structure);
   // On a slow network, nothing else would show that the tap has been heard.
   const tryAgain = () => messenger.whileLoading(controller.load());
-  const pull = async () => {
+  const pullSignal = useId();
+  const pull = async () => void (await Promise.all([reload(), refreshAndWait(pullSignal)]));
+  const reload = async () => {
     if (typeof onPull !== 'object') return controller.refresh();
     await clearResponseCache();
     await refreshAndWait(onPull.signal);
@@ -94,7 +124,7 @@ export function ServerPageView({
 
   // Placeholders and blocks stand in the same frame: those that are still needed stay as they are.
   const content = structure && !isFailed && (
-    <>
+    <PullSignal value={pullSignal}>
       {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
       <SkeletonGroup className={styles.blocks} loading={!page}>
         <OrganismList
@@ -105,7 +135,7 @@ export function ServerPageView({
           only={only}
         />
       </SkeletonGroup>
-    </>
+    </PullSignal>
   );
 
   return (

@@ -3,7 +3,7 @@ import { type Opening, type PageToOpen, push, resetTo } from './router/router';
 import { type DataOf, type OnResult, type Path, routeAt } from './routes';
 import { tellDeveloper } from './tell-developer';
 
-export { goBack, popTo, popToRoot } from './router/router';
+export { goBack, popTo, popToFlowStart, popToInFlow, popToRoot } from './router/router';
 
 type Given<P extends Path> =
   undefined extends DataOf<P>

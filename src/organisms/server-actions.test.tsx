@@ -8,13 +8,20 @@ import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
+import { OrgCardLBalance } from './balances/large-balance/view';
 import { OrgButton } from './controls/button/view';
 import { OrgQuickActionsSmall } from './controls/quick-actions/small';
+import { OrgContentBanner } from './media/banners/view';
+import { OrgCardContentVocalCarousel } from './media/voice-announcements/view';
+import { OrgListVoucher } from './offers/coupons/view';
 import { OrgListCardLActions } from './offers/service-actions/view';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
 vi.stubGlobal('matchMedia', () => Object.assign(new EventTarget(), { matches: false }));
+
+vi.mock('@/platform/while-seen', () => ({ whileSeen: (_: Element, start: () => () => void) => start() }));
+vi.mock('@/design/foundation/when-near', () => ({ whenNear: () => () => {} }));
 
 const send = vi.spyOn(http, 'send');
 const answers = (body: object) => send.mockResolvedValueOnce(ok({ status: 200, body }));
@@ -56,6 +63,7 @@ test('a button that the page can’t describe comes from the server, or not at a
   answers({ enabled: 'true', mol_button: button });
   await show(<OrgButton json={json} />);
   expect(place.textContent).toBe('Renew');
+  expect(send.mock.lastCall?.[0].path).toBe('/button');
   await show(null);
   send.mockResolvedValueOnce(err(new RemoteException('serverUndefined')));
   await show(<OrgButton json={json} />);
@@ -88,4 +96,79 @@ test.each([
   await act(async () => refreshPage('MY_WALLET_REFRESH_DATA'));
   expect(send).toHaveBeenCalledTimes(times);
   expect(place.textContent).toBe(label);
+});
+
+test('quick actions ask at the server’s own path, and an answer without tiles leaves none', async () => {
+  const json = { action: { path: '/public/tiles' }, quickActions: [{ label: 'Older' }] };
+  await show(<OrgQuickActionsSmall json={json} screenName="MY_LINE" />);
+  answers({ organisms: { org1: {} } });
+  await act(async () => refreshPage('MY_LINE_REFRESH_DATA'));
+  expect(send.mock.lastCall?.[0].path).toBe('/public/tiles');
+  expect(place.textContent).toBe('');
+});
+
+test.each([
+  [{ zone: 'line' }, 1],
+  [{}, 0],
+  [undefined, 0],
+])('banners whose action has the body %j ask %i times for a signal', async (body, times) => {
+  await show(<OrgContentBanner json={{ action: { path: '/banners', body } }} screenName="MY_LINE" />);
+  answers({});
+  await act(async () => refreshPage('MY_LINE_REFRESH_BANNER'));
+  expect(send).toHaveBeenCalledTimes(times);
+});
+
+test('banners move on by themselves until one is tapped', async ({ onTestFinished }) => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const scrollTo = vi.fn();
+  Element.prototype.scrollTo = scrollTo;
+  const json = { items: [{ label: 'First' }, { label: 'Second' }] };
+  await show(<OrgContentBanner key="untouched" json={json} />);
+  vi.advanceTimersByTime(5000);
+  await show(<OrgContentBanner key="tapped" json={json} />);
+  await tap('First');
+  vi.advanceTimersByTime(60_000);
+  expect(scrollTo).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['MY_WALLET', { any: { items: [{ id: 'b', title: 'Newer' }] } }, 'Newer'],
+  ['MY_WALLET', { any: {} }, ''],
+  ['MY_WALLET', {}, 'Older'],
+  ['WELCOME', { any: { items: [{ id: 'b', title: 'Newer' }] } }, 'Older'],
+])('announcements on %s, answered with %j, show “%s”', async (screenName, answer, shown) => {
+  const json = {
+    request: { path: '/voices', requestParams: { a: 1 } },
+    items: [{ id: 'a', title: 'Older' }],
+  };
+  await show(<OrgCardContentVocalCarousel json={json} screenName={screenName} />);
+  answers(answer);
+  await act(async () => refreshPage('MY_WALLET_REFRESH_DATA'));
+  const asked = screenName === 'MY_WALLET' ? [['/voices', { a: 1 }]] : [];
+  expect(send.mock.calls.map(([{ path, body }]) => [path, body])).toEqual(asked);
+  expect(place.textContent).toBe(shown);
+});
+
+test('a coupon is copied as it is shown, a blank one not at all, and a refusal is told', async () => {
+  const writeText = vi.fn().mockResolvedValueOnce(undefined).mockRejectedValue(new Error('refused'));
+  Object.assign(navigator, { clipboard: { writeText } });
+  await show(<OrgListVoucher json={{ items: [{ title: 'A&#x2F;B' }, { title: '' }, {}] }} />);
+  expect(place.querySelectorAll('button')).toHaveLength(1);
+  await tap('A/B');
+  expect(writeText).toHaveBeenCalledWith('A/B');
+  await tap('A/B');
+  expect(messenger.state.snackbar).toMatchObject({ sign: 'error' });
+});
+
+test('a wallet’s amount that came with the page is seen until a newer one has been hidden', async () => {
+  const action = { path: '/balance', destinationModel: { access_mode: { enable: 'true' } } };
+  await show(<OrgCardLBalance json={{ amount: { value: '100' }, action }} screenName="MY_WALLET" />);
+  const eye = () => act(async () => place.querySelector('button')?.click());
+  expect(place.textContent).toContain('100');
+  answers({ organisms: { org1: { amount: { value: '250' } } } });
+  await eye();
+  expect(place.textContent).toContain('250');
+  await eye();
+  expect(place.textContent).toContain('******');
 });

@@ -9,17 +9,28 @@ import type { JsonMap } from '@/entities/codecs';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
 import { DASHBOARD_TABS } from '@/navigation/router/dashboard-tabs';
-import { expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import { expectOnTop, flow, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import { OrgCardLBalance } from './balances/large-balance/view';
 import { OrgEmpty } from './lists/empty/view';
 import { OrgListCardDescriptionButton } from './lists/one-line-cards/view';
-import { CarouselCardLargeWithoutThumbnail } from './media/card-carousels/carousels';
+import { OrgContentTextLButton } from './lists/text-row/view';
+import {
+  CarouselCardLargeWithoutThumbnail,
+  OrgCarouselCardCoverOverlay,
+} from './media/card-carousels/carousels';
+import { OrgListCardWithoutThumbnailL } from './offers/bookable-cards/view';
+import { OrgCatalogOverview } from './offers/catalog-overview/view';
 import { OrgCarouselBanner } from './offers/details-head/view';
+import { OrgRatingReview } from './offers/reviews/view';
+import { OrgListCardLActions } from './offers/service-actions/view';
+import { OrgDetailsLTransactionList } from './transactions/movements-by-day/view';
 
 const ACCESS = '/AccessModeBottomSheetPagePath';
 const IMAGE = '/FullScreenImagePage';
 const MEDIA = '/FullScreenMediaPage';
 const LIST = '/ItemsByCategoryPage';
 const ASSISTANCE = '/AssistancePagePath';
+const REVIEW = '/WriteReviewBottomSheetPagePath';
 const HOME = ['/DashboardPage', '/HomePage'];
 
 vi.stubGlobal(
@@ -36,8 +47,8 @@ const root = createRoot(blocks);
 
 function tap(Block: ComponentType<OrganismProps>, json: JsonMap, label: string): void {
   flushSync(() => root.render(<Block json={json} />));
-  const button = [...blocks.querySelectorAll('button')].find(({ textContent }) =>
-    textContent?.includes(label),
+  const button = [...blocks.querySelectorAll('button')].find(({ textContent, ariaLabel }) =>
+    `${textContent}${ariaLabel}`.includes(label),
   );
   expect(button, label).toBeDefined();
   button?.click();
@@ -47,7 +58,8 @@ beforeEach(async () => {
   given.clear();
   await startApp({
     ...tabs('/DashboardPage', ...DASHBOARD_TABS),
-    ...pages(ACCESS, IMAGE, MEDIA, LIST, ASSISTANCE),
+    ...pages(ACCESS, IMAGE, MEDIA, LIST, ASSISTANCE, REVIEW),
+    ...flow('/Flow', '/First', '/Second', '/Third'),
   });
   await expectOnTop(...HOME);
 });
@@ -111,4 +123,99 @@ test.each([
   );
   await expectOnTop(page);
   expect(blocks.querySelectorAll('button')).toHaveLength(1);
+});
+
+test('an empty page inside a flow leads on without closing the flow', async () => {
+  openDestination({ routeName: '/Flow' });
+  await expectOnTop('/Flow', '/First');
+  openDestination({ routeName: '/Second' });
+  await expectOnTop('/Flow', '/Second');
+  tap(OrgEmpty, { destinationModel: { title: 'Go', routeName: '/Third' } }, 'Go');
+  await expectOnTop('/Flow', '/Third');
+  given.get('/Third')?.close();
+  await expectOnTop('/Flow', '/First');
+});
+
+test.each([
+  ['/First', ['/Flow', '/First']],
+  [ASSISTANCE, HOME],
+])('a row’s button that leads back to %s opens nothing', async (routeName, expected) => {
+  openDestination({ routeName: '/Flow' });
+  await expectOnTop('/Flow', '/First');
+  openDestination({ routeName: '/Second' });
+  await expectOnTop('/Flow', '/Second');
+  tap(
+    OrgContentTextLButton,
+    { labelButton: 'Go', buttonDestination: { popUntilRoot: 'true', routeName } },
+    'Go',
+  );
+  await expectOnTop(...expected);
+});
+
+const reviews = {
+  activeReview: 'true',
+  section1: { canReview: 'true', labelButton: 'Go', destinationModel },
+};
+const seeAll = { label: 'Go', destination: { routeName: LIST, screenName: 'ALL', entityType: 'OWN' } };
+const rating = { path: '/reviews', body: { actionName: 'RATING' } };
+
+test.each<[string, ComponentType<OrganismProps>, JsonMap, string, object]>([
+  ['the button under a rating', OrgRatingReview, reviews, LIST, {}],
+  [
+    'a balance’s “see all”',
+    OrgCardLBalance,
+    { transaction: { seeAll: { ...seeAll, show: 'true' } } },
+    LIST,
+    { entityType: 'ALL' },
+  ],
+  [
+    '“see all” of transactions, by its label alone',
+    OrgDetailsLTransactionList,
+    { sectionTitle: 'Last', seeAll, transactions: [{}] },
+    LIST,
+    { entityType: 'OWN' },
+  ],
+  [
+    'an overlay card',
+    OrgCarouselCardCoverOverlay,
+    { items: [{ title: 'Go', thumbnail: cover, destinationModel }] },
+    LIST,
+    { thumbnail: cover },
+  ],
+  [
+    'a service’s rating',
+    OrgListCardLActions,
+    { items: [{ label: 'Go', action: rating }] },
+    REVIEW,
+    { body: { action: rating } },
+  ],
+  [
+    'a service’s unknown action',
+    OrgListCardLActions,
+    { items: [{ label: 'Go', action: { path: '/x', body: { actionName: 'NEW' } }, destinationModel }] },
+    LIST,
+    {},
+  ],
+])('%s opens its page', async (_, Block, json, page, data) => {
+  tap(Block, json, 'Go');
+  await expectOnTop(page);
+  expect(given.get(page)?.data).toMatchObject(data);
+});
+
+test('the wallet’s eye, where the server gives it no action, asks for access', async () => {
+  flushSync(() => root.render(<OrgCardLBalance json={{}} screenName="MY_WALLET" />));
+  blocks.querySelector('button')?.click();
+  await expectOnTop(ACCESS);
+});
+
+test('an empty list of large cards leads to its tab', async () => {
+  const json = { checkEmpty: 'true', isEmpty: 'true', label: 'Go', destinationModel: { index: '3' } };
+  tap(OrgListCardWithoutThumbnailL, json, 'Go');
+  await expectOnTop('/DashboardPage', '/MarketPlacePage');
+});
+
+test('a catalogue’s section has no link beside its title', () => {
+  const section5 = { sectionTitle: 'On stage', seeAll: { ...seeAll, show: 'true' }, items: [{}] };
+  flushSync(() => root.render(<OrgCatalogOverview json={{ section5 }} />));
+  expect(blocks.textContent).toBe('On stage');
 });

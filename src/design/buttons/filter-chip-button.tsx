@@ -1,3 +1,4 @@
+import { plainText } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import styles from './filter-chip-button.module.css';
 
@@ -31,7 +32,7 @@ export function FilterChipButton<T extends { label?: string }>({
         <option value="" hidden disabled />
         {items.map((item) => (
           <option key={item.label} value={item.label}>
-            {item.label}
+            {plainText(item.label)}
           </option>
         ))}
       </select>

@@ -10,15 +10,22 @@ type Props = {
   /** A CSS length. */
   height: string;
   initialIndex?: number;
+  /** Once a banner is tapped, none moves on by itself any more. */
+  stopsOnTap?: boolean;
   onPageChanged?: (index: number) => void;
 };
 
 /** Pictures to swipe through, which also move on by themselves. */
-export function BannerStrip({ banners, height, initialIndex = 0, onPageChanged }: Props) {
+export function BannerStrip({ banners, height, initialIndex = 0, stopsOnTap = false, onPageChanged }: Props) {
   const [current, setCurrent] = useState(initialIndex);
+  const [isStopped, setStopped] = useState(false);
   const onChanged = (index: number) => {
     setCurrent(index);
     onPageChanged?.(index);
+  };
+  const tap = (onTap?: () => void) => {
+    setStopped(stopsOnTap);
+    onTap?.();
   };
   return (
     <div className={styles.frame}>
@@ -27,11 +34,11 @@ export function BannerStrip({ banners, height, initialIndex = 0, onPageChanged }
         height={banners.length ? height : '0'}
         initialIndex={initialIndex}
         onPageChanged={onChanged}
-        advanceAfter={5000}
+        advanceAfter={isStopped ? undefined : 5000}
       >
         {banners.map(({ url, label, onTap }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
-          <button key={index} type="button" aria-label={plainText(label)} onClick={onTap}>
+          <button key={index} type="button" aria-label={plainText(label)} onClick={() => tap(onTap)}>
             <CustomImageNetwork url={url} height="100%" />
           </button>
         ))}

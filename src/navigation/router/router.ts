@@ -91,16 +91,29 @@ export const popToRoot = (): void => keepPages(1);
 export const closeTopPage = (): void => keepPages(Math.max(1, (allPages()?.routes.length ?? 1) - 1));
 
 /** Closes the pages above this one; false when it isn't open. */
-export function popTo(page: string): boolean {
-  const place = allPages()?.routes.findLastIndex((route) => route.name === page) ?? -1;
-  if (place >= 0) keepPages(place + 1);
+export const popTo = (page: string): boolean => popToIn(allPages(), page);
+
+/** The same inside the flow or sheet on top, where there is one. */
+export const popToInFlow = (page: string): boolean => popToIn(innermostStack(allPages()), page);
+
+/** Goes back to the first page of the flow or sheet on top, or without one to the app's. */
+export const popToFlowStart = (): void => keepPages(1, innermostStack(allPages()));
+
+function innermostStack(pages: OpenPages | undefined): OpenPages | undefined {
+  if (!pages) return;
+  const top = pages.routes[pages.index ?? pages.routes.length - 1];
+  return innermostStack(top?.state) ?? (pages.type === 'stack' ? pages : undefined);
+}
+
+function popToIn(stack: OpenPages | undefined, page: string): boolean {
+  const place = stack?.routes.findLastIndex((route) => route.name === page) ?? -1;
+  if (place >= 0) keepPages(place + 1, stack);
   return place >= 0;
 }
 
-function keepPages(count: number): void {
-  const root = allPages();
-  if (root && root.routes.length > count) {
-    dispatchTo(root, StackActions.pop(root.routes.length - count));
+function keepPages(count: number, stack = allPages()): void {
+  if (stack && stack.routes.length > count) {
+    dispatchTo(stack, StackActions.pop(stack.routes.length - count));
   }
 }
 

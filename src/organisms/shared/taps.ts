@@ -1,9 +1,17 @@
 import type { DestinationModel } from '@/entities/destination';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { openDestination, openPage } from '@/navigation/destinations';
 
 /** What a tap on a card does; nothing for one that leads nowhere. The page that it opens is named after it. */
-export const tapOn = ({ destinationModel }: { destinationModel?: DestinationModel }, title = '') =>
-  destinationModel && (() => openDestination(destinationModel, { title }));
+export const tapOn = (
+  { destinationModel }: { destinationModel?: DestinationModel },
+  title = '',
+  more?: ArgumentsDataScreen,
+) => destinationModel && (() => openDestination(destinationModel, { title, ...more }));
+
+/** The lists behind a balance's "see all" go by their screen's name as their type. */
+export const listBehind = (destination: DestinationModel | undefined): DestinationModel | undefined =>
+  destination && { ...destination, entityType: destination.screenName };
 
 /** What the button of an empty list does: it shows another tab of the dashboard. */
 export const wayToTab = ({ index }: DestinationModel = {}) =>

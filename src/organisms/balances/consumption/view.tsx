@@ -5,6 +5,7 @@ import { refreshPage } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
+import { listBehind } from '@/organisms/shared/taps';
 import { CardConsumption } from './consumption-card';
 import { ConsumptionGrid, titleMaxLines } from './consumption-grid';
 import { OrgMyConsumption } from './record';
@@ -20,7 +21,10 @@ export function OrgCardConsumption({ json }: OrganismProps) {
   const { sectionTitle, seeAll, items = [] } = entity ?? {};
   if (!items.length) return null;
   return (
-    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
+    <OrganismSection
+      sectionTitle={sectionTitle}
+      seeAll={seeAll && { ...seeAll, destination: listBehind(seeAll.destination) }}
+    >
       <ConsumptionGrid>
         {each(items, (item) => (
           <CardConsumption {...item} titleMaxLines={titleMaxLines()} />

@@ -21,6 +21,8 @@ type Props = {
   price: Price | undefined;
   currency?: string;
   isLoading: boolean;
+  /** The next tap on the eye hides the amount. */
+  isRevealed?: boolean;
   /** Hides the amount, or shows it. Without it, it can always be seen. */
   onToggle?: () => void;
   quickActions?: ItemDataCardCover[];
@@ -31,7 +33,7 @@ type Props = {
 
 /** What stands on a large balance card: the amount, what can be done with it, and the last transaction. */
 export function MolContentTextM({ title, subtitle, quickActions = [], transaction, ...more }: Props) {
-  const { price, currency, isLoading, onToggle, onQuickAction, onTransaction } = more;
+  const { price, currency, isLoading, isRevealed = false, onToggle, onQuickAction, onTransaction } = more;
   return (
     <div className={styles.content}>
       <BasicText textType="titleMedium" text={title} color="var(--on-primary-fixed)" maxLines={1} />
@@ -45,7 +47,7 @@ export function MolContentTextM({ title, subtitle, quickActions = [], transactio
           />
         </span>
         {onToggle && !isLoading && (
-          <EyeButton isOpen={price !== undefined} color="var(--on-primary-fixed)" onPressed={onToggle} />
+          <EyeButton isOpen={isRevealed} color="var(--on-primary-fixed)" onPressed={onToggle} />
         )}
       </div>
       {!isNullOrBlank(subtitle) && (

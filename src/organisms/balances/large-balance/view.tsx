@@ -1,12 +1,14 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
+import { isBlank } from '@/core/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { useRenewedOrganism } from '@/engine/use-renewed-organism';
 import { Transaction } from '@/entities/balances';
 import type { JsonMap } from '@/entities/codecs';
 import type { Price } from '@/entities/price';
+import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
-import { tapOn } from '@/organisms/shared/taps';
+import { listBehind, tapOn } from '@/organisms/shared/taps';
 import { balanceIn, readBalance, useMaskedBalance } from '@/payments/masked-balance/masked-balance';
 import { MolContentTextM } from './balance-content';
 import { OrgCardLBalance as Entity } from './record';
@@ -25,7 +27,20 @@ function WalletCard({ json }: OrganismProps) {
     destination: destinationModel,
     read: (code) => readBalance({ path, body: { ...body, ...code } }, 'amount'),
   });
-  return entity ? <Card entity={entity} {...balance} /> : null;
+  // An amount that came with the page is seen until a newer one has been.
+  const [wasRevealed, setRevealed] = useState(false);
+  if (balance.price && !wasRevealed) setRevealed(true);
+  if (!entity) return null;
+  const sent = wasRevealed || isBlank(entity.amount?.value) ? undefined : entity.amount;
+  return (
+    <Card
+      entity={entity}
+      price={balance.price ?? sent}
+      isRevealed={balance.price !== undefined}
+      isLoading={balance.isLoading}
+      toggle={destinationModel ? balance.toggle : () => navigate('/AccessModeBottomSheetPagePath', {})}
+    />
+  );
 }
 
 function LineCard({ json, screenName }: OrganismProps) {
@@ -54,9 +69,15 @@ function takeBalance(newer: JsonMap, current: Entity): Partial<Entity> | undefin
     .unwrapOr(undefined);
 }
 
-type CardProps = { entity: Entity; price: Price | undefined; isLoading: boolean; toggle?: () => void };
+type CardProps = {
+  entity: Entity;
+  price: Price | undefined;
+  isRevealed?: boolean;
+  isLoading: boolean;
+  toggle?: () => void;
+};
 
-const Card = ({ entity, price, isLoading, toggle }: CardProps) => (
+const Card = ({ entity, price, isRevealed, isLoading, toggle }: CardProps) => (
   <section className={styles.section}>
     <div className={styles.card}>
       <MolContentTextM
@@ -65,11 +86,12 @@ const Card = ({ entity, price, isLoading, toggle }: CardProps) => (
         price={price}
         currency={entity.amount?.currency}
         isLoading={isLoading}
+        isRevealed={isRevealed}
         onToggle={toggle}
         quickActions={entity.quickActions}
         onQuickAction={(item) => tapOn(item, item.label)?.()}
         transaction={entity.transaction}
-        onTransaction={tapOn({ destinationModel: entity.transaction?.seeAll?.destination })}
+        onTransaction={tapOn({ destinationModel: listBehind(entity.transaction?.seeAll?.destination) })}
       />
     </div>
   </section>

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import type * as z from 'zod/mini';
-import { updateData } from '@/api/actions';
-import { read } from '@/api/post';
+import { post } from '@/api/post';
 import type { RequestOrgEntity } from '@/entities/request-org';
 
 /** What a block asks the server for by itself before it can show anything; `failed` when that can't be had. */
@@ -13,8 +12,8 @@ export function useOwnRequest<Schema extends z.ZodMiniType>(
   useEffect(() => {
     if (!request?.selfCall) return;
     let isGone = false;
-    updateData({ path: request.path, body: request.requestParams }).then((outcome) => {
-      if (!isGone) setAnswer(outcome.andThen((json) => read(codec, json)).unwrapOr('failed'));
+    post(codec, request.path ?? '', request.requestParams).then((outcome) => {
+      if (!isGone) setAnswer(outcome.unwrapOr('failed'));
     });
     return () => {
       isGone = true;

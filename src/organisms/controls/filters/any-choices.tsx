@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { track } from '@/core/analytics';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { FilterChips, FilterPanel, showPage } from './filter-panel';
-import { appliedChoices, bodyWithChoices } from './filter-request';
+import { appliedChoices, bodyWithChoices, idsOf } from './filter-request';
 import { OrgFilterCategoryMultiChoice } from './record';
 
 /** Filters a page by any number of things. */
@@ -19,7 +19,7 @@ function Panel({ entity }: { entity: OrgFilterCategoryMultiChoice }) {
     track(destinationShow?.track?.eventName ?? '', {
       organism_type: 'org_chips_filter',
       organism_title: 'org_sticked_buttons',
-      filter_list: chosen.map(({ id }) => id),
+      filter_list: idsOf(chosen),
     });
     showPage(destinationShow, bodyWithChoices(entity, chosen));
   };

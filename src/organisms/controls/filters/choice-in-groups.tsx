@@ -1,6 +1,7 @@
 import { dequal } from 'dequal/lite';
 import { useState } from 'react';
 import { track } from '@/core/analytics';
+import { plainText } from '@/core/text';
 import { DateInput } from '@/design/inputs/date-input';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -35,8 +36,8 @@ function Panel({ entity }: { entity: OrgFilterCategoryMultipleEntity }) {
       organism_title: 'org_sticked_buttons',
       start_date: dates.startDate,
       end_date: dates.endDate,
-      wallet: chosen[1]?.label,
-      service_type: chosen[0]?.label,
+      wallet: chosen[1] && plainText(chosen[1].label),
+      service_type: chosen[0] && plainText(chosen[0].label),
     });
     showPage(destinationShow, bodyWithGroupChoices(entity, chosen, dates));
   };

@@ -48,7 +48,7 @@ test('choices in groups are sent by position, dates only where they are asked fo
 });
 
 test('any number of choices is sent by id, where the page takes them', () => {
-  const choices = [food, music];
+  const choices = [food, { label: 'No id' }, music];
   expect(bodyWithChoices({ destinationShow: { body: { filterValues: [] } } }, choices)).toEqual({
     filterValues: ['1', '2'],
   });

@@ -62,6 +62,8 @@ export function bodyWithGroupChoices(
   };
 }
 
+export const idsOf = (choices: ItemDataCardCover[]) => choices.flatMap(({ id }) => id ?? []);
+
 export function appliedChoices({ items, destinationShow }: OrgFilterCategoryMultiChoice) {
   const ids = destinationShow?.body?.filterValues;
   return Array.isArray(ids) ? (items ?? []).filter((item) => ids.includes(item.id)) : [];
@@ -73,5 +75,5 @@ export function bodyWithChoices(
   choices: ItemDataCardCover[],
 ): JsonMap {
   const body = destinationShow?.body ?? {};
-  return 'filterValues' in body ? { ...body, filterValues: choices.map(({ id }) => id) } : body;
+  return 'filterValues' in body ? { ...body, filterValues: idsOf(choices) } : body;
 }

@@ -55,3 +55,10 @@ test('a choice that can’t be read shows nothing', async () => {
   await favorites.load();
   expect(favorites.state.status).toBe('failed');
 });
+
+test('a block without an action sends nothing, and keeps its tiles', async () => {
+  const favorites = new FavoriteTiles({ ...entity, action: undefined });
+  await favorites.load({ favoriteServicesIds: ['c'] });
+  expect(send).not.toHaveBeenCalled();
+  expect(favorites.state.status).toBe('ready');
+});

@@ -4,7 +4,7 @@ import { getFavoriteServicesIds } from '@/api/favorite-services';
 import { read } from '@/api/post';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
-import { plainText } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { ItemDataCardCover } from '@/entities/cards';
 import { type JsonMap, jsonMap, opt } from '@/entities/codecs';
 import type { OrgQuickActionsEntity } from './record';
@@ -29,9 +29,10 @@ export class FavoriteTiles extends Cubit<State> {
   }
 
   async load(chosen: JsonMap = { favoriteServicesIds: getFavoriteServicesIds() }): Promise<void> {
+    const { path, body } = this.#action ?? {};
+    if (isBlank(path)) return;
     const isNewest = this.beginRequest();
     this.emit({ status: 'loading' });
-    const { path, body } = this.#action ?? {};
     const answer = await updateData({
       path: plainText(path),
       body: { ...body, ...secretCode.current(), ...chosen },

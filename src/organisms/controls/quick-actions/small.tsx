@@ -1,6 +1,7 @@
 import { requestPermission } from '@/app-state/permissions';
 import { formattedPath } from '@/core/text';
 import type { OrganismProps } from '@/engine/organisms';
+import { updateOrganismAtPath } from '@/engine/update-organism';
 import { useRenewedOrganism } from '@/engine/use-renewed-organism';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { openDestination } from '@/navigation/destinations';
@@ -33,7 +34,12 @@ const CHANGES: Record<string, string> = {
 export function OrgQuickActionsSmall({ json, screenName = '' }: OrganismProps) {
   const { entity, isLoading } = useRenewedOrganism(OrgQuickActionsEntity, json, {
     on: CHANGES[screenName],
-    fields: ['quickActions'],
+    ask: updateOrganismAtPath,
+    // An answer without tiles leaves none.
+    take: (newer) => {
+      const block = OrgQuickActionsEntity.safeParse(newer).data;
+      return block && { quickActions: block.quickActions };
+    },
   });
   const { sectionTitle, seeAll, quickActions = [] } = entity ?? {};
   if (isLoading) return <OrgQuickActionsSmallLoader sectionTitle={sectionTitle} />;

@@ -3,7 +3,7 @@ import { EmptyData } from '@/design/feedback/empty-screen';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { DestinationModel } from '@/entities/destination';
 import { openDestination } from '@/navigation/destinations';
-import { popTo, popToRoot } from '@/navigation/navigate';
+import { popTo, popToFlowStart, popToRoot } from '@/navigation/navigate';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 
@@ -12,7 +12,7 @@ function leaveFor(destination: DestinationModel): void {
   const { index, popUntilRoot, routeName } = destination;
   if (index !== undefined) changeTabIndex(index);
   if (!popUntilRoot) {
-    popToRoot();
+    popToFlowStart();
     openDestination(destination);
   } else if (!routeName || !popTo(formattedPath(routeName))) popToRoot();
 }

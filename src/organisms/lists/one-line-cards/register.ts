@@ -1,9 +1,8 @@
 import { registerOrganism } from '@/engine/organisms';
-import { OrgCardDescriptionSingleTitleLoader, OrgListCardDescriptionButtonLoader } from './skeleton';
+import { OrgListCardDescriptionButtonLoader } from './skeleton';
 
 registerOrganism('org_card_description_single_title', {
   view: async () => (await import('./view')).OrgCardDescriptionSingleTitle,
-  skeleton: OrgCardDescriptionSingleTitleLoader,
 });
 registerOrganism('org_card_description_datapass', {
   view: async () => (await import('./view')).OrgListCardDescriptionButton,

@@ -8,14 +8,16 @@ import { BasicTag } from '@/design/text/tag';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { DestinationModel } from '@/entities/destination';
 import { openDestination } from '@/navigation/destinations';
-import { popTo } from '@/navigation/navigate';
+import { popTo, popToInFlow, popToRoot } from '@/navigation/navigate';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { OrgContentTextLEntity } from './record';
 
-/** Back to the page that the button names where it is open below this one, else on to it. */
+/** A button that leads back opens nothing: where its page isn't below, it ends on the first one. */
 function follow(destination: DestinationModel): void {
   const { popUntilRoot, routeName } = destination;
-  if (!(popUntilRoot && routeName && popTo(formattedPath(routeName)))) openDestination(destination);
+  const page = formattedPath(routeName ?? '');
+  if (!popUntilRoot || !routeName) openDestination(destination);
+  else if (!popToInFlow(page) && !popTo(page)) popToRoot();
 }
 
 type Props = OrganismProps & { end?: 'button' | 'tag' };

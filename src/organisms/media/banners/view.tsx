@@ -16,7 +16,11 @@ const RENEWALS: { [screenName: string]: string } = {
 /** Banners that move on by themselves. The old ones stay until newer ones are there. */
 export function OrgContentBanner({ json, screenName = '' }: OrganismProps) {
   const renewal = RENEWALS[screenName];
-  const { entity } = useRenewedOrganism(Entity, json, { on: renewal, fields: ['items'] });
+  const { entity } = useRenewedOrganism(Entity, json, {
+    on: renewal,
+    actionOf: ({ action }) => (Object.keys(action?.body ?? {}).length ? action : undefined),
+    fields: ['items'],
+  });
   useEffect(() => {
     if (screenName === 'MY_WALLET' && renewal) refreshPage(renewal);
   }, [screenName, renewal]);
@@ -25,6 +29,7 @@ export function OrgContentBanner({ json, screenName = '' }: OrganismProps) {
     <OrganismSection>
       <BannerStrip
         height="var(--content-banner-height)"
+        stopsOnTap
         banners={entity.items.map((item) => ({
           url: item.cover?.value,
           label: item.label,

@@ -57,7 +57,7 @@ export const OrgCarouselCardCoverOverlay = carouselOf(({ item }) => (
     label={item.label}
     thumbnailUrl={item.thumbnail?.value}
     coverUrl={item.cover?.value}
-    onTap={tapOn(item, item.title)}
+    onTap={tapOn(item, item.title, { thumbnail: item.thumbnail })}
   />
 ));
 

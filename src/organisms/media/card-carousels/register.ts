@@ -2,15 +2,13 @@ import { registerOrganism } from '@/engine/organisms';
 import { carouselLoader } from '@/organisms/shared/carousel-skeleton';
 
 const carousels = () => import('./carousels');
-const medium = carouselLoader('var(--card-image-medium)', 'calc(225 * var(--h))');
 
 registerOrganism('org_card_m_carousel', {
   view: async () => (await carousels()).OrgCarouselCardCoverMedium,
-  skeleton: medium,
+  skeleton: carouselLoader('var(--card-image-medium)', 'calc(225 * var(--h))'),
 });
 registerOrganism('org_carousel_card_cover_m', {
   view: async () => (await carousels()).OrgCarouselCardCoverMedium,
-  skeleton: medium,
 });
 registerOrganism('org_card_l_carousel_image_square', {
   view: async () => (await carousels()).OrgCarouselCardCoverLarge,

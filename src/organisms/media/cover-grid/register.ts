@@ -7,5 +7,4 @@ registerOrganism('org_list_card_cover_s', {
 });
 registerOrganism('org_list_card_cover_categories', {
   view: async () => (await import('./view')).OrgListCardCoverCategories,
-  skeleton,
 });

@@ -3,9 +3,9 @@ import { gridLoader } from './skeleton';
 
 registerOrganism('org_card_m_grid', {
   view: async () => (await import('./view')).OrgCardMGrid,
-  skeleton: gridLoader(8),
+  skeleton: gridLoader(12),
 });
 registerOrganism('org_card_m_grid_circle', {
   view: async () => (await import('./view')).OrgCardMGridCircle,
-  skeleton: gridLoader(8, '50%'),
+  skeleton: gridLoader(4, '50%'),
 });

@@ -6,6 +6,6 @@ registerOrganism('org_card_carousel_without_thumbnail_l', {
   skeleton: CardCarouselWithoutThumbnailLoader,
 });
 registerOrganism('org_list_card_without_thumbnail_l', {
-  view: async () => (await import('./view')).CardCarouselWithoutThumbnail,
+  view: async () => (await import('./view')).OrgListCardWithoutThumbnailL,
   skeleton: CardCarouselWithoutThumbnailLoader,
 });

@@ -3,6 +3,6 @@ import { SectionSkeleton } from '@/organisms/shared/section-skeleton';
 
 export const CardCarouselWithoutThumbnailLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
   <SectionSkeleton sectionTitle={sectionTitle}>
-    <CardStackSkeleton count={2} height="calc(302 * var(--h))" isLoose />
+    <CardStackSkeleton count={5} height="calc(200 * var(--h))" isLoose />
   </SectionSkeleton>
 );

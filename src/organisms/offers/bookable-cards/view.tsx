@@ -1,8 +1,12 @@
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
+import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { CardStack } from '@/organisms/shared/card-stack';
 import { BookableCard } from '@/organisms/shared/cards/bookable-card';
 import { OrganismSection } from '@/organisms/shared/organism-section';
+import { wayToTab } from '@/organisms/shared/taps';
 import { OrgCardCoverDestination } from './record';
 
 /** Large cards, one under the other; the button beside their title sorts or filters them. */
@@ -16,4 +20,13 @@ export function CardCarouselWithoutThumbnail({ json }: OrganismProps) {
       </CardStack>
     </OrganismSection>
   );
+}
+
+/** The same, with words of its own for having none. */
+export function OrgListCardWithoutThumbnailL({ json }: OrganismProps) {
+  const entity = useOrganism(OrgCardCover, json);
+  if (!entity) return null;
+  if (showsEmptyState(entity))
+    return <OrgEmptyPage {...entity} onPressed={wayToTab(entity.destinationModel)} />;
+  return <CardCarouselWithoutThumbnail json={json} />;
 }

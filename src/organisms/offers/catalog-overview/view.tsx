@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, useMemo } from 'react';
 import { OrganismList } from '@/engine/organism-list';
 import type { OrganismProps } from '@/engine/organisms';
 import { isMap } from '@/entities/codecs';
@@ -23,9 +23,18 @@ const sections: Record<string, ComponentType<OrganismProps>> = {
   section5: OrgCarouselCardCoverLarge,
 };
 
+/** A section is its list alone: no link leads on from its title. */
+function Bare({ Section, json }: OrganismProps & { Section: ComponentType<OrganismProps> }) {
+  const bare = useMemo(() => {
+    const { organismName, sectionTitle, checkEmpty, isEmpty, items } = json;
+    return { organismName, sectionTitle, checkEmpty, isEmpty, items };
+  }, [json]);
+  return <Section json={bare} />;
+}
+
 /** What a catalogue has of each kind. */
 export const OrgCatalogOverview = ({ json }: OrganismProps) =>
   Object.entries(sections).map(([name, Section]) => {
     const section = json[name];
-    return isMap(section) && <Section key={name} json={section} />;
+    return isMap(section) && <Bare key={name} Section={Section} json={section} />;
   });

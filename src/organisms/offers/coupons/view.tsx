@@ -1,12 +1,10 @@
 import { BasicButton } from '@/design/buttons/button';
-import { BasicIconButton } from '@/design/buttons/icon-button';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicTag } from '@/design/text/tag';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import { S } from '@/l10n/texts';
 import { CardStack } from '@/organisms/shared/card-stack';
 import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-basic';
-import { copyCode } from '@/organisms/shared/copy-code';
+import { CopyCodeButton } from '@/organisms/shared/copy-code';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { tapOn } from '@/organisms/shared/taps';
 import { OrgCardVoucher } from './record';
@@ -28,11 +26,7 @@ export function OrgListVoucher({ json }: OrganismProps) {
               isExpired ? (
                 <BasicTag text={label} color="var(--error)" textColor="var(--on-error)" />
               ) : (
-                <BasicIconButton
-                  icon="atom_primaryicon_copy_outlined.svg"
-                  label={`${S.label_copy} ${title ?? ''}`}
-                  onPressed={() => copyCode(title)}
-                />
+                <CopyCodeButton code={title} />
               )
             }
           />

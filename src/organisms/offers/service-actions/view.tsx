@@ -1,14 +1,13 @@
 import { callPhoneNumber } from '@/core/open-link';
 import { trackEvent } from '@/core/track-event';
 import { messenger } from '@/design/feedback/messenger';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { Icon } from '@/design/pictures/icon';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { MolContentTextL } from '@/design/text/content-text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { isMap } from '@/entities/codecs';
-import type { ActionScreen } from '@/entities/destination';
+import type { ActionScreen, DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
@@ -59,6 +58,14 @@ function share(request: unknown): void {
   void shareText([description, link].filter(Boolean).join('\n'), String(description));
 }
 
+/** Nothing is sent before the customer has filled in the form. */
+const review = ({ path, body }: ActionScreen, form: DestinationModel = {}) =>
+  openDestination({
+    ...form,
+    routeName: form.routeName ?? '/WriteReviewBottomSheetPagePath',
+    body: { action: { path, body }, ...form.body },
+  });
+
 function useDestinationAction() {
   const actOnServer = useServerAction();
   return ({ action, destinationModel, label }: ItemDataCardCover): void => {
@@ -69,10 +76,11 @@ function useDestinationAction() {
     else if (actionName === 'UNSUBSCRIPTION' && action) {
       trackEvent(track);
       confirm(action, send);
-    } else if (action && !isNullOrBlank(action.path)) {
+    } else if (actionName === 'ADD_FAVORITE' || actionName === 'REMOVE_FAVORITE') {
       trackEvent(track);
       send();
-    } else if (destinationType === 'ACTION_CALL') callPhoneNumber(phone ?? '');
+    } else if (actionName === 'RATING' && action) review(action, destinationModel);
+    else if (destinationType === 'ACTION_CALL') callPhoneNumber(phone ?? '');
     else if (destinationModel) openDestination(destinationModel, { title: label });
   };
 }

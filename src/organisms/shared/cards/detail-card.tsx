@@ -1,6 +1,5 @@
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
-import { BasicIconButton } from '@/design/buttons/icon-button';
 import { aboveTapLayer, TapLayer } from '@/design/buttons/tappable';
 import { MolDetailCardBody } from '@/design/cards/detail-card-body';
 import { isNullOrBlank } from '@/design/foundation/blank';
@@ -11,10 +10,9 @@ import { MolContentTextL } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
 import type { Thumbnail } from '@/entities/thumbnail';
 import type { Footer } from '@/entities/transaction-details';
-import { S } from '@/l10n/texts';
 import type { OrgRecapEntityItem, Voucher } from '@/organisms/transactions/recap/record';
 import { AvailableBalance } from '@/payments/masked-balance/available-balance';
-import { copyCode } from '../copy-code';
+import { CopyCodeButton } from '../copy-code';
 import { PriceText } from '../price-text';
 import styles from './detail-card.module.css';
 
@@ -109,13 +107,7 @@ const Coupon = ({ title, subTitle1, thumbnail, placeHolderThumbnail }: Voucher) 
     imageUrl={thumbnail}
     icon={placeHolderThumbnail}
     horizontalMargin="var(--horizontal-padding)"
-    trailing={
-      <BasicIconButton
-        icon="atom_primaryicon_copy_outlined.svg"
-        label={S.label_copy}
-        onPressed={() => copyCode(title)}
-      />
-    }
+    trailing={<CopyCodeButton code={title} />}
   />
 );
 

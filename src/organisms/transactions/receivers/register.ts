@@ -3,5 +3,5 @@ import { gridLoader } from '@/organisms/media/picture-grid/skeleton';
 
 registerOrganism('org_thumbnailcards_carousel', {
   view: async () => (await import('./view')).OrgThumbnailsCarousel,
-  skeleton: gridLoader(4, '50%'),
+  skeleton: gridLoader(5, '50%'),
 });
