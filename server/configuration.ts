@@ -10,6 +10,10 @@ export interface Configuration {
   base_host_deep_link?: string;
   /** Others' pages are served at the names below it. */
   pages_host?: string;
+  /** The hosts whose pages may get the customer's token, and whose payments the gateway follows. */
+  web_page_hosts?: string[];
+  /** Encrypts their tickets. Without it each gateway makes up its own, and redeems no other's tickets. */
+  web_page_secret?: string;
   batch_live_api_key_android?: string;
   batch_inbox_secret_android?: string;
   segment_write_key_android?: string;
@@ -33,6 +37,7 @@ const SERVER_ONLY = [
   'lsasrw_kan_ajj',
   'analytics_batch_url',
   'diagnostics_url',
+  'web_page_secret',
   'redis_url',
   'trusted_proxies',
   'line_headers',

@@ -18,6 +18,7 @@ interface Options {
   pages: Pages;
   findServer?: FindServer;
   claims?: Claims;
+  giveTicket?: Backend;
   bodyLimits?: Partial<BodyLimits>;
 }
 
@@ -49,6 +50,7 @@ export function createGateway(options: Options): Gateway {
       }),
     ],
   ]);
+  if (options.giveTicket) own.set('/web-ticket', options.giveTicket);
 
   /** What it forwards, by the first name of the path. */
   const servers = new Map<string, Backend>([['/api', sentOnce(backend, claims)]]);

@@ -1,6 +1,5 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { withPartner } from '../sandbox/features/web-pages/partner';
 import { sites as sandboxSites } from '../sandbox/kit/sites';
 import { claimsInMemory, claimsInRedis } from './claims';
 import { readConfiguration } from './configuration';
@@ -8,7 +7,9 @@ import { createGateway } from './gateway';
 import { operatorBackend } from './operator-backend';
 import type { FindServer } from './other-servers';
 import { builtPages, developedPages } from './pages';
-import { sandboxBackend, sandboxServer } from './sandbox-backend';
+import { createRelay } from './relay/relay';
+import { visit } from './relay/visit';
+import { SANDBOX_HOSTS, sandboxBackend, sandboxServer, visitInSandbox } from './sandbox-backend';
 import { withSecondOrigin } from './second-origin';
 import { gatewaySites } from './sites';
 
@@ -18,6 +19,9 @@ const LONGEST_STOP = 60_000;
 
 const dev = process.argv.includes('--dev');
 const configuration = await readConfiguration();
+if (!configuration.base_url) {
+  configuration.web_page_hosts = [...(configuration.web_page_hosts ?? []), ...SANDBOX_HOSTS];
+}
 const server = createServer();
 const pages = dev ? await developedPages(server) : builtPages(process.env.DIST ?? 'dist');
 const backend = configuration.base_url
@@ -25,7 +29,7 @@ const backend = configuration.base_url
       baseUrl: configuration.base_url,
       fingerprint: configuration.certificate_pinning_fingerprint,
     })
-  : await sandboxBackend();
+  : await sandboxBackend(server);
 const findServer: FindServer = (name, setting) => {
   const address = configuration[setting];
   if (address) return operatorBackend({ baseUrl: String(address) });
@@ -33,11 +37,11 @@ const findServer: FindServer = (name, setting) => {
 };
 const claims = configuration.redis_url ? await claimsInRedis(configuration.redis_url) : claimsInMemory();
 const host = configuration.listen_host || (configuration.base_url ? undefined : '127.0.0.1');
-const gateway = createGateway({ configuration, backend, pages, findServer, claims });
+const relay = createRelay(configuration, claims, configuration.base_url ? visit : visitInSandbox);
+const gateway = createGateway({ configuration, backend, pages, findServer, claims, giveTicket: relay.giveTicket });
 const ownSites = gatewaySites(configuration);
-const findSite = (name: string) => ownSites.get(name) ?? sandboxSites.get(name);
-const app = configuration.base_url ? gateway : withPartner(gateway);
-server.on('request', withSecondOrigin(app, configuration, findSite));
+const findSite = (name: string) => ownSites.get(name) ?? relay.sites.get(name) ?? sandboxSites.get(name);
+server.on('request', withSecondOrigin(gateway, configuration, findSite));
 
 /** Without a port of its own in the environment, the next free one is taken. */
 async function listen(server: Server): Promise<number> {

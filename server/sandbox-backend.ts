@@ -2,13 +2,20 @@ import { gzipSync } from 'node:zlib';
 import { answer, loadFeatures } from '../sandbox/backend';
 import { SERVERS } from '../sandbox/kit/other-servers';
 import type { Backend } from './backend';
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { sites } from '../sandbox/kit/sites';
+import { visit } from './relay/visit';
+import type { Site } from './second-origin';
 
 /** The sandbox in place of the operator's backend, its JSON compressed as a real one's. */
-export async function sandboxBackend(): Promise<Backend> {
+export async function sandboxBackend(server: Server): Promise<Backend> {
   await loadFeatures();
   return async ({ method, path, headers, body }) => {
     const sent = ['GET', 'HEAD'].includes(method) ? undefined : (body as Uint8Array<ArrayBuffer> | undefined);
-    const response = await answer(new Request(`http://sandbox${path}`, { method, headers, body: sent }));
+    // By this the sandbox knows where its partners' sites are.
+    const host = `localhost:${(server.address() as AddressInfo).port}`;
+    const response = await answer(new Request(`http://sandbox${path}`, { method, headers: { ...headers, host }, body: sent }));
     if (!response) return null;
     const reply = { status: response.status, headers: Object.fromEntries(response.headers) };
     const content = Buffer.from(await response.arrayBuffer());
@@ -24,3 +31,11 @@ export const sandboxServer =
   (sandbox: Backend, name: string): Backend =>
   (call) =>
     sandbox({ ...call, path: SERVERS + name + call.path });
+
+/** The sandbox's partners that an operator would list in `web_page_hosts`. */
+export const SANDBOX_HOSTS = ['club.localhost', 'checkout.localhost'];
+
+export const visitInSandbox: Site = (request) => {
+  const name = /^(.*)\.localhost$/.exec(new URL(request.url).host)?.[1];
+  return (sites.get(name ?? '') ?? visit)(request);
+};

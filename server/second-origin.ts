@@ -36,11 +36,9 @@ export function withSecondOrigin(
     const name = siteAt(host, configuration);
     if (name === undefined) return app(incoming, outgoing);
     try {
-      const request = requestOf(incoming, outgoing);
-      const { pathname, search } = new URL(request.url);
-      const address = originOf(name, host, configuration) + pathname + search;
-      const response =
-        (await findSite(name)?.(new Request(address, request))) ?? new Response(null, { status: 404 });
+      const site = incoming.url?.startsWith('/') ? findSite(name) : undefined;
+      const address = originOf(name, host, configuration) + incoming.url;
+      const response = (await site?.(requestOf(address, incoming, outgoing))) ?? new Response(null, { status: 404 });
       const headers = new Headers(response.headers);
       if (!headers.has('cache-control')) headers.set('cache-control', 'no-store');
       headers.append('content-security-policy', `frame-ancestors 'self' ${appOrigins}`);
@@ -56,11 +54,11 @@ export function withSecondOrigin(
   };
 }
 
-function requestOf(incoming: IncomingMessage, outgoing: ServerResponse): Request {
+function requestOf(address: string, incoming: IncomingMessage, outgoing: ServerResponse): Request {
   const left = new AbortController();
   outgoing.once('close', () => left.abort());
   const hasBody = incoming.method !== 'GET' && incoming.method !== 'HEAD';
-  return new Request(new URL(incoming.url ?? '/', 'http://gateway'), {
+  return new Request(address, {
     method: incoming.method,
     headers: Object.entries(incoming.headers).map(([name, value]) => [name, String(value)]),
     body: hasBody ? (Readable.toWeb(incoming) as ReadableStream) : undefined,

@@ -101,7 +101,7 @@ test('crafted links end at home, ask the server nothing, and leave the customer 
   const asked: string[] = [];
   page.on('request', (request) => {
     const { host, pathname } = new URL(request.url());
-    if (host.includes('elsewhere') || /logout|deeplinks|web-access/.test(pathname)) asked.push(pathname);
+    if (host.includes('elsewhere') || /logout|deeplinks|web-ticket/.test(pathname)) asked.push(pathname);
   });
   for (const link of [
     `${ASKS_FOR_TOKEN}https://elsewhere.example/`,
@@ -117,24 +117,6 @@ test('crafted links end at home, ask the server nothing, and leave the customer 
     await expect(page.locator('iframe')).toHaveCount(0);
   }
   expect(asked).toEqual([]);
-});
-
-test('money from a partner’s web page counts when the server has it, and Back still works after it', async ({
-  page,
-  app,
-}) => {
-  await app.signIn();
-  await button(page, 'Recharge par carte').click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).click();
-  await expect(heading(page, 'Recharge effectuée')).toBeVisible();
-  await button(page, 'Retour à l’accueil').last().click();
-  await button(page, 'Brivon Money : Afficher le solde').click();
-  await enterSecretCode(page, '2580');
-  await expect(page.getByText('130 400')).toBeVisible();
-
-  await tab(page, 'Ma ligne').click();
-  await pressBack(page);
-  await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
 });
 
 test('a tapped notification opens the page that it names', async ({ page, app, context }) => {

@@ -1,9 +1,25 @@
-import { ExternalSpecificTokenEntity } from '@/entities/external-token';
-import { post } from './post';
+import * as z from 'zod/mini';
+import { siteOrigin } from '@/core/second-origin';
+import { text } from '@/entities/codecs';
+import { call } from './post';
+
+const Place = z.object({ site: text, path: text });
 
 /**
- * An address that opens a web page once for whoever asks: browsers can't send a token along with a page, and in its
- * address everybody on the way would read it. The server knows which pages may learn who the customer is.
+ * Where the gateway relays a page of a listed host. A browser can't send a token along with a page: the gateway does,
+ * once, for the ticket in this address.
  */
-export const getWebAccess = (page: { url: string; specificToken?: string }) =>
-  post(ExternalSpecificTokenEntity, '/web-access', page, { guests: true });
+export async function getRelayedAddress(url: string, token?: string) {
+  const place = await call(Place, {
+    method: 'POST',
+    path: `${location.origin}/web-ticket`,
+    body: { url },
+    headers: token ? { authorization: `Bearer ${token}` } : {},
+  });
+  return place.map(({ site, path }) => siteOrigin(site) + path);
+}
+
+export function isRelayOrigin(origin: string): boolean {
+  const site = /^https?:\/\/(at-\w+)\./.exec(origin)?.[1];
+  return site !== undefined && origin === siteOrigin(site);
+}

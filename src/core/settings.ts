@@ -59,6 +59,8 @@ const FIELDS = {
   deeplinkHost: text('deeplink_host'),
   baseHostDeepLink: text('base_host_deep_link'),
   pagesHost: text('pages_host'),
+  /** The hosts whose pages the gateway relays: they alone may learn who the customer is. */
+  webPageHosts: texts('web_page_hosts'),
   baseUrlGamingWebPay: text('base_url_gaming_web_pay'),
   baseUrlDevoze: text('base_url_devoze'),
   baseUrlZarozeDi: text('base_url_zaroze_di'),

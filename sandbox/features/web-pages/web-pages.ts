@@ -1,24 +1,13 @@
 import type * as z from 'zod/mini';
 import type { ActionResponseDTO } from '@/entities/actions';
-import type { ExternalSpecificTokenEntity } from '@/entities/external-token';
 import type { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
 import { money } from '../../kit/formats';
-import { type Block, endpoint, publicEndpoint, refuse, type Said } from '../../kit/kit';
+import { type Block, endpoint } from '../../kit/kit';
+import { sitePage } from '../../kit/sites';
 import { forCustomers } from '../../operator/customer-blocks';
 import { icon, price } from '../../samples/sample';
 import { giftCards } from '../marketplace/gift-cards';
-import { admit, isPaid, partnerPage, placeOrder } from './partner';
-
-const FOREIGN: Said = {
-  fr: 'Cette page ne fait pas partie de nos partenaires.',
-  en: 'This page isn’t one of our partners’.',
-  ar: 'هذه الصفحة ليست لأحد شركائنا.',
-};
-
-publicEndpoint('/web-access', (call): z.input<typeof ExternalSpecificTokenEntity> => {
-  const accessLink = admit(call, String(call.body.url));
-  return accessLink ? { accessLink, expiresIn: 60 } : refuse(403, 403, call.say(FOREIGN));
-});
+import { CARD_TOP_UP, isPaid, placeOrder } from './card-checkout';
 
 endpoint(
   '/web-payments/status',
@@ -34,10 +23,10 @@ export const partnerServices: Block = {
   organismName: 'org_quickactions_small',
   sectionTitle: { fr: 'Chez nos partenaires', en: 'At our partners’', ar: 'لدى شركائنا' },
   data: forCustomers((call): z.input<typeof OrgQuickActionsEntity> => {
-    const { say, customer } = call;
-    const order = placeOrder({ customer, say, amount: AMOUNT });
+    const { say, customer, language } = call;
+    const order = placeOrder({ customer, language, amount: AMOUNT });
     const home = say({ fr: 'Retour à l’accueil', en: 'Back to the home page', ar: 'العودة إلى الرئيسية' });
-    const title = say({ fr: 'Recharge par carte', en: 'Top-up by card', ar: 'شحن بالبطاقة' });
+    const title = say(CARD_TOP_UP);
     return {
       quickActions: [
         {
@@ -46,8 +35,8 @@ export const partnerServices: Block = {
           destinationModel: {
             title,
             routeName: '/InAppWebViewPage',
-            url: partnerPage(call, `checkout?order=${order}`),
-            paymentStatus: '/partner/done',
+            url: sitePage(call, 'checkout', `/payment?order=${order}`),
+            paymentStatus: '/payment/accepted',
             pathPaymentStatus: '/web-payments/status',
             requestPaymentStatus: { order },
             body: {
@@ -65,7 +54,7 @@ export const partnerServices: Block = {
           destinationModel: {
             title: say({ fr: 'Club fidélité', en: 'Loyalty club', ar: 'نادي الولاء' }),
             routeName: '/WebViewWithAuthorizationPagePath',
-            url: partnerPage(call, 'club'),
+            url: sitePage(call, 'club', `/?lang=${language}`),
           },
         },
         giftCards(call),

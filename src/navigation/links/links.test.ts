@@ -39,7 +39,7 @@ beforeEach(async () => {
   applyConfiguration({
     base_url: '/api',
     enable_general_log: false,
-    base_url_devoze: 'https://partner.example/x',
+    web_page_hosts: ['partner.example'],
   });
   await endSession();
   given.clear();

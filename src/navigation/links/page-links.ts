@@ -1,4 +1,4 @@
-import { parseUrl } from '@/core/open-link';
+import { listedHostOf } from '@/core/listed-hosts';
 import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
 import { parseStringToInt } from '@/entities/codecs';
@@ -180,11 +180,6 @@ export function linkedPageOf(query: URLSearchParams, msisdn: string): LinkedPage
 
 /** Only the operator's and its configured partners' own pages may be shown with what identifies the customer. */
 function isPartner(url: string): boolean {
-  const { baseUrl, baseUrlDevoze, baseUrlGamingWebPay, baseUrlZarozeDi } = settings;
-  const partners = [baseUrl, baseUrlDevoze, baseUrlGamingWebPay, baseUrlZarozeDi];
   // The web page decodes its address, and "&sol;" in front of an "@" then changes the host.
-  const address = parseUrl(plainText(url));
-  return (
-    address?.protocol === 'https:' && partners.some((partner) => parseUrl(partner)?.host === address.host)
-  );
+  return listedHostOf(plainText(url), settings.webPageHosts) !== undefined;
 }

@@ -1,5 +1,9 @@
 import { err, ok } from 'neverthrow';
-import { getWebAccess } from '@/api/web-access';
+import { session } from '@/api/session';
+import { getRelayedAddress } from '@/api/web-access';
+import { listedHostOf } from '@/core/listed-hosts';
+import { settings } from '@/core/settings';
+import { isWebPayment } from './web-payment';
 import { type Outcome, ParseException } from '@/core/failures';
 import { parseUrl } from '@/core/open-link';
 import { plainText } from '@/core/text';
@@ -12,14 +16,22 @@ export type WebPageData = {
   access?: 'customer' | 'specificToken';
 };
 
-/** Where the page is now. One that must know the customer gets an address that opens it once, made anew each time. */
-export async function addressOf({ arguments: page, access }: WebPageData): Promise<Outcome<string>> {
-  const url = plainText(page.url);
-  if (!access) return webAddress(url);
-  const specificToken = access === 'specificToken' ? page.specificToken : undefined;
-  return (await getWebAccess({ url, specificToken })).andThen(({ accessLink }) => webAddress(accessLink));
-}
+export type Address = {
+  url: string;
+  /** It comes through the gateway, and so tells where it is. */
+  isRelayed: boolean;
+};
 
-/** Anything else, a script for one, isn't shown. */
-const webAddress = (url = ''): Outcome<string> =>
-  parseUrl(url)?.protocol.startsWith('http') ? ok(url) : err(new ParseException('no address of a web page'));
+/**
+ * Where to open the page now. The gateway relays those of listed hosts that get a token or take money, at an address
+ * made anew each time. Any other host's page opens as it is, and gets no token.
+ */
+export async function addressOf({ arguments: page, access }: WebPageData): Promise<Outcome<Address>> {
+  const url = plainText(page.url);
+  // Anything else, a script for one, isn't shown.
+  if (!parseUrl(url)?.protocol.startsWith('http')) return err(new ParseException('no address of a web page'));
+  const isRelayed = Boolean((access || isWebPayment(page)) && listedHostOf(url, settings.webPageHosts));
+  if (!isRelayed) return ok({ url, isRelayed });
+  const token = access && { customer: session.token, specificToken: page.specificToken }[access];
+  return (await getRelayedAddress(url, token)).map((relayed) => ({ url: relayed, isRelayed }));
+}

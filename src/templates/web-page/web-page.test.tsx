@@ -1,8 +1,10 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { err, ok } from 'neverthrow';
+import { ok } from 'neverthrow';
+import { act } from 'react';
+import { applyConfiguration } from '@/core/settings';
+import type { FrameReport } from '@/entities/frame-report';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
 import { openPages, push } from '@/navigation/router/router';
@@ -16,6 +18,8 @@ beforeEach(async () => {
   send.mockReset();
   given.clear();
   await startApp(pages('/HomePage', SUCCESS));
+  applyConfiguration({ pages_host: 'pages.example', web_page_hosts: ['pay.example', 'club.example'] });
+  send.mockResolvedValue(ok({ status: 200, body: { site: 'at-1', path: '/?_ticket=1' } }));
 });
 
 const frame = () =>
@@ -26,45 +30,79 @@ const frame = () =>
   });
 
 const payment = {
-  url: 'https://pay.example/?a=1&amp;b=2',
+  url: 'https://pay.example/?a=1&amp;b=/paid',
   paymentStatus: '/paid',
   pathPaymentStatus: '/status',
   requestPaymentStatus: { order: '7' },
   body: { screenData: { title: 'Thank you' } },
 };
+const RELAY = 'https://at-1.pages.example';
+const UNKNOWN = 'No answer yet';
 
-const answered = (subscriptionStatus: string) => ok({ status: 200, body: { subscriptionStatus } });
-const lost = err(new RemoteException('timeout'));
+const openDialog = () => messenger.state.dialogs.find(({ open }) => open);
+const reportsOfStatus = () => send.mock.calls.filter(([{ path }]) => path.endsWith('/status'));
 
-test.each([
-  ['SUCCESS', answered('SUCCESS'), SUCCESS],
-  ['nothing yet', answered(''), 'No answer yet'],
-  ['nothing at all', lost, 'No answer yet'],
-])('a payment page that says paid is believed when the server does: it says %s', async (_, answer, shown) => {
-  send.mockResolvedValue(answer);
-  push({ page: WEB_PAGE, data: { arguments: payment } });
-  const { contentWindow: source, src } = await frame();
-  expect(src).toBe('https://pay.example/?a=1&b=2');
-  dispatchEvent(new MessageEvent('message', { source: window, data: 'https://pay.example/paid' }));
-  dispatchEvent(new MessageEvent('message', { source, data: 'https://pay.example/resized' }));
-  expect(send).not.toHaveBeenCalled();
+async function openPayment(url = payment.url) {
+  push({ page: WEB_PAGE, data: { arguments: { ...payment, url } } });
+  const shown = await frame();
+  // The page listens a moment after its frame is there.
+  await act(async () => {});
+  return {
+    shown,
+    report: (data: FrameReport, origin = RELAY, source: Window | null = shown.contentWindow) =>
+      dispatchEvent(new MessageEvent('message', { source, origin, data })),
+  };
+}
 
-  for (const _ of ['once', 'twice']) {
-    dispatchEvent(new MessageEvent('message', { source, data: 'https://pay.example/paid' }));
-  }
-  await eventually(() =>
-    expect([...openPages(), messenger.state.dialogs.find(({ open }) => open)?.title]).toContain(shown),
-  );
-  expect(send).toHaveBeenCalledOnce();
-  expect(openPages()).toEqual([shown === SUCCESS ? SUCCESS : '/HomePage']);
-  messenger.state.dialogs.at(-1)?.onDismiss();
+const leave = () => document.querySelector<HTMLElement>('[aria-label="Back"]')?.click();
+
+test('only the relayed page’s own word that it is at the return address ends a payment', async () => {
+  const { report } = await openPayment();
+  const reached = 'https://pay.example/paid';
+  report({ reached }, RELAY, window);
+  report({ reached }, 'https://bank.example');
+  report({ reached }, 'https://forms.pages.example');
+  report({ reached: 'https://pay.example/?a=1&b=/paid' });
+  report({ reached: 'https://pay.example/card?return=https://shop.example/paid' });
+  await act(async () => {});
+  expect(openPages()).toEqual(['/HomePage', WEB_PAGE]);
+
+  report({ reached });
+  report({ reached });
+  await eventually(() => expect(openPages()).toEqual([SUCCESS]));
 });
 
-test('a page that must know the customer opens at an address made for one visit', async () => {
-  send.mockResolvedValue(ok({ status: 200, body: { accessLink: 'https://club.example/?ticket=1' } }));
-  push({ page: WEB_PAGE, data: { arguments: { url: 'https://club.example/' }, access: 'customer' } });
-  expect((await frame()).src).toBe('https://club.example/?ticket=1');
-  expect(send.mock.calls[0]?.[0].body).toEqual({ url: 'https://club.example/', specificToken: undefined });
+test('a return address on another host gets its request before the payment ends', async () => {
+  const { report, shown } = await openPayment();
+  report({ next: 'https://shop.example/paid' });
+  await act(async () => {});
+  expect(openPages()).toContain(WEB_PAGE);
+  shown.dispatchEvent(new Event('load'));
+  await eventually(() => expect(openPages()).toEqual([SUCCESS]));
+});
+
+test.each([
+  ['a relayed page, untouched', payment.url, false, undefined],
+  ['a relayed page, touched', payment.url, true, UNKNOWN],
+  ['a page whose end can’t be seen', 'https://unlisted.example/', false, UNKNOWN],
+])('leaving %s tells the server, whatever that answers', async (_, url, isTouched, told) => {
+  const { shown } = await openPayment(url);
+  shown.dispatchEvent(new Event('load'));
+  if (isTouched) dispatchEvent(new Event('blur'));
+  leave();
+  await eventually(() => expect(openPages()).toEqual(['/HomePage']));
+  expect(reportsOfStatus().map(([{ body }]) => body)).toEqual([{ order: '7' }]);
+  expect(openDialog()?.title).toBe(told);
+  openDialog()?.onDismiss();
+});
+
+test.each([
+  ['https://club.example/', `${RELAY}/?_ticket=1`, [{ authorization: 'Bearer own' }]],
+  ['https://unlisted.example/', 'https://unlisted.example/', []],
+])('a page at %s that wants its own token opens at %s', async (url, src, headers) => {
+  push({ page: WEB_PAGE, data: { arguments: { url, specificToken: 'own' }, access: 'specificToken' } });
+  expect((await frame()).src).toBe(src);
+  expect(send.mock.calls.map(([request]) => request.headers)).toEqual(headers);
 });
 
 test('an address that isn’t a web page’s is never shown', async () => {

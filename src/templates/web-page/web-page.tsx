@@ -1,5 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import type { AppException } from '@/core/failures';
+import { isRelayOrigin } from '@/api/web-access';
+import { type Outcome, RemoteException } from '@/core/failures';
+import type { FrameReport } from '@/entities/frame-report';
 import { parseUrl } from '@/core/open-link';
 import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
@@ -8,37 +10,43 @@ import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { showFailure } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { openBrowserTab } from '@/navigation/links/browser-tab';
-import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
-import { addressOf, type WebPageData } from './address-of';
+import { type Address, addressOf, type WebPageData } from './address-of';
 import styles from './web-page.module.css';
-import { isWebPayment, saysPaid, settleWebPayment } from './web-payment';
+import { useWebPayment } from './web-payment';
 
 /** What a page of somebody else's may do: all that a page needs, and nothing to the app around it. */
 const RIGHTS =
   'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads';
 
-type Props = PageProps<'/InAppWebViewPage'>;
+const NO_ANSWER = new RemoteException('timeout');
 
 /** A web page inside the app. */
-export default function InAppWebViewPage(props: Props) {
+export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) {
   const { data } = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const [visit, setVisit] = useState(1);
   const [loadedVisit, setLoadedVisit] = useState(0);
-  const address = useAddress(data, visit);
-  const isPayment = useWebPayment(props, frame);
+  const [failedVisit, setFailedVisit] = useState(0);
+  const found = useAddress(data, visit);
+  const payment = useWebPayment(props);
+  const address = found?.unwrapOr(undefined);
+  const failure = found?.isErr() ? found.error : failedVisit === visit ? NO_ANSWER : undefined;
+  useReports(frame, address, (report) => {
+    if (report.failed) setFailedVisit(visit);
+    payment?.onReport(report);
+  });
 
-  const openInBrowser = async () => (await addressOf(data)).match(openBrowserTab, showFailure);
+  const openInBrowser = async () =>
+    (await addressOf(data)).match(({ url }) => openBrowserTab(url), showFailure);
   const reload = () => setVisit(visit + 1);
-  const current = address?.visit === visit ? address : undefined;
-  const isLoading = loadedVisit !== visit && !current?.failure;
+  const isLoading = loadedVisit !== visit && !failure;
   return (
     <CommonScaffold
       appBar={
         <CommonAppBar
           leadingButton
-          title={titleOf(data, address?.url)}
+          title={titleOf(data)}
           actions={
             <>
               <BasicIconButton
@@ -46,7 +54,7 @@ export default function InAppWebViewPage(props: Props) {
                 label={S.label_reload}
                 onPressed={reload}
               />
-              {!isPayment && (
+              {!payment && (
                 <BasicIconButton
                   icon="atom_secondaryicon_globe_outlined.svg"
                   label={S.label_open_in_browser}
@@ -59,70 +67,56 @@ export default function InAppWebViewPage(props: Props) {
       }
     >
       {isLoading && <div role="progressbar" aria-label={S.label_loading} className={styles.progress} />}
-      {current?.failure && <ScreenEmptyData.failed failure={current.failure} buttonAction={reload} />}
-      {current?.url && (
+      {failure && <ScreenEmptyData.failed failure={failure} buttonAction={reload} />}
+      {address && !failure && (
         <iframe
           key={visit}
           ref={frame}
-          src={current.url}
-          title={titleOf(data, current.url)}
+          src={address.url}
+          title={titleOf(data)}
           sandbox={RIGHTS}
           referrerPolicy="no-referrer"
           className={styles.frame}
-          onLoad={() => setLoadedVisit(visit)}
+          onLoad={() => {
+            setLoadedVisit(visit);
+            payment?.onLoad(address.isRelayed);
+          }}
         />
       )}
     </CommonScaffold>
   );
 }
 
-type Address = { visit: number; url?: string; failure?: AppException };
-
-/** Asked for anew with each visit; that of the last one stays until then. */
-function useAddress(data: WebPageData, visit: number): Address | undefined {
-  const [address, setAddress] = useState<Address>();
+/** Asked for anew with each visit. */
+function useAddress(data: WebPageData, visit: number): Outcome<Address> | undefined {
+  const [last, setLast] = useState<{ visit: number; found: Outcome<Address> }>();
   useEffect(() => {
     let isOutdated = false;
-    void addressOf(data).then((found) => {
-      if (isOutdated) return;
-      setAddress(
-        found.match<Address>(
-          (url) => ({ visit, url }),
-          (failure) => ({ visit, failure }),
-        ),
-      );
-    });
+    void addressOf(data).then((found) => isOutdated || setLast({ visit, found }));
     return () => {
       isOutdated = true;
     };
   }, [data, visit]);
-  return address;
+  return last?.visit === visit ? last.found : undefined;
 }
 
-/** Whether the customer pays on the page. What became of that is settled once: when the page says so, or is left. */
-function useWebPayment({ data, onResult, close }: Props, frame: RefObject<HTMLIFrameElement | null>) {
-  const { arguments: page } = data;
-  const isPayment = isWebPayment(page);
-  const isLeft = useRef(false);
-  const settle = async (hasReturned: boolean) => {
-    if (isLeft.current) return;
-    isLeft.current = true;
-    close();
-    if (await settleWebPayment(page, hasReturned)) onResult(true);
-  };
-  useOwnBack(() => settle(false), isPayment);
+/** Hears the frame while it shows a page that the gateway relays, and no other. */
+function useReports(
+  frame: RefObject<HTMLIFrameElement | null>,
+  address: Address | undefined,
+  onReport: (report: FrameReport) => void,
+): void {
   useEffect(() => {
-    if (!isPayment) return;
-    const onMessage = ({ source, data: message }: MessageEvent) => {
-      if (source && source === frame.current?.contentWindow && saysPaid(page, message)) void settle(true);
+    if (!address?.isRelayed) return;
+    const onMessage = ({ source, origin, data }: MessageEvent) => {
+      if (source && source === frame.current?.contentWindow && isRelayOrigin(origin)) onReport(Object(data));
     };
     addEventListener('message', onMessage);
     return () => removeEventListener('message', onMessage);
   });
-  return isPayment;
 }
 
-function titleOf({ arguments: { title, body } }: WebPageData, url = ''): string {
+function titleOf({ arguments: { title, body, url } }: WebPageData): string {
   const given = [title, body?.name].find((text) => typeof text === 'string' && !isBlank(text));
-  return plainText(given as string | undefined) || (parseUrl(url)?.host ?? '');
+  return plainText(given as string | undefined) || (parseUrl(plainText(url))?.host ?? '');
 }

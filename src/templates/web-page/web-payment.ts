@@ -1,6 +1,10 @@
-import { performAction } from '@/api/actions';
-import { isBlank } from '@/core/text';
-import { messenger } from '@/design/feedback/messenger';
+import { useEffect, useRef } from 'react';
+import { updateData } from '@/api/actions';
+import { parseUrl } from '@/core/open-link';
+import { isBlank, plainText } from '@/core/text';
+import type { FrameReport } from '@/entities/frame-report';
+import { useOwnBack } from '@/navigation/router/own-back';
+import type { PageProps } from '@/navigation/routes';
 import { ScreenData } from '@/entities/actions';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { navigate } from '@/navigation/navigate';
@@ -10,27 +14,58 @@ import { showNewBalances, tellUnknown } from '@/payments/payment';
 export const isWebPayment = ({ paymentStatus, body }: ArgumentsDataScreen) =>
   !isBlank(paymentStatus) && body?.screenData !== undefined;
 
-/** A page in a frame keeps its address to itself, unless it tells: the last one of a payment sends it to the app. */
-export const saysPaid = ({ paymentStatus = '' }: ArgumentsDataScreen, message: unknown) =>
-  typeof message === 'string' && message.includes(paymentStatus);
+/** A checkout is often told where to return to: that isn't being there. */
+function isReturnAddress({ paymentStatus, url }: ArgumentsDataScreen, address: unknown): boolean {
+  if (typeof address !== 'string' || address === parseUrl(plainText(url))?.href) return false;
+  return address.replace(/=https?(:|%3A)[^&#]*/gi, '=').includes(plainText(paymentStatus));
+}
 
-/**
- * Asks the server what became of the payment when its page is left: whatever that page says, only the server knows.
- * True when the customer has paid.
- */
-export async function settleWebPayment(page: ArgumentsDataScreen, hasReturned: boolean): Promise<boolean> {
-  const { pathPaymentStatus: path, requestPaymentStatus: body } = page;
-  const answer =
-    isBlank(path) || !body ? undefined : await messenger.whileLoading(performAction({ path, body }));
-  const status = answer?.isOk() ? answer.value.subscriptionStatus : undefined;
-  const isPaid = status === 'SUCCESS' || status === 'CONFIRMED';
-  if (isPaid) {
-    showNewBalances();
-    navigate('/SubscriptionSuccessPage', { screenData: ScreenData.safeParse(page.body?.screenData).data });
-  } else if (status === 'BLOCKED') {
-    messenger.showErrorSnackbar();
-  } else if (hasReturned || answer?.isErr()) {
-    void tellUnknown();
-  }
-  return isPaid;
+/** Follows the payment on a web page, if it is one. It ends once: at its return address, or when the page is left. */
+export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebViewPage'>) {
+  const { arguments: page } = data;
+  const isPayment = isWebPayment(page);
+  const seen = useRef({ mayHavePaid: false, isReturning: false, hasEnded: false }).current;
+
+  const endOnce = (then: () => void) => {
+    if (seen.hasEnded) return;
+    seen.hasEnded = true;
+    close();
+    then();
+  };
+  const succeed = () =>
+    endOnce(() => {
+      showNewBalances();
+      onResult(true);
+      navigate('/SubscriptionSuccessPage', { screenData: ScreenData.safeParse(page.body?.screenData).data });
+    });
+  const leave = () =>
+    endOnce(() => {
+      const { pathPaymentStatus: path, requestPaymentStatus: body } = page;
+      if (!isBlank(path) && body) void updateData({ path, body }).then(showNewBalances);
+      if (seen.mayHavePaid) void tellUnknown();
+    });
+  useOwnBack(leave, isPayment);
+
+  useEffect(() => {
+    // All that the app notices of a touch in a frame, or of a visit to the bank's own app.
+    const onBlur = () => {
+      seen.mayHavePaid = true;
+    };
+    addEventListener('blur', onBlur);
+    return () => removeEventListener('blur', onBlur);
+  }, [seen]);
+
+  if (!isPayment) return undefined;
+  return {
+    onReport({ reached, next, failed }: FrameReport): void {
+      if (isReturnAddress(page, reached)) succeed();
+      if (next) seen.mayHavePaid = true;
+      // The return address may be what tells the operator of the payment: the frame stays until it has loaded.
+      if (next || failed) seen.isReturning = isReturnAddress(page, next);
+    },
+    onLoad(isRelayed: boolean): void {
+      if (!isRelayed) seen.mayHavePaid = true;
+      if (seen.isReturning) succeed();
+    },
+  };
 }

@@ -1,0 +1,55 @@
+import { texts as fr } from '../../src/l10n/fr';
+import { expect, test } from '../support/app';
+import { button, heading, tab } from '../support/finders';
+import { pressBack } from '../support/finger';
+import { enterSecretCode } from '../support/secret-code';
+
+test('money from a partner’s web page counts at its return address, and Back still works after it', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await button(page, 'Recharge par carte').click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).click();
+  await expect(heading(page, 'Recharge effectuée')).toBeVisible();
+  await button(page, 'Retour à l’accueil').last().click();
+  await button(page, 'Brivon Money : Afficher le solde').click();
+  await enterSecretCode(page, '2580');
+  await expect(page.getByText('130 400')).toBeVisible();
+
+  await tab(page, 'Ma ligne').click();
+  await pressBack(page);
+  await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
+});
+
+test('a declined card is no payment, and whoever leaves the page then hears that nothing is known', async ({ page, app }) => {
+  await app.signIn();
+  await button(page, 'Recharge par carte').click();
+  const checkout = page.frameLocator('iframe');
+  await checkout.getByLabel('Numéro de carte').fill('4000 0000 0000 0002');
+  await checkout.getByRole('button', { name: 'Payer' }).click();
+  await expect(checkout.getByRole('alert')).toContainText('refusé');
+  await button(page, 'Retour').click();
+  await expect(page.getByRole('alertdialog').or(page.getByRole('dialog'))).toContainText(fr.title_payment_unknown);
+});
+
+test('a partner knows the customer from page to page, and reaches neither the app nor the token', async ({ page, app }) => {
+  await app.signIn();
+  await button(page, 'Club fidélité').click();
+  const club = page.frameLocator('iframe');
+  await expect(club.getByRole('heading', { name: 'Bonjour Awa' })).toBeVisible();
+  const reach = await club.locator('body').evaluate(async () => {
+    const readsApp = await Promise.resolve().then(() => Boolean(parent.document)).catch(() => false);
+    return { readsApp, stores: await indexedDB.databases(), cookie: document.cookie, query: location.search };
+  });
+  expect(reach).toEqual({ readsApp: false, stores: [], cookie: '', query: '?lang=fr' });
+  const usedTicket = String(await page.locator('iframe').getAttribute('src'));
+
+  await club.getByRole('link', { name: 'Vos récompenses' }).click();
+  await expect(club.getByText('Un croissant')).toBeVisible();
+  await button(page, fr.label_reload).click();
+  await expect(club.getByRole('heading', { name: 'Bonjour Awa' })).toBeVisible();
+
+  await page.goto(usedTicket);
+  await expect(page.getByText('Connectez-vous à votre compte')).toBeVisible();
+});

@@ -1,0 +1,119 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { wholeBody } from '../backend';
+import { claimsInMemory } from '../claims';
+import { createRelay } from './relay';
+
+const TOKEN = 'Bearer the-customers-token';
+const configuration = { web_page_hosts: ['club.example', 'pay.example'], web_page_secret: 'shared' };
+
+afterEach(() => vi.useRealTimers());
+
+/** Two gateways in front of partners who answer with `answer`, and a browser that follows redirects on the relay. */
+function setUp(answer: (request: Request) => Response = () => new Response('hello')) {
+  const asked: Request[] = [];
+  const claims = claimsInMemory();
+  const gateway = () =>
+    createRelay(configuration, claims, (request) => {
+      asked.push(request);
+      return answer(request);
+    });
+  const [first, second] = [gateway(), gateway()];
+
+  const ask = (url: string) =>
+    first.giveTicket({
+      method: 'POST',
+      path: '/web-ticket',
+      headers: { authorization: TOKEN },
+      body: Buffer.from(JSON.stringify({ url })),
+    });
+  async function addressFor(url: string): Promise<string> {
+    const { site, path } = JSON.parse(String(await wholeBody((await ask(url)) ?? { status: 0 })));
+    return `https://${site}.pages.example${path}`;
+  }
+  async function open(address: string, init?: RequestInit, relay = second): Promise<Response> {
+    const site = relay.sites.get(new URL(address).host.replace('.pages.example', ''));
+    const response = (await site?.(new Request(address, init))) ?? new Response(null, { status: 404 });
+    const location = response.headers.get('location');
+    return location?.includes('.pages.example') ? open(location, init) : response;
+  }
+  const tokens = () => asked.map(({ url, headers }) => [url, headers.get('authorization')]);
+  return { ask, addressFor, open, asked, tokens, first };
+}
+
+test('a ticket brings the token to its page once, at whichever gateway, and doesn’t show it', async () => {
+  const { addressFor, open, tokens, first } = setUp();
+  const address = await addressFor('https://club.example/a?b=c%20d');
+  const ticket = Buffer.from(new URL(address).searchParams.get('_ticket') ?? '', 'base64url');
+  expect(address + ticket).not.toContain('customers');
+  await open(address);
+  await open(address, {}, first);
+  expect(tokens()).toEqual([
+    ['https://club.example/a?b=c%20d', TOKEN],
+    ['https://club.example/a?b=c%20d', null],
+  ]);
+});
+
+test('a ticket is no good for another page, for another partner, changed, or late', async () => {
+  const { addressFor, open, asked } = setUp();
+  const address = await addressFor('https://club.example/a');
+  const other = new URL(await addressFor('https://pay.example/a'));
+  await open(address.replace('/a?', '/b?'));
+  await open(other.origin + other.pathname + new URL(address).search);
+  await open(address.replace('_ticket=', '_ticket=AAAA'));
+  vi.useFakeTimers({ now: Date.now() + 61_000 });
+  await open(address);
+  expect(asked.map(({ headers }) => headers.get('authorization'))).toEqual([null, null, null, null]);
+});
+
+test.each([
+  'https://evil.example/club.example',
+  'https://club.example@evil.example/',
+  'https://club.example.evil.example/',
+  'https://club.example:8443/',
+  'http://club.example/',
+  'http://club.localhost/',
+  'nonsense',
+])('%s gets no ticket', async (url) => {
+  expect((await setUp().ask(url))?.status).toBe(403);
+});
+
+test('the token follows redirects among listed hosts, and no further', async () => {
+  const { addressFor, open, tokens } = setUp(({ url }) =>
+    Response.redirect(url.includes('club') ? 'https://pay.example/in' : 'https://evil.example/'),
+  );
+  const last = await open(await addressFor('https://club.example/'));
+  expect(last.headers.get('location')).toBe('https://evil.example/');
+  expect(tokens()).toEqual([
+    ['https://club.example/', TOKEN],
+    ['https://pay.example/in', TOKEN],
+  ]);
+});
+
+test('a partner’s cookies stay its own, and a caller’s claims about the line stay outside', async () => {
+  const { addressFor, open, asked } = setUp(
+    () => new Response('', { headers: { 'set-cookie': 'a=1; Domain=pages.example; HttpOnly' } }),
+  );
+  const address = await addressFor('https://club.example/');
+  const from = (site: string) => ({
+    method: 'POST',
+    headers: { cookie: 'a=1', 'sec-fetch-site': site, 'x-forwarded-for': '10.0.0.1', 'x-msisdn': '225' },
+  });
+  const { headers } = await open(address, from('same-origin'));
+  await open(address, from('same-site'));
+  expect(headers.get('set-cookie')).toBe('a=1; HttpOnly; Secure; SameSite=None; Partitioned');
+  expect(asked.map((request) => [...request.headers])).toEqual([[['cookie', 'a=1']], []]);
+});
+
+test('a page keeps its bytes and its policy; its links stay on the relay, what it submits stays as it is', async () => {
+  const page = '<!doctype html>\xE9<a href="https://club.example/b"><input value="https://club.example/c">';
+  const headers = {
+    'content-type': 'text/html; charset=iso-8859-1',
+    'content-security-policy': "script-src 'self'; frame-ancestors 'none'",
+  };
+  const { addressFor, open } = setUp(() => new Response(Buffer.from(page, 'latin1'), { headers }));
+  const address = await addressFor('https://club.example/');
+  const answer = await open(address);
+  const shown = Buffer.from(await answer.arrayBuffer()).toString('latin1');
+  expect(shown.replace(/<script>.*<\/script>/s, '')).toBe(page.replace('https://club.example', new URL(address).origin));
+  expect(answer.headers.get('content-security-policy')).toMatch(/^script-src 'self' 'sha256-[^']+'$/);
+});

@@ -1,0 +1,144 @@
+import { createHash } from 'node:crypto';
+import { isLocalHost, listedHostOf } from '../../src/core/listed-hosts';
+import { type Backend, jsonReply } from '../backend';
+import type { Claims } from '../claims';
+import type { Configuration } from '../configuration';
+import type { Site } from '../second-origin';
+import { tickets } from './tickets';
+import { policyWith, reportingPage, watchedPage, watchScript } from './watched-page';
+
+const TICKET = /[?&]_ticket=([\w-]+)$/;
+const POLICY = 'content-security-policy';
+
+/** No other header gets through: a listed host may believe the gateway about who calls. */
+const ASKED = [
+  ...['accept', 'accept-language', 'authorization', 'content-length', 'content-type', 'range', 'user-agent'],
+  ...['x-csrf-token', 'x-csrftoken', 'x-requested-with', 'x-xsrf-token'],
+];
+const ANSWERED = [
+  ...['accept-ranges', 'cache-control', 'content-disposition', 'content-language', 'content-range'],
+  ...['content-type', 'referrer-policy', 'vary', 'x-content-type-options'],
+];
+
+const siteOf = (host: string) => `at-${createHash('sha256').update(host).digest('hex').slice(0, 20)}`;
+const realOrigin = (host: string) => `${isLocalHost(host.replace(/:\d+$/, '')) ? 'http' : 'https'}://${host}`;
+
+/**
+ * Shows the pages of `web_page_hosts` on the second origin, each host as a site of its own. That lets the gateway do
+ * what a frame can't: ask for a page with the customer's token, and tell the app which address it has reached.
+ */
+export function createRelay(configuration: Configuration, claims: Claims, visit: Site) {
+  const hosts = configuration.web_page_hosts ?? [];
+  const { issue, redeem } = tickets(claims, configuration.web_page_secret);
+
+  /** The site and the path at which a listed address is relayed; with a ticket if it is to get `authorization`. */
+  function placeOf(address: string, authorization?: string): { site: string; path: string } | undefined {
+    const host = listedHostOf(address, hosts);
+    if (!host) return undefined;
+    const { pathname, search, hash } = new URL(address);
+    const ticket = authorization && issue(realOrigin(host) + pathname + search, authorization);
+    const query = ticket ? `${search}${search ? '&' : '?'}_ticket=${ticket}` : search;
+    return { site: siteOf(host), path: pathname + query + hash };
+  }
+
+  async function relay(host: string, request: Request): Promise<Response> {
+    // A worker would see tickets, and could answer in the gateway's place.
+    if (request.headers.has('service-worker')) return new Response(null, { status: 403 });
+    const { origin, pathname, search } = new URL(request.url);
+    const originOf = (site: string) => origin.replace(siteOf(host), site);
+    const address = new URL(realOrigin(host) + pathname + search.replace(TICKET, ''));
+    const ticket = request.method === 'GET' && TICKET.exec(search)?.[1];
+    const authorization = ticket ? await redeem(address.href, ticket) : undefined;
+    const isFrame = request.headers.get('sec-fetch-dest') === 'iframe';
+
+    let answer: Response;
+    try {
+      answer = await visit(requestTo(address, request, authorization));
+    } catch (error) {
+      if (!request.signal.aborted) console.error(`${host} gave no answer:`, (error as Error).message);
+      return ownPage(reportingPage([{ failed: true }]), new Headers(), 502);
+    }
+    const { status } = answer;
+    const headers = headersOf(answer);
+    if (ticket) headers.set('cache-control', 'no-store');
+
+    const location = answer.headers.get('location');
+    if (location && status >= 300 && status < 400) {
+      await answer.body?.cancel();
+      const next = new URL(location, address).href;
+      const place = placeOf(next, authorization);
+      const target = place ? originOf(place.site) + place.path : next;
+      // The other two repeat the request with its body, which only the browser can.
+      if (isFrame && status !== 307 && status !== 308) {
+        const reached = { reached: address.href };
+        return /^https?:/.test(next)
+          ? ownPage(reportingPage([reached, { next }], target), headers)
+          : ownPage(reportingPage([reached, { reached: next }]), headers);
+      }
+      headers.set('location', target);
+      return new Response(null, { status, headers });
+    }
+
+    const policy = answer.headers.get(POLICY);
+    if (!answer.body || !isNavigation(request) || !headers.get('content-type')?.includes('text/html')) {
+      if (policy) headers.set(POLICY, policy);
+      return new Response(answer.body, { status, headers });
+    }
+    const relays = Object.fromEntries(hosts.map((listed) => [realOrigin(listed), originOf(siteOf(listed))]));
+    const script = watchScript(address, relays);
+    if (policy) headers.set(POLICY, policyWith(policy, script, relays));
+    // Byte for byte, whatever the page's encoding.
+    const page = Buffer.from(await answer.arrayBuffer()).toString('latin1');
+    return new Response(Buffer.from(watchedPage(page, script, relays), 'latin1'), { status, headers });
+  }
+
+  /** Answers the app's `{ url }` with where to open it. The page gets the call's own "Authorization" header. */
+  const giveTicket: Backend = async ({ headers, body }) => {
+    let url: unknown;
+    try {
+      url = JSON.parse(String(body)).url;
+    } catch {
+      return { status: 400 };
+    }
+    const place = placeOf(String(url), headers.authorization);
+    return place ? jsonReply(place) : { status: 403 };
+  };
+
+  const sites = new Map<string, Site>(hosts.map((host) => [siteOf(host), (request) => relay(host, request)]));
+  return { giveTicket, sites };
+}
+
+const isNavigation = ({ headers }: Request) => (headers.get('sec-fetch-mode') ?? 'navigate') === 'navigate';
+
+function requestTo(address: URL, request: Request, authorization?: string): Request {
+  const { method, body, signal } = request;
+  const headers = new Headers([...request.headers].filter(([name]) => ASKED.includes(name)));
+  if (authorization) headers.set('authorization', authorization);
+  for (const name of ['origin', 'referer']) {
+    const value = request.headers.get(name)?.replace(TICKET, '');
+    if (value) headers.set(name, value.replace(new URL(request.url).origin, address.origin));
+  }
+  // To the browser all partners are one site. Another one's page may link here, but not act with these cookies.
+  const isOwn = request.headers.get('sec-fetch-site') === 'same-origin';
+  const cookie = request.headers.get('cookie');
+  if (cookie && (isOwn || (method === 'GET' && isNavigation(request)))) headers.set('cookie', cookie);
+  return new Request(address, { method, headers, body, signal, duplex: 'half' } as RequestInit);
+}
+
+function headersOf(answer: Response): Headers {
+  const headers = new Headers([...answer.headers].filter(([name]) => ANSWERED.includes(name)));
+  for (const cookie of answer.headers.getSetCookie()) {
+    // For this partner's origin alone, and in the only form that a browser keeps for a frame.
+    const own = cookie.replace(/;\s*(domain|samesite|secure|partitioned)\b[^;]*/gi, '');
+    headers.append('set-cookie', `${own}; Secure; SameSite=None; Partitioned`);
+  }
+  return headers;
+}
+
+function ownPage(page: string, headers: Headers, status = 200): Response {
+  headers.delete('content-disposition');
+  headers.set('content-type', 'text/html');
+  headers.set('cache-control', 'no-store');
+  headers.set('referrer-policy', 'strict-origin');
+  return new Response(page, { status, headers });
+}

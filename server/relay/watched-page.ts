@@ -1,0 +1,71 @@
+import { createHash } from 'node:crypto';
+import type { FrameReport } from '../../src/entities/frame-report';
+
+/** As a value in a script inside a page of any encoding. */
+const literal = (value: unknown) =>
+  JSON.stringify(value).replace(/[<\u007f-\uffff]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`);
+
+// The page's policy lets only the app frame it.
+const TELL = `const tell = (report) => parent === top && parent.postMessage(report, '*');`;
+
+/** A page of the gateway's own that tells the app, and goes on to `target` if there is one. */
+export function reportingPage(reports: FrameReport[], target?: string): string {
+  const goOn = target ? `location.replace(${literal(target)});` : '';
+  return `<!doctype html><script>${TELL} ${literal(reports)}.forEach(tell); ${goOn}</script>`;
+}
+
+/**
+ * Tells the app where a relayed page is and where it goes, and keeps it on the relay when a script names a listed
+ * origin in full. `relays` has the relay's origin for each of those.
+ */
+export const watchScript = (address: URL, relays: Record<string, string>) => `{
+${TELL}
+const relays = ${literal(relays)};
+const real = (url) => url.replace(location.origin, ${literal(address.origin)});
+history.replaceState(history.state, '', location.origin + ${literal(address.pathname + address.search)} + location.hash);
+const tellPlace = () => tell({ reached: real(location.href) });
+tellPlace();
+window.navigation?.addEventListener('currententrychange', tellPlace);
+window.navigation?.addEventListener('navigate', (event) => {
+  const { url, sameDocument } = event.destination;
+  const { origin, protocol } = new URL(url);
+  if (relays[origin] && event.cancelable && !event.formData) {
+    event.preventDefault();
+    location.assign(url.replace(origin, relays[origin]));
+  } else if (!protocol.startsWith('http')) tell({ reached: url });
+  else if (!sameDocument) tell({ next: real(url) });
+});
+}`;
+
+/** The page with the script in front of its own, and its links, forms and files on the relay. */
+export function watchedPage(page: string, script: string, relays: Record<string, string>): string {
+  const start = page.slice(0, 1024);
+  // Browsers look for these two at the very start.
+  const first = /<meta[^>]+charset[^>]*>/i.exec(start) ?? /<!doctype[^>]*>|^\xEF\xBB\xBF/i.exec(start);
+  const at = first ? first.index + first[0].length : 0;
+  const rest = page
+    .slice(at)
+    .replace(
+      /(\b(?:href|src|action)=["']?)(https?:\/\/[\w.:-]+)/gi,
+      (_, attribute: string, origin: string) => attribute + (relays[origin] ?? origin),
+    );
+  return `${page.slice(0, at)}<script>${script}</script>${rest}`;
+}
+
+/** The page's own policies, changed only so far that the app may frame it and the script may run. */
+export function policyWith(policies: string, script: string, relays: Record<string, string>): string {
+  const hash = `'sha256-${createHash('sha256').update(script).digest('base64')}'`;
+  const changed = (directive: string) => {
+    const [name = '', ...given] = directive.trim().split(/\s+/);
+    if (/^frame-ancestors$/i.test(name)) return [];
+    const sources = given.flatMap((source) => [source, relays[source] ?? []].flat());
+    // Beside a hash, 'unsafe-inline' would count no more.
+    const allowsAny = /'unsafe-inline'/.test(directive) && !/'(nonce-|sha\d|strict-dynamic)/.test(directive);
+    const needsHash = /^(default-src|script-src|script-src-elem)$/i.test(name) && !allowsAny;
+    return [name, ...(needsHash ? [...sources.filter((source) => source !== "'none'"), hash] : sources)].join(' ');
+  };
+  return policies
+    .split(',')
+    .map((policy) => policy.split(';').flatMap(changed).join('; '))
+    .join(', ');
+}
