@@ -38,7 +38,14 @@ const findServer: FindServer = (name, setting) => {
 const claims = configuration.redis_url ? await claimsInRedis(configuration.redis_url) : claimsInMemory();
 const host = configuration.listen_host || (configuration.base_url ? undefined : '127.0.0.1');
 const relay = createRelay(configuration, claims, configuration.base_url ? visit : visitInSandbox);
-const gateway = createGateway({ configuration, backend, pages, findServer, claims, giveTicket: relay.giveTicket });
+const gateway = createGateway({
+  configuration,
+  backend,
+  pages,
+  findServer,
+  claims,
+  giveTicket: relay.giveTicket,
+});
 const ownSites = gatewaySites(configuration);
 const findSite = (name: string) => ownSites.get(name) ?? relay.sites.get(name) ?? sandboxSites.get(name);
 server.on('request', withSecondOrigin(gateway, configuration, findSite));

@@ -25,7 +25,10 @@ const backend: RequestListener = async (incoming, outgoing) => {
   }
 };
 
-server.on('request', withSecondOrigin(backend, {}, (name) => sites.get(name)));
+server.on(
+  'request',
+  withSecondOrigin(backend, {}, (name) => sites.get(name)),
+);
 await once(server.listen(Number(process.env.PORT ?? 4000), '127.0.0.1'), 'listening');
 const { port } = server.address() as AddressInfo;
 console.log(`The sandbox's base_url is http://localhost:${port}`);

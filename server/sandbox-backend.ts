@@ -1,10 +1,10 @@
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { gzipSync } from 'node:zlib';
 import { answer, loadFeatures } from '../sandbox/backend';
 import { SERVERS } from '../sandbox/kit/other-servers';
-import type { Backend } from './backend';
-import type { Server } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { sites } from '../sandbox/kit/sites';
+import type { Backend } from './backend';
 import { visit } from './relay/visit';
 import type { Site } from './second-origin';
 
@@ -15,7 +15,9 @@ export async function sandboxBackend(server: Server): Promise<Backend> {
     const sent = ['GET', 'HEAD'].includes(method) ? undefined : (body as Uint8Array<ArrayBuffer> | undefined);
     // By this the sandbox knows where its partners' sites are.
     const host = `localhost:${(server.address() as AddressInfo).port}`;
-    const response = await answer(new Request(`http://sandbox${path}`, { method, headers: { ...headers, host }, body: sent }));
+    const response = await answer(
+      new Request(`http://sandbox${path}`, { method, headers: { ...headers, host }, body: sent }),
+    );
     if (!response) return null;
     const reply = { status: response.status, headers: Object.fromEntries(response.headers) };
     const content = Buffer.from(await response.arrayBuffer());

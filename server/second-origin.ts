@@ -38,7 +38,8 @@ export function withSecondOrigin(
     try {
       const site = incoming.url?.startsWith('/') ? findSite(name) : undefined;
       const address = originOf(name, host, configuration) + incoming.url;
-      const response = (await site?.(requestOf(address, incoming, outgoing))) ?? new Response(null, { status: 404 });
+      const response =
+        (await site?.(requestOf(address, incoming, outgoing))) ?? new Response(null, { status: 404 });
       const headers = new Headers(response.headers);
       if (!headers.has('cache-control')) headers.set('cache-control', 'no-store');
       headers.append('content-security-policy', `frame-ancestors 'self' ${appOrigins}`);

@@ -15,14 +15,17 @@ export class Server {
   output = '';
   private process?: ChildProcess;
 
-  constructor(private readonly environment: NodeJS.ProcessEnv = {}) {}
+  constructor(
+    private readonly environment: NodeJS.ProcessEnv = {},
+    private readonly program = 'server/main.ts',
+  ) {}
 
   get pid(): number | undefined {
     return this.process?.pid;
   }
 
   async start(): Promise<void> {
-    const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+    const child = spawn(process.execPath, ['--import', 'tsx', this.program], {
       env: { ...process.env, ...this.environment, PORT: this.address ? new URL(this.address).port : '0' },
       stdio: ['ignore', 'pipe', 'inherit'],
     });

@@ -114,6 +114,8 @@ test('a page keeps its bytes and its policy; its links stay on the relay, what i
   const address = await addressFor('https://club.example/');
   const answer = await open(address);
   const shown = Buffer.from(await answer.arrayBuffer()).toString('latin1');
-  expect(shown.replace(/<script>.*<\/script>/s, '')).toBe(page.replace('https://club.example', new URL(address).origin));
+  expect(shown.replace(/<script>.*<\/script>/s, '')).toBe(
+    page.replace('https://club.example', new URL(address).origin),
+  );
   expect(answer.headers.get('content-security-policy')).toMatch(/^script-src 'self' 'sha256-[^']+'$/);
 });

@@ -3,7 +3,10 @@ import type { FrameReport } from '../../src/entities/frame-report';
 
 /** As a value in a script inside a page of any encoding. */
 const literal = (value: unknown) =>
-  JSON.stringify(value).replace(/[<\u007f-\uffff]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`);
+  JSON.stringify(value).replace(
+    /[<\u007f-\uffff]/g,
+    (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  );
 
 // The page's policy lets only the app frame it.
 const TELL = `const tell = (report) => parent === top && parent.postMessage(report, '*');`;
@@ -62,7 +65,9 @@ export function policyWith(policies: string, script: string, relays: Record<stri
     // Beside a hash, 'unsafe-inline' would count no more.
     const allowsAny = /'unsafe-inline'/.test(directive) && !/'(nonce-|sha\d|strict-dynamic)/.test(directive);
     const needsHash = /^(default-src|script-src|script-src-elem)$/i.test(name) && !allowsAny;
-    return [name, ...(needsHash ? [...sources.filter((source) => source !== "'none'"), hash] : sources)].join(' ');
+    return [name, ...(needsHash ? [...sources.filter((source) => source !== "'none'"), hash] : sources)].join(
+      ' ',
+    );
   };
   return policies
     .split(',')

@@ -66,7 +66,8 @@ site('checkout', async (request) => {
   const say = (texts: Said) => texts[language];
   const notice = (texts: Said, status?: number) =>
     partnerPage(BRAND, language, `<section><h1>${say(texts)}</h1></section>`, status);
-  if (!order) return notice({ fr: 'Commande introuvable', en: 'Order not found', ar: 'الطلب غير موجود' }, 404);
+  if (!order)
+    return notice({ fr: 'Commande introuvable', en: 'Order not found', ar: 'الطلب غير موجود' }, 404);
 
   if (!order.isPaid) {
     if (request.method !== 'POST') return checkout(order, false);
@@ -75,7 +76,13 @@ site('checkout', async (request) => {
     // Another request may have paid while this one's form came in.
     if (!order.isPaid) {
       const { customer, amount } = order;
-      const entry = { operation: 'CARD_TOP_UP', title: CARD_TOP_UP, counterpart: '•••• 4242', amount, fee: 0 };
+      const entry = {
+        operation: 'CARD_TOP_UP',
+        title: CARD_TOP_UP,
+        counterpart: '•••• 4242',
+        amount,
+        fee: 0,
+      };
       book({ customer, say }, entry);
     }
     order.isPaid = true;

@@ -26,7 +26,12 @@ const STYLE = `
   [role=alert] { color: #b3261e }`;
 
 /** A page in a partner's own look. Like most, it lets nobody frame it and runs no script of others. */
-export function partnerPage(brand: { name: string; colour: string }, language: Language, content: string, status = 200) {
+export function partnerPage(
+  brand: { name: string; colour: string },
+  language: Language,
+  content: string,
+  status = 200,
+) {
   const page = html(
     `<!doctype html><html lang="${language}" dir="${language === 'ar' ? 'rtl' : 'ltr'}"><meta charset="utf-8">
     <meta name="viewport" content="width=device-width"><title>${brand.name}</title>
@@ -35,6 +40,9 @@ export function partnerPage(brand: { name: string; colour: string }, language: L
     status,
   );
   page.headers.set('x-frame-options', 'DENY');
-  page.headers.set('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'");
+  page.headers.set(
+    'content-security-policy',
+    "default-src 'none'; style-src 'unsafe-inline'; frame-ancestors 'none'",
+  );
   return page;
 }

@@ -1,13 +1,13 @@
 import { err, ok } from 'neverthrow';
 import { session } from '@/api/session';
 import { getRelayedAddress } from '@/api/web-access';
-import { listedHostOf } from '@/core/listed-hosts';
-import { settings } from '@/core/settings';
-import { isWebPayment } from './web-payment';
 import { type Outcome, ParseException } from '@/core/failures';
+import { listedHostOf } from '@/core/listed-hosts';
 import { parseUrl } from '@/core/open-link';
+import { settings } from '@/core/settings';
 import { plainText } from '@/core/text';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { isWebPayment } from './web-payment';
 
 /** What the in-app web page is opened with. It never puts a token into an address. */
 export type WebPageData = {

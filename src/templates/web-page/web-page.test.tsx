@@ -2,11 +2,11 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { act } from 'react';
-import { applyConfiguration } from '@/core/settings';
-import type { FrameReport } from '@/entities/frame-report';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { http } from '@/core/http-client';
+import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
+import type { FrameReport } from '@/entities/frame-report';
 import { openPages, push } from '@/navigation/router/router';
 import { eventually, given, pages, startApp } from '@/testing/app-fixture';
 
@@ -65,7 +65,7 @@ test('only the relayed page’s own word that it is at the return address ends a
   report({ reached: 'https://pay.example/?a=1&b=/paid' });
   report({ reached: 'https://pay.example/card?return=https://shop.example/paid' });
   await act(async () => {});
-  expect(openPages()).toEqual(['/HomePage', WEB_PAGE]);
+  expect(openPages()).toEqual([WEB_PAGE]);
 
   report({ reached });
   report({ reached });

@@ -1,13 +1,13 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { isRelayOrigin } from '@/api/web-access';
 import { type Outcome, RemoteException } from '@/core/failures';
-import type { FrameReport } from '@/entities/frame-report';
 import { parseUrl } from '@/core/open-link';
 import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { showFailure } from '@/engine/submission';
+import type { FrameReport } from '@/entities/frame-report';
 import { S } from '@/l10n/texts';
 import { openBrowserTab } from '@/navigation/links/browser-tab';
 import type { PageProps } from '@/navigation/routes';

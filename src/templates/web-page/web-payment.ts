@@ -2,12 +2,12 @@ import { useEffect, useRef } from 'react';
 import { updateData } from '@/api/actions';
 import { parseUrl } from '@/core/open-link';
 import { isBlank, plainText } from '@/core/text';
-import type { FrameReport } from '@/entities/frame-report';
-import { useOwnBack } from '@/navigation/router/own-back';
-import type { PageProps } from '@/navigation/routes';
 import { ScreenData } from '@/entities/actions';
+import type { FrameReport } from '@/entities/frame-report';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { navigate } from '@/navigation/navigate';
+import { useOwnBack } from '@/navigation/router/own-back';
+import type { PageProps } from '@/navigation/routes';
 import { showNewBalances, tellUnknown } from '@/payments/payment';
 
 /** The customer pays on the page; `paymentStatus` is part of the address that it ends at. */

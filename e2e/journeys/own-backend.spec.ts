@@ -1,0 +1,83 @@
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { texts as fr } from '../../src/l10n/fr';
+import { test as base, expect, Server } from '../support/app';
+import { deviceStore } from '../support/device-store';
+import { button, heading } from '../support/finders';
+import { reload } from '../support/finger';
+import { enterSecretCode } from '../support/secret-code';
+import { askForCode, signInByCode } from '../support/sign-in';
+
+/** The gateway as an operator sets it up: it knows the sandbox only by the addresses in its configuration. */
+const test = base.extend({
+  server: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what a fixture needs.
+    async ({}, use, { project, workerIndex }) => {
+      const backend = new Server({}, 'server/sandbox-alone.ts');
+      await backend.start();
+      const { port } = new URL(backend.address);
+      const configuration = {
+        ...JSON.parse(readFileSync('server/cfg/ci_prod_env.json', 'utf8')),
+        base_url: backend.address,
+        web_page_hosts: [`club.localhost:${port}`, `checkout.localhost:${port}`],
+        analytics_batch_url: `${backend.address}/sandbox/servers/analytics`,
+        segment_write_key_android: 'write-key',
+      };
+      const file = `${project.outputDir}/own-backend-${workerIndex}.json`;
+      mkdirSync(project.outputDir, { recursive: true });
+      writeFileSync(file, JSON.stringify(configuration));
+      const gateway = new Server({ CONFIGURATION: file });
+      await gateway.start();
+      await use(gateway);
+      await gateway.stop();
+      await backend.stop();
+    },
+    { scope: 'worker' },
+  ],
+});
+
+test('with the backend on another server: sign in, visit partners, pay, and be counted only with consent', async ({
+  page,
+  app,
+}) => {
+  const partner = page.frameLocator('iframe');
+  const goHome = () => button(page, 'Retour à l’accueil').last().click();
+  const payMerchant = async (amount: string) => {
+    await button(page, 'Payer un marchand').click();
+    await page.getByLabel(fr.label_merchant_code_number).fill('123456');
+    await button(page, fr.label_continue).click();
+    await page.getByLabel(fr.label_payment_amount).fill(amount);
+    await button(page, fr.label_pay_merchant_now).click();
+    await button(page, 'Confirmer').click();
+    await enterSecretCode(page, '2580');
+    await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  };
+  const received = async () => (await app.events()).map(({ name }) => name);
+  const PAID = 'Pay Now Button Clicked';
+
+  await signInByCode(page, app);
+  await button(page, 'Club fidélité').click();
+  await expect(partner.getByRole('heading', { name: 'Bonjour Awa' })).toBeVisible();
+  await button(page, 'Retour').click();
+
+  await button(page, 'Recharge par carte').click();
+  await partner.getByRole('button', { name: 'Payer' }).click();
+  await expect(heading(page, 'Recharge effectuée')).toBeVisible();
+  await goHome();
+
+  await payMerchant('1500');
+  await button(page, fr.label_btn_download_receipt).click();
+  await expect(page.getByText(fr.label_PDF_Downloaded)).toBeVisible();
+  await expect.poll(received).toEqual(expect.arrayContaining(['User Signed In', PAID]));
+
+  await deviceStore(page, { COLLECT_DATA: false });
+  await reload(page);
+  await payMerchant('2500');
+  await goHome();
+  // Signing out and in is counted whatever the customer has chosen; events before it would have come by then.
+  await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
+  const before = await received();
+  await reload(page);
+  await askForCode(page);
+  await expect.poll(async () => (await received()).length).toBeGreaterThan(before.length);
+  expect((await received()).filter((name) => name === PAID)).toHaveLength(1);
+});
