@@ -58,6 +58,7 @@ test('with the backend on another server: sign in, visit partners, pay, and be c
   await button(page, 'Club fidélité').click();
   await expect(partner.getByRole('heading', { name: 'Bonjour Awa' })).toBeVisible();
   await button(page, 'Retour').click();
+  await expect(page.locator('iframe')).toHaveCount(0);
 
   await button(page, 'Recharge par carte').click();
   await partner.getByRole('button', { name: 'Payer' }).click();
@@ -73,7 +74,7 @@ test('with the backend on another server: sign in, visit partners, pay, and be c
   await reload(page);
   await payMerchant('2500');
   await goHome();
-  // Signing out and in is counted whatever the customer has chosen; events before it would have come by then.
+  // Signing in is counted whatever the customer has chosen: once that has arrived, so has all before it.
   await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
   const before = await received();
   await reload(page);

@@ -1,7 +1,6 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
-import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
@@ -18,6 +17,7 @@ beforeEach(async () => {
   send.mockReset();
   given.clear();
   await startApp(pages('/HomePage', SUCCESS));
+  await eventually(() => expect(document.querySelector('iframe')).toBeNull());
   applyConfiguration({ pages_host: 'pages.example', web_page_hosts: ['pay.example', 'club.example'] });
   send.mockResolvedValue(ok({ status: 200, body: { site: 'at-1', path: '/?_ticket=1' } }));
 });
@@ -45,8 +45,6 @@ const reportsOfStatus = () => send.mock.calls.filter(([{ path }]) => path.endsWi
 async function openPayment(url = payment.url) {
   push({ page: WEB_PAGE, data: { arguments: { ...payment, url } } });
   const shown = await frame();
-  // The page listens a moment after its frame is there.
-  await act(async () => {});
   return {
     shown,
     report: (data: FrameReport, origin = RELAY, source: Window | null = shown.contentWindow) =>
@@ -64,10 +62,10 @@ test('only the relayed page’s own word that it is at the return address ends a
   report({ reached }, 'https://forms.pages.example');
   report({ reached: 'https://pay.example/?a=1&b=/paid' });
   report({ reached: 'https://pay.example/card?return=https://shop.example/paid' });
-  await act(async () => {});
   expect(openPages()).toEqual([WEB_PAGE]);
 
   report({ reached });
+  expect(openPages()).not.toContain(WEB_PAGE);
   report({ reached });
   await eventually(() => expect(openPages()).toEqual([SUCCESS]));
 });
@@ -75,7 +73,6 @@ test('only the relayed page’s own word that it is at the return address ends a
 test('a return address on another host gets its request before the payment ends', async () => {
   const { report, shown } = await openPayment();
   report({ next: 'https://shop.example/paid' });
-  await act(async () => {});
   expect(openPages()).toContain(WEB_PAGE);
   shown.dispatchEvent(new Event('load'));
   await eventually(() => expect(openPages()).toEqual([SUCCESS]));

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { isRelayOrigin } from '@/api/web-access';
 import { type Outcome, RemoteException } from '@/core/failures';
 import { parseUrl } from '@/core/open-link';
@@ -106,7 +106,7 @@ function useReports(
   address: Address | undefined,
   onReport: (report: FrameReport) => void,
 ): void {
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!address?.isRelayed) return;
     const onMessage = ({ source, origin, data }: MessageEvent) => {
       if (source && source === frame.current?.contentWindow && isRelayOrigin(origin)) onReport(Object(data));

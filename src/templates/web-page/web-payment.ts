@@ -8,6 +8,7 @@ import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { navigate } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
+import { paymentSent, paymentTold } from '@/payments/left-payment';
 import { showNewBalances, tellUnknown } from '@/payments/payment';
 
 /** The customer pays on the page; `paymentStatus` is part of the address that it ends at. */
@@ -34,6 +35,7 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
   };
   const succeed = () =>
     endOnce(() => {
+      paymentTold();
       showNewBalances();
       onResult(true);
       navigate('/SubscriptionSuccessPage', { screenData: ScreenData.safeParse(page.body?.screenData).data });
@@ -46,25 +48,28 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
     });
   useOwnBack(leave, isPayment);
 
+  const mayPay = () => {
+    if (seen.hasEnded) return;
+    seen.mayHavePaid = true;
+    paymentSent();
+  };
   useEffect(() => {
+    if (!isPayment) return;
     // All that the app notices of a touch in a frame, or of a visit to the bank's own app.
-    const onBlur = () => {
-      seen.mayHavePaid = true;
-    };
-    addEventListener('blur', onBlur);
-    return () => removeEventListener('blur', onBlur);
-  }, [seen]);
+    addEventListener('blur', mayPay);
+    return () => removeEventListener('blur', mayPay);
+  });
 
   if (!isPayment) return undefined;
   return {
     onReport({ reached, next, failed }: FrameReport): void {
       if (isReturnAddress(page, reached)) succeed();
-      if (next) seen.mayHavePaid = true;
+      if (next) mayPay();
       // The return address may be what tells the operator of the payment: the frame stays until it has loaded.
       if (next || failed) seen.isReturning = isReturnAddress(page, next);
     },
     onLoad(isRelayed: boolean): void {
-      if (!isRelayed) seen.mayHavePaid = true;
+      if (!isRelayed) mayPay();
       if (seen.isReturning) succeed();
     },
   };
