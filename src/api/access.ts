@@ -10,11 +10,17 @@ import {
 } from '@/entities/verifications';
 import { post } from './post';
 
+// An answer that says nothing is no "no".
+const WalletAnswer = VerifyWalletEntity.check(
+  z.refine(({ message, ...facts }) => Object.values(facts).some((fact) => fact !== undefined)),
+);
+const LineAnswer = EntityVerifyOtt.check(z.refine(({ verify }) => verify !== undefined));
+
 /** Whether the customer has a wallet. */
-export const verifyWallet = () => post(VerifyWalletEntity, '/wallet/verify');
+export const verifyWallet = () => post(WalletAnswer, '/wallet/verify');
 
 /** Whether the customer has no line of ours. */
-export const verifyOTT = () => post(EntityVerifyOtt, '/ott/verify');
+export const verifyOTT = () => post(LineAnswer, '/ott/verify');
 
 /** Whether a chosen number is a line of ours. */
 export const verifySelectedNumber = (body: JsonMap) =>

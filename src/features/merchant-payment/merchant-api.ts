@@ -54,5 +54,10 @@ const ask =
   (body: JsonMap) =>
     post(schema, '/screens/data', body, { guests: true });
 
-export const getPayMerchantDataPage = ask(PayMerchantPageData);
-export const getScanEnterAmountDataPage = ask(ScanEnterAmountEntity);
+// An answer with nobody to pay and no way on would show a form without a receiver or limits.
+export const getPayMerchantDataPage = ask(
+  PayMerchantPageData.check(z.refine((page) => page.merchant ?? page.destinationModel)),
+);
+export const getScanEnterAmountDataPage = ask(
+  ScanEnterAmountEntity.check(z.refine((page) => page.detailCard ?? page.confirmButton)),
+);

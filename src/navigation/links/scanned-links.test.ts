@@ -15,6 +15,7 @@ test.each([
   [`${WEB}/transfer/0700/x?amount[value]=500`, { kind: 'transfer', number: '0700' }],
   [`${WEB}/transfer/0700?amount[value]=all&amount[currency]=XOF`, { kind: 'transfer', number: '0700' }],
   [`${WEB}/topup`, { kind: 'topUp' }],
+  [`${WEB}/transfer/0700?amount[value]=50&amount[currency]=EUR`, { kind: 'transfer', number: '0700' }],
   [`${WEB}/topup/me${AMOUNT}`, { kind: 'topUp', number: 'me', amount: '500' }],
   [`${WEB}/topup/0708091011`, { kind: 'topUp', number: '0708091011' }],
   [`${WEB}/merchantPayment`, { kind: 'merchantPayment' }],

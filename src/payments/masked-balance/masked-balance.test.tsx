@@ -8,6 +8,7 @@ import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
 import { ActionOrganism } from '@/entities/actions';
 import { refreshPage } from '@/navigation/refresh';
+import { AvailableBalance } from './available-balance';
 import { readBalance, useMaskedBalance } from './masked-balance';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
@@ -39,7 +40,8 @@ function Card() {
   return null;
 }
 
-const root = createRoot(document.createElement('div'));
+const view = document.createElement('div');
+const root = createRoot(view);
 const show = () => act(async () => root.render(<Card />));
 afterEach(() => act(async () => root.render(null)));
 
@@ -86,4 +88,14 @@ test('without a code at hand, a payment hides the balance: the old one would be 
   await act(async () => refreshPage('MY_WALLET_REFRESH_DATA'));
   expect(balance.price).toBeUndefined();
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('the balance beside an amount is masked when a finished transfer asks for its page anew', async () => {
+  await act(async () => root.render(<AvailableBalance walletBalance={{ action }} />));
+  send.mockResolvedValueOnce(ok({ status: 200, body: { value: '900', currency: 'FCFA' } }));
+  await act(async () => view.querySelector('button')?.click());
+  await act(async () => refreshPage('TRANSFER_MONEY_WALLET'));
+  expect(view.textContent).toContain('900');
+  await act(async () => refreshPage('TRANSFER_MONEY_WALLET', { refresh: true }));
+  expect(view.textContent).not.toContain('900');
 });

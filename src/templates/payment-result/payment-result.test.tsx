@@ -9,8 +9,9 @@ import { track } from '@/core/analytics';
 import { http } from '@/core/http-client';
 import { navigateByName } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
-import { goBack, openPages, push } from '@/navigation/router/router';
+import { goBack, openPages, popToRoot, push } from '@/navigation/router/router';
 import { eventually, pages, startApp, tabs } from '@/testing/app-fixture';
+import { inviteToRate } from './operation-result';
 
 vi.mock('@/core/analytics', { spy: true });
 
@@ -26,7 +27,9 @@ const onRecapShown = vi.fn();
 function Recap() {
   useRefresh('MY_LINE_REFRESH_DATA', () => heard.push('MY_LINE_REFRESH_DATA'));
   useRefresh('MY_WALLET_REFRESH_DATA', () => heard.push('MY_WALLET_REFRESH_DATA'));
-  useRefresh('RECAP', ({ tryAgain }) => heard.push(tryAgain ? 'pay' : 'RECAP'));
+  useRefresh('RECAP', ({ tryAgain, refresh }) =>
+    heard.push(tryAgain ? 'pay' : refresh ? 'RECAP anew' : 'RECAP'),
+  );
   useEffect(() => void onRecapShown(), []);
   return null;
 }
@@ -36,7 +39,7 @@ beforeEach(async () => {
   await remember({ msisdn: '2250707070707' });
   await startApp({
     ...tabs('/DashboardPage', '/HomePage', '/MyWalletPage'),
-    ...pages('/AssistancePagePath'),
+    ...pages('/AssistancePagePath', '/WriteReviewScrenPagePath'),
     [RECAP]: { page: async () => ({ default: Recap }) },
   });
   onRecapShown.mockClear();
@@ -62,7 +65,12 @@ const FAILURE = '/SubscriptionFailedPage';
 test.each([
   [SUCCESS, undefined, HOME, []],
   [SUCCESS, { popUntilRoot: true, routeName: 'DashboardPage', index: 1 }, WALLET, []],
-  [SUCCESS, { popUntilRoot: true, routeName: RECAP, refresh: true, screenName: 'RECAP' }, [RECAP], ['RECAP']],
+  [
+    SUCCESS,
+    { popUntilRoot: true, routeName: RECAP, refresh: true, screenName: 'RECAP' },
+    [RECAP],
+    ['RECAP anew'],
+  ],
   [SUCCESS, { routeName: 'AssistancePagePath' }, ['/AssistancePagePath'], []],
   [FAILURE, { routeName: 'Nowhere' }, HOME, []],
   [FAILURE, { tryAgain: true, screenName: 'RECAP' }, [RECAP], ['RECAP']],
@@ -119,4 +127,26 @@ test.each([
   });
   await press('More');
   await expectOpen(open);
+});
+
+test('the second button selects its tab also below the page that it opens', async () => {
+  const destination = { routeName: 'AssistancePagePath', index: 1 };
+  navigateByName(SUCCESS, { screenData: { buttonSecondary: { title: 'Help', destination } } });
+  await press('Help');
+  await expectOpen(['/AssistancePagePath']);
+  goBack();
+  await expectOpen(WALLET);
+});
+
+test('an invitation to rate waits for whoever has begun something else', async () => {
+  await remember({ globalSettings: { referenceAction: { BUY_PASS: 1 } } } as object);
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  inviteToRate({ actionName: 'BUY_PASS' });
+  push({ page: '/AssistancePagePath' });
+  await vi.advanceTimersByTimeAsync(30_000);
+  const meanwhile = openPages();
+  popToRoot();
+  await vi.advanceTimersByTimeAsync(5_000);
+  vi.useRealTimers();
+  expect([meanwhile, openPages()]).toEqual([['/AssistancePagePath'], ['/WriteReviewScrenPagePath']]);
 });

@@ -1,0 +1,92 @@
+import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
+import { type App, expect, test } from '../support/app';
+import { button, heading } from '../support/finders';
+import { openByLink } from '../support/links';
+import { walletMovements } from '../support/money';
+import { enterSecretCode } from '../support/secret-code';
+
+const BUY = '/gift-cards/buy';
+const recap = {
+  routeName: '/RecapSubscriptionPage',
+  body: { screenName: 'TRANSACTION_RECAP', actionType: 'GIFT_CARD', amount: 10_000 },
+};
+const field = (page: Page) => page.getByRole('textbox', { name: fr.label_secret_code });
+
+async function openCodePage(page: Page, app: App): Promise<void> {
+  await app.signIn();
+  await openByLink(page, app, recap);
+  await button(page, 'Confirmer').click();
+  await expect(field(page)).toBeFocused();
+}
+
+test('the code page sends nothing without a key, tells a wrong code, and pays with the right one', async ({
+  page,
+  app,
+}) => {
+  const sent: object[] = [];
+  page.on('request', (request) => request.url().endsWith(BUY) && sent.push(request.postDataJSON()));
+  const error = page.getByRole('dialog', { name: fr.title_empty_state_error });
+  await openCodePage(page, app);
+  await app.fault({ path: '/encode-wallet', lost: true });
+  await field(page).pressSequentially('2581');
+  await error.getByRole('button', { name: fr.label_ok }).click();
+  expect(sent).toEqual([]);
+
+  await button(page, fr.label_confirm).last().click();
+  await expect(error).toContainText(/code/i);
+  await error.getByRole('button', { name: fr.label_ok }).click();
+  await expect(page.getByText('*', { exact: true })).toHaveCount(4);
+  await field(page).press('Backspace');
+  await field(page).press('0');
+  await expect(heading(page, 'Carte cadeau envoyée')).toBeVisible();
+  await expect(page.locator('input[data-secret]')).toHaveCount(0);
+  const body = {
+    amount: 10_000,
+    secret: expect.stringMatching(/^.{344}$/),
+    encryptionKey: expect.any(String),
+  };
+  expect(sent).toEqual([body, body]);
+  expect((await walletMovements(app)).filter((amount) => amount === -10_000)).toHaveLength(1);
+});
+
+for (const [name, answer, told] of [
+  ['leads nowhere', {}, fr.title_operation_done],
+  [
+    'names a page that takes no answer',
+    { destinationModel: { routeName: recap.routeName } },
+    fr.title_operation_done,
+  ],
+  ['only says no', { subscriptionStatus: 'BLOCKED' }, fr.title_empty_state_error],
+] as const) {
+  test(`the code page tells the outcome and closes when the answer ${name}`, async ({ page, app }) => {
+    await openCodePage(page, app);
+    await app.fault({ path: BUY, status: 200, answer });
+    await field(page).fill('2580');
+    await page.getByRole('dialog', { name: told }).getByRole('button', { name: fr.label_ok }).click();
+    await expect(page.locator('input[data-secret]')).toHaveCount(0);
+    await expect(page.getByText('Vous offrez')).toBeVisible();
+  });
+}
+
+test('the recap carries the held code, and one that can’t be drawn is an error with another try', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  const pin_pad = { isWallet: 'true', accessWallet: true, mode: 'READ' };
+  let isBroken = true;
+  await page.route('**/api/screens/data', (route) => {
+    const { actionType, em } = route.request().postDataJSON();
+    if (!actionType) return route.continue();
+    expect(em).toBeDefined();
+    return isBroken ? route.fulfill({ json: { screenName: 'NO_SUCH_TEMPLATE' } }) : route.continue();
+  });
+  await openByLink(page, app, { ...recap, pin_pad });
+  await enterSecretCode(page, '2580');
+  const tryAgain = button(page, fr.label_btn_try_again);
+  await tryAgain.waitFor();
+  isBroken = false;
+  await tryAgain.click();
+  await expect(page.getByText('Vous offrez')).toBeVisible();
+});

@@ -1,0 +1,37 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { ok } from 'neverthrow';
+import { expect, test, vi } from 'vitest';
+import { verifyOTT, verifyWallet } from '@/api/access';
+import { secretCode } from '@/app-state/secret-code';
+import { http } from '@/core/http-client';
+import { checkCodePin } from '@/templates/pin-pad/code-fields';
+import { getPayMerchantDataPage, getScanEnterAmountDataPage } from './merchant-api';
+
+const HTML = '<html><body>Welcome to our Wi-Fi</body></html>';
+const answerWith = (body: unknown) => vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body }));
+
+test.each([
+  ['the wallet', verifyWallet],
+  ['the line', verifyOTT],
+  ['a merchant', () => getPayMerchantDataPage({})],
+  ['whoever was scanned', () => getScanEnterAmountDataPage({})],
+])('an answer that says nothing about %s is a failure', async (_, ask) => {
+  for (const body of [null, {}, { message: 'Busy' }, HTML]) {
+    answerWith(body);
+    expect((await ask()).isErr(), JSON.stringify(body)).toBe(true);
+  }
+});
+
+test.each([
+  [null, true],
+  [{}, true],
+  ['OK', true],
+  [HTML, false],
+  ['{"cut', false],
+])('the answer %j accepts a secret code: %s', async (body, isAccepted) => {
+  secretCode.drop();
+  answerWith(body);
+  const checked = await checkCodePin({ em: 'e', secret: '0a37', position: '0a37' });
+  expect([checked.isOk(), secretCode.current() !== undefined]).toEqual([isAccepted, isAccepted]);
+});
