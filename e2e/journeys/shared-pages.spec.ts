@@ -129,3 +129,23 @@ test('a link to a story that is over leads back', async ({ page, app }) => {
   await button(page, fr.label_btn_back).click();
   await expect(page.getByRole('navigation')).toBeVisible();
 });
+
+test('a web page shows under its chip, and Back goes through its own history first', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await tapOnHome(page, 'Actualités');
+  const magazine = page.frameLocator('iframe');
+  const article = magazine.getByRole('link', { name: 'La 5G arrive à Bouaké' });
+  await article.click();
+  await page.getByRole('tab', { name: 'À l’affiche' }).click();
+  await expect(page.locator('iframe')).toBeHidden();
+  await page.getByRole('tab', { name: 'Le magazine' }).click();
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('Le magazine');
+  await expect(magazine.getByText('Le centre-ville est couvert')).toBeVisible();
+  await page.evaluate(() => history.back());
+  await expect(article).toBeVisible();
+  await page.evaluate(() => history.back());
+  await expect(page.getByRole('navigation')).toBeVisible();
+});

@@ -4,7 +4,7 @@ import { button } from './finders';
 /** Numbers by name. */
 type AddressBook = Record<string, string[]>;
 
-/** The first three have accounts in the sandbox. */
+/** The sandbox knows the numbers of this country. */
 const ADDRESS_BOOK: AddressBook = {
   'Élan Kouassi': ['07 08 08 08 08', '+225 05 05 05 05 05'],
   Mariam: ['+225 07 09 09 09 09'],

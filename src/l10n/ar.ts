@@ -127,7 +127,7 @@ export const texts: Texts = {
   label_dont_allow: 'عدم السماح',
   label_empty_list_contacts: 'لم يتم العثور على جهات اتصال',
   label_error_contacts: 'مشكلة في تحميل جهات الاتصال',
-  label_error_media: 'The file is unavailable. Please try again later.',
+  label_error_media: 'الملف غير متاح. يرجى المحاولة لاحقًا.',
   label_input_contacts: 'أدخل اسمًا أو رقمًا',
   label_need_access_camera_scan: 'نحن بحاجة إلى الوصول إلى الكاميرا الخاصة بك لمسح رمز الاستجابة السريعة',
   label_se_connect: 'تسجيل الدخول',

@@ -10,6 +10,8 @@ export type RefreshSignal = {
   index?: number;
   /** Repeat what failed, instead of only showing newer data. */
   tryAgain?: boolean;
+  /** An operation has ended, and its last page asks for this screen anew. */
+  refresh?: boolean;
 };
 
 export type Names = string | readonly string[] | undefined;

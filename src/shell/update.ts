@@ -8,5 +8,14 @@ const FIRST_PAGE_TIME = 5_000;
 export async function keepOnPhone(): Promise<void> {
   if (import.meta.env.DEV || !('serviceWorker' in navigator)) return;
   await new Promise((resolve) => setTimeout(resolve, FIRST_PAGE_TIME));
-  await navigator.serviceWorker.register('/service-worker.js');
+  await register();
+}
+
+async function register(): Promise<void> {
+  try {
+    await navigator.serviceWorker.register('/service-worker.js');
+  } catch {
+    await new Promise((resolve) => addEventListener('online', resolve, { once: true }));
+    await register();
+  }
 }

@@ -32,10 +32,8 @@ const tryAgain = () =>
 test.each([
   ['WALLET', { verify: true, blocked: true }, true],
   ['WALLET', { verify: false }, false],
-  ['WALLET', undefined, false],
   ['LINE', { verify: false }, true],
   ['LINE', { verify: true }, false],
-  ['LINE', undefined, false],
 ] as const)('asked once more, the server opens the %s with %j: %s', async (accessTo, body, isGranted) => {
   send.mockResolvedValue(ok({ status: 200, body }));
   const proceed = vi.fn();

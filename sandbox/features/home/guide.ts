@@ -4,6 +4,7 @@ import { type Block, type Said, screen } from '../../kit/kit';
 import { clip } from '../../samples/recordings';
 import { icon, page } from '../../samples/sample';
 import { TERMS, TERMS_PDF } from '../../samples/terms';
+import { NEWS } from './news';
 
 const GUIDE: Said = { fr: 'Bien démarrer', en: 'Getting started', ar: 'دليل البداية' };
 const VIDEO: Said = { fr: 'Tavik en vidéo', en: 'Tavik on video', ar: 'تافيك بالفيديو' };
@@ -31,6 +32,11 @@ export const guide: Block = {
         label: say(CONTRACT),
         thumbnail: icon('atom_primaryicon_receipt_filled.svg'),
         destinationModel: page('/PdfPagePath'),
+      },
+      {
+        label: say(NEWS),
+        thumbnail: icon('atom_secondaryicon_globe_outlined.svg'),
+        destinationModel: page('/BasicScreenPagePath', 'NEWS'),
       },
     ],
   }),

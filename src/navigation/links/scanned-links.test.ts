@@ -2,7 +2,9 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { applyConfiguration } from '@/core/settings';
 import { argumentsOfMoneyLink, extractAgentCode, scannedLinkOf, scannedTextOf } from './scanned-links';
 
-beforeEach(() => applyConfiguration({ tenantId: 'CI', named_mini_services: ['Zodor', 'Mirev'] }));
+beforeEach(() =>
+  applyConfiguration({ tenantId: 'CI', currency_names: ['XOF'], named_mini_services: ['Zodor', 'Mirev'] }),
+);
 afterEach(() => applyConfiguration({}));
 
 const WEB = 'https://tavik.example/app';

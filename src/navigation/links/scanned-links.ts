@@ -89,7 +89,8 @@ export function scannedLinkOf(text: string): MiniServiceLink | MoneyLink | undef
     const name = MONEY_PATHS[kind];
     if (segments.at(-1) === name) return { kind };
     const number = new RegExp(`/${name}/(\\d+${kind === 'topUp' ? '|me\\b' : ''})`).exec(text)?.[1];
-    const amount = query.has('amount[currency]') ? amountIn('amount[value]') : undefined;
+    const isOurs = settings.currencyNames.includes(query.get('amount[currency]')?.toUpperCase() ?? '');
+    const amount = isOurs ? amountIn('amount[value]') : undefined;
     if (number) return { kind, number, ...(amount && { amount }) };
   }
 }

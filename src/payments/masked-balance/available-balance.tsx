@@ -4,6 +4,8 @@ import { BasicText, type TextType } from '@/design/text/text';
 import type { WalletBalance } from '@/entities/balances';
 import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
+import { useRefresh } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import styles from './available-balance.module.css';
 import { EyeButton } from './eye-button';
 import { MaskedAmount } from './masked-amount';
@@ -37,7 +39,7 @@ export function AvailableBalance({
     ...secretCode,
     ...(!isNullOrBlank(walletId) && 'walletId' in body && { walletId }),
   });
-  const { price, isLoading, toggle } = useMaskedBalance({
+  const { price, isLoading, toggle, hide } = useMaskedBalance({
     of: 'wallet',
     destination: destinationModel,
     read: async (secretCode) => {
@@ -46,6 +48,7 @@ export function AvailableBalance({
       return balance;
     },
   });
+  useRefresh(Signal.transferMoney, ({ refresh }) => refresh && hide());
   return (
     <div>
       <BasicText textType="labelLarge" text={label} maxLines={1} />

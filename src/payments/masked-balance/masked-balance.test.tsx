@@ -13,6 +13,8 @@ import { readBalance, useMaskedBalance } from './masked-balance';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
+vi.stubGlobal('matchMedia', () => new EventTarget());
+
 const send = vi.spyOn(http, 'send');
 const tells = (value: string, name = 'walletBalance') =>
   send.mockResolvedValueOnce(

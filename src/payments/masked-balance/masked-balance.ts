@@ -75,7 +75,7 @@ export function useMaskedBalance({ of, destination, read }: Options) {
   };
   useRefresh(changes, follow);
   useRefresh(hides, () => balance.hide());
-  return { price, isLoading, toggle };
+  return { price, isLoading, toggle, hide: () => balance.hide() };
 }
 
 /** The balance of which the whole answer consists. */

@@ -7,6 +7,19 @@ const folded = (text: string) => normalize(text.normalize().toLowerCase());
 /** Whether a search is for a number, however people write one: "0708", "+225 07", "(07) 08-09". */
 export const isNumberQuery = (query: string) => /^[\s(]*\+?\s*\d[\d\s().-]*$/.test(query);
 
+const searchable = new WeakMap<Contact, { name: string; numbers: string }>();
+
+/** Worked out once for a contact, not at every typed letter. */
+function textsOf(contact: Contact) {
+  const { name, phone, serverNames } = contact;
+  const texts = searchable.get(contact) ?? {
+    name: folded(name),
+    numbers: [...serverNames, ...phone.map(digitsOf)].join(),
+  };
+  searchable.set(contact, texts);
+  return texts;
+}
+
 /** Those whose name, or one of whose numbers, holds what was typed. */
 export function searchContacts<Found extends Contact>(
   all: readonly Found[],
@@ -15,11 +28,10 @@ export function searchContacts<Found extends Contact>(
   if (isBlank(query)) return all;
   if (!isNumberQuery(query)) {
     const wanted = folded(query);
-    return all.filter(({ name }) => folded(name).includes(wanted));
+    return all.filter((contact) => textsOf(contact).name.includes(wanted));
   }
   const digits = digitsOf(query);
-  const holds = (number: string) => digitsOf(number).includes(digits);
-  return all.filter(({ phone, serverNames }) => serverNames.some(holds) || phone.some(holds));
+  return all.filter((contact) => textsOf(contact).numbers.includes(digits));
 }
 
 /** `tag` is the index letter: "A" to "Z", or "#". */

@@ -1,5 +1,6 @@
 import { setCustomScreensBody } from '@/api/custom-screens-body';
 import { addActionRecentContacts } from '@/api/recent-contacts';
+import { isGuest } from '@/app-state/access';
 import { countUse } from '@/app-state/review';
 import { formattedPath, isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
@@ -34,18 +35,19 @@ export async function showChanges({ screenData }: ActionResponseDTO): Promise<vo
 }
 
 const TIME_TO_READ = 10_000;
+const TIME_TO_LOOK_AGAIN = 3_000;
 
 /** Invites to rate the operation, now and then, once the customer has had time to read how it ended. */
 export function inviteToRate({ actionName = '' }: ActionResponseDTO): void {
   if (!countUse(actionName)) return;
   const [resultPage] = openPages();
-  setTimeout(() => {
+  const invite = () => {
     const [page] = openPages();
-    // Whoever has begun something else meanwhile isn't interrupted.
-    if (page === resultPage || page === DASHBOARD) {
-      openPage({ routeName: '/WriteReviewScrenPagePath', entityType: actionName });
-    }
-  }, TIME_TO_READ);
+    // Whoever has begun something else meanwhile is asked afterwards.
+    if (page !== resultPage && page !== DASHBOARD) setTimeout(invite, TIME_TO_LOOK_AGAIN);
+    else if (!isGuest()) openPage({ routeName: '/WriteReviewScrenPagePath', entityType: actionName });
+  };
+  setTimeout(invite, TIME_TO_READ);
 }
 
 /** Leads back to the open page that the button names, else to the app's first one. */
@@ -54,7 +56,7 @@ export function returnTo({ destination = {} }: ButtonPrimary = {}): void {
   if (!routeName || !popTo(formattedPath(routeName))) popToRoot();
   trackEvent(destination.track);
   if (index !== undefined) changeTabIndex(index);
-  if (refresh && screenName) refreshPage(screenName);
+  if (refresh && screenName) refreshPage(screenName, { refresh });
 }
 
 /** Leaves the operation behind: a page that the button leads to opens over the app's first one. */
@@ -63,8 +65,10 @@ export function leaveFor(button: ButtonPrimary = {}): void {
   const leadsOn = destination?.routeName && formattedPath(destination.routeName) !== DASHBOARD;
   if (leadsOn && !destination.popUntilRoot) {
     popToRoot();
+    const { index, refresh, screenName } = destination;
+    if (index !== undefined) changeTabIndex(index);
     openDestination(destination);
-    if (destination.refresh && destination.screenName) refreshPage(destination.screenName);
+    if (refresh && screenName) refreshPage(screenName, { refresh });
   } else {
     returnTo(button);
   }
@@ -86,10 +90,10 @@ export function leadOn(answer: ActionResponseDTO, button: ButtonPrimary = {}): v
 /** Back to where the operation was confirmed. Nothing is sent again before the customer says so. */
 export function letTryAgain({ destination }: ButtonPrimary, closeResult: () => void): void {
   if (destination?.routeName) {
-    returnTo({ destination: { ...destination, refresh: true } });
+    returnTo({ destination: { ...destination, refresh: false } });
   } else {
     closeResult();
     trackEvent(destination?.track);
-    if (destination?.screenName) refreshPage(destination.screenName);
   }
+  if (destination?.screenName) refreshPage(destination.screenName);
 }

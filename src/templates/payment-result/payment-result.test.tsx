@@ -139,7 +139,7 @@ test('the second button selects its tab also below the page that it opens', asyn
 });
 
 test('an invitation to rate waits for whoever has begun something else', async () => {
-  await remember({ globalSettings: { referenceAction: { BUY_PASS: 1 } } } as object);
+  await remember({ token: 'token', globalSettings: { referenceAction: { BUY_PASS: 1 } } } as object);
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   inviteToRate({ actionName: 'BUY_PASS' });
   push({ page: '/AssistancePagePath' });

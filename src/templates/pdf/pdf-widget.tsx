@@ -4,8 +4,7 @@ import { whileSeen } from '@/platform/while-seen';
 import type { Pdf } from './open-pdf';
 import styles from './pdf-page.module.css';
 
-/** In pixels: enough to read small print once two fingers have enlarged it. */
-const WIDTH = 1400;
+const MOST_PIXELS = 2400;
 const A4 = 210 / 297;
 
 /** The pages of a document, one below the other. Only those in sight take up memory. */
@@ -32,7 +31,9 @@ function Page({ pdf, number }: { pdf: Pdf; number: number }) {
         const page = await pdf.getPage(number);
         if (isLeft) return;
         const { width, height } = page.getViewport({ scale: 1 });
-        const viewport = page.getViewport({ scale: Math.min(WIDTH / width, (4 * WIDTH) / height) });
+        // Finer than the screen, for small print that two fingers enlarge.
+        const wanted = (2 * devicePixelRatio * canvas.clientWidth) / width;
+        const viewport = page.getViewport({ scale: Math.min(wanted, MOST_PIXELS / Math.max(width, height)) });
         setAspectRatio(width / height);
         Object.assign(canvas, { width: viewport.width, height: viewport.height });
         drawing = page.render({ canvas, viewport });

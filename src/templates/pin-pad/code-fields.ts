@@ -55,6 +55,9 @@ export function fieldsOfCopy(
   return specific ? { ...fields, encryptionKey } : fields;
 }
 
+/** Any answer, an empty one too, but not a web page or broken JSON: those come from something in between. */
+const Acceptance = z.unknown().check(z.refine((body) => typeof body !== 'string' || !/^\s*[<{[]/.test(body)));
+
 /** Has the server check a code. One that it accepts serves other operations too for a while. */
 export async function checkCodePin({
   em,
@@ -63,7 +66,7 @@ export async function checkCodePin({
 }: Pick<DataPinPadCallback, 'em' | 'secret' | 'position'>): Promise<Outcome<unknown>> {
   // A wrong code counts once.
   const body = { em, secret, position };
-  const answer = await post(z.unknown(), settings.secretCodeCheckPath, body, { headers: once() });
+  const answer = await post(Acceptance, settings.secretCodeCheckPath, body, { headers: once() });
   if (answer.isOk()) secretCode.hold({ em, secret });
   return answer;
 }

@@ -29,6 +29,8 @@ export function StoryView({ story: { items = [], url, title }, onComplete, onSwi
   const [{ index, turn }, setPlace] = useState({ index: 0, turn: 0 });
   const [picture, setPicture] = useState<'loading' | 'shown' | 'failed'>('loading');
   const [isHeld, setHeld] = useState(false);
+  /** A hold lets the time of a failed picture run all the same. */
+  const [heldTurn, setHeldTurn] = useState(-1);
   const [isSharing, setSharing] = useState(false);
   const press = useRef({ x: 0, time: 0, isTap: true });
 
@@ -42,6 +44,7 @@ export function StoryView({ story: { items = [], url, title }, onComplete, onSwi
     const isSwipe = Math.abs(moved) > SWIPE;
     setHeld(false);
     press.current.isTap = !isSwipe && timeStamp - press.current.time < HOLD;
+    if (!press.current.isTap && picture === 'failed') setHeldTurn(turn);
     if (isSwipe) onSwipe(moved < 0 === (getComputedStyle(currentTarget).direction === 'ltr'));
   };
   const zone = (label: string, step: number) => (
@@ -84,7 +87,7 @@ export function StoryView({ story: { items = [], url, title }, onComplete, onSwi
             {place === index && (
               <Progress
                 key={turn}
-                runs={picture === 'shown' && !isHeld && !isSharing}
+                runs={(picture === 'shown' || heldTurn === turn) && !isHeld && !isSharing}
                 onEnd={() => show(index + 1)}
               />
             )}

@@ -6,18 +6,14 @@ import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
+import { WebFrame } from '@/design/page/web-frame';
 import { showFailure } from '@/engine/submission';
 import type { FrameReport } from '@/entities/frame-report';
 import { S } from '@/l10n/texts';
 import { openBrowserTab } from '@/navigation/links/browser-tab';
 import type { PageProps } from '@/navigation/routes';
 import { type Address, addressOf, type WebPageData } from './address-of';
-import styles from './web-page.module.css';
 import { useWebPayment } from './web-payment';
-
-/** What a page of somebody else's may do: all that a page needs, and nothing to the app around it. */
-const RIGHTS =
-  'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads';
 
 const NO_ANSWER = new RemoteException('timeout');
 
@@ -26,7 +22,6 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
   const { data } = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const [visit, setVisit] = useState(1);
-  const [loadedVisit, setLoadedVisit] = useState(0);
   const [failedVisit, setFailedVisit] = useState(0);
   const found = useAddress(data, visit);
   const payment = useWebPayment(props);
@@ -40,7 +35,6 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
   const openInBrowser = async () =>
     (await addressOf(data)).match(({ url }) => openBrowserTab(url), showFailure);
   const reload = () => setVisit(visit + 1);
-  const isLoading = loadedVisit !== visit && !failure;
   return (
     <CommonScaffold
       appBar={
@@ -66,21 +60,15 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
         />
       }
     >
-      {isLoading && <div role="progressbar" aria-label={S.label_loading} className={styles.progress} />}
-      {failure && <ScreenEmptyData.failed failure={failure} buttonAction={reload} />}
-      {address && !failure && (
-        <iframe
+      {failure ? (
+        <ScreenEmptyData.failed failure={failure} buttonAction={reload} />
+      ) : (
+        <WebFrame
           key={visit}
           ref={frame}
-          src={address.url}
+          url={address?.url}
           title={titleOf(data)}
-          sandbox={RIGHTS}
-          referrerPolicy="no-referrer"
-          className={styles.frame}
-          onLoad={() => {
-            setLoadedVisit(visit);
-            payment?.onLoad(address.isRelayed);
-          }}
+          onLoad={() => address && payment?.onLoad(address.isRelayed)}
         />
       )}
     </CommonScaffold>

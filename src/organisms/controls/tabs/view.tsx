@@ -1,13 +1,13 @@
 import { useId, useState } from 'react';
 import { track } from '@/core/analytics';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import { openDestination } from '@/navigation/destinations';
 import { useAskedTab } from '@/navigation/refresh';
 import { each } from '@/organisms/shared/each';
 import { TabBarChips } from './chips';
 import { OrgTabBarChipEntity } from './record';
 import { TabPage } from './tab-page';
 import styles from './view.module.css';
+import { MarketPlaceWebViewPage } from './web-tab';
 
 /** Pages under one roof, each behind its chip. One that has been seen is kept for when the customer comes back. */
 export function OrgTabChipBar({ json, screenName }: OrganismProps) {
@@ -18,7 +18,6 @@ export function OrgTabChipBar({ json, screenName }: OrganismProps) {
 
   const select = (index: number) => {
     const { destinationModel } = items[index] ?? {};
-    if (destinationModel?.destinationType === 'WEB_VIEW') return openDestination(destinationModel);
     setSelected(index);
     setSeen(new Set([...seen, index]));
     track(destinationModel?.track?.eventName ?? '', destinationModel?.track?.properties);
@@ -32,9 +31,15 @@ export function OrgTabChipBar({ json, screenName }: OrganismProps) {
       <div className={styles.tabs}>
         <TabBarChips items={items} selected={selected} onSelected={select} id={id} />
       </div>
-      {each(items, ({ destinationModel }, index) => (
+      {each(items, (item, index) => (
         <div id={`${id}-${index}`} role="tabpanel" hidden={index !== selected}>
-          {seen.has(index) && destinationModel && <TabPage {...destinationModel} />}
+          {seen.has(index) &&
+            item.destinationModel &&
+            (item.destinationModel.destinationType === 'WEB_VIEW' ? (
+              <MarketPlaceWebViewPage {...item} />
+            ) : (
+              <TabPage {...item.destinationModel} />
+            ))}
         </div>
       ))}
     </>

@@ -1,0 +1,38 @@
+import { type ComponentProps, useState } from 'react';
+import { S } from '@/l10n/texts';
+import styles from './web-frame.module.css';
+
+/** What a page of somebody else's may do: all that a page needs, and nothing to the app around it. */
+const RIGHTS =
+  'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads';
+
+type Props = Pick<ComponentProps<'iframe'>, 'ref' | 'allow'> & {
+  /** Absent while it is being asked for. */
+  url: string | undefined;
+  title: string;
+  onLoad?: () => void;
+};
+
+/** Somebody else's page, filling its parent, under a bar while it loads. Another `key` loads it anew. */
+export function WebFrame({ url, title, onLoad, ...frame }: Props) {
+  const [isLoaded, setLoaded] = useState(false);
+  return (
+    <>
+      {!isLoaded && <div role="progressbar" aria-label={S.label_loading} className={styles.progress} />}
+      {url && (
+        <iframe
+          {...frame}
+          src={url}
+          title={title}
+          sandbox={RIGHTS}
+          referrerPolicy="no-referrer"
+          className={styles.frame}
+          onLoad={() => {
+            setLoaded(true);
+            onLoad?.();
+          }}
+        />
+      )}
+    </>
+  );
+}
