@@ -29,6 +29,8 @@ interface Props extends OwnBlocks {
   isGeneric?: boolean;
   /** Where the server gives none. */
   title?: string;
+  /** Whatever the server gives: the bar or the flow around it has the title. */
+  hideTitle?: boolean;
   hideAppBar?: boolean;
   /** In place of the bar that the server describes. */
   appBar?: ReactNode;
@@ -48,8 +50,8 @@ interface Props extends OwnBlocks {
 /** The signal that a page sends to the pages inside it when it is pulled down. */
 const PullSignal = createContext<string | undefined>(undefined);
 
-/** Loads the page, and again for another language and for the signals to its name or to `otherName`. */
-function usePage(request: PageRequest, otherName: string | undefined): PageController {
+/** Loads the page, and again for another language. */
+export function usePageController(request: PageRequest): PageController {
   const controller = useOwnCubit(() => new PageController(request));
   const language = useLanguage();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the server writes its pages in the customer's language
@@ -57,6 +59,12 @@ function usePage(request: PageRequest, otherName: string | undefined): PageContr
     // Asked for before the browser takes its time to paint.
     void controller.load();
   }, [controller, language]);
+  return controller;
+}
+
+/** The same, also for the signals to its name or to `otherName`. */
+function usePage(request: PageRequest, otherName: string | undefined): PageController {
+  const controller = usePageController(request);
   const { screenName } = controller;
   useRefresh([screenName, otherName ?? screenName], async ({ body }) => {
     // An answer that was kept is from before the change.
@@ -95,6 +103,7 @@ export function ServerPageView({
   controller,
   isGeneric,
   title = '',
+  hideTitle,
   hideAppBar,
   appBar,
   placeholder = <DefaultLoading />,
@@ -166,7 +175,7 @@ export function ServerPageView({
         )
       }
     >
-      {heading && <CommonAppBarSliver title={heading} />}
+      {heading && !hideTitle && <CommonAppBarSliver title={heading} />}
       {content && (isSheet || onPull === 'nothing') ? (
         content
       ) : content ? (

@@ -28,6 +28,7 @@ export const Signal = {
   /** The line's whole page, as it was asked for. */
   lineScreen: 'MY_LINE_REFRESH_SCREEN_DATA',
   consumptionsPage: 'MY_CONSUMPTIONS',
+  lineHistory: 'HISTORY_LIST',
   payBills: 'PAY_BILLS',
   dataPackages: 'DATA_PACKAGE_INFO_S',
   sosByCategory: 'SOS_BY_CATEGORY_INFO_S',
