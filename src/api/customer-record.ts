@@ -1,0 +1,22 @@
+import { err } from 'neverthrow';
+import { CacheException, type Outcome } from '@/core/failures';
+import { type GenderType, SelfSubscriptionEntity } from '@/entities/customer-record';
+import { S } from '@/l10n/texts';
+import { call, segment } from './post';
+import { session } from './session';
+
+/** The calls about a customer's record name the language in their address too. */
+export const inLanguage = (path: string) => `${path}?languageCode=${encodeURIComponent(session.language)}`;
+
+export async function getAccountInfo(): Promise<Outcome<SelfSubscriptionEntity>> {
+  if (!session.msisdn) return err(new CacheException('notFound'));
+  const path = inLanguage(`/self-subscription/${segment(session.msisdn)}`);
+  return call(SelfSubscriptionEntity, { method: 'GET', path });
+}
+
+/** The one list of the forms that doesn't come from the server. */
+export const getGenders = (): { id: GenderType; name: string }[] => [
+  { id: 'mr', name: S.label_mr },
+  { id: 'mrs', name: S.label_mrs },
+  { id: 'miss', name: S.label_miss },
+];

@@ -1,0 +1,107 @@
+import * as z from 'zod/mini';
+import { toDateTime } from '@/core/dates';
+import { type JsonMap, opt, optOr, text } from './codecs';
+
+/**
+ * A part of a customer's details; one that the server leaves out is there, and empty. The server wants every key back:
+ * without a value a date is the empty text, anything else null.
+ */
+const part = <Shape extends z.core.$ZodShape>(shape: Shape) => {
+  type Wire = z.input<z.ZodMiniObject<Shape>>;
+  return z.codec(z.optional(z.custom<Wire | null | undefined>()), z.object(shape), {
+    decode: (value) => (value ?? {}) as never,
+    encode: (value) =>
+      Object.fromEntries(
+        Object.entries(shape).map(([key, field]) => [
+          key,
+          (value as JsonMap)[key] ?? (field === day ? '' : null),
+        ]),
+      ) as Wire,
+  });
+};
+
+const word = opt(text);
+
+/** A day of the calendar as "yyyy-MM-dd", whatever time and zone came with it. */
+const day = z.codec(z.optional(z.nullable(text)), z.optional(text), {
+  decode: (value, context) => {
+    if (!value) return undefined;
+    if (toDateTime(value)) return value.replace(/^(\d{4})-?(\d\d)-?(\d\d).*/, '$1-$2-$3');
+    context.issues.push({ code: 'custom', message: 'not a date', input: value });
+    return z.NEVER;
+  },
+  encode: (value) => value,
+});
+
+/** The civilities, and what the server calls them. */
+export const GENDERS = { mr: 'MALE', mrs: 'FEMALE', miss: 'FEMALE', defaultGender: '' } as const;
+export type GenderType = keyof typeof GENDERS;
+
+const gender = z.codec(z.optional(z.nullable(text)), z.optional(z.custom<GenderType>()), {
+  decode: (value) => {
+    if (value === null || value === undefined) return undefined;
+    return (['mr', 'mrs'] as const).find((key) => GENDERS[key] === value) ?? 'defaultGender';
+  },
+  encode: (value) => (value ? GENDERS[value] : null),
+});
+
+/** A file as base64 text. Despite its name, nothing in it is enciphered. */
+const Encrypted = z.object({ base64Content: word, extension: word, name: word });
+
+/** Who a customer is. */
+export const CustomerDetail = z.object({
+  address: part({ country: word, zipCode: word, address: word, city: word }),
+  signature: part({ rightsHolder: word, encryptedSignature: opt(Encrypted) }),
+  identity: part({
+    phoneNumber: word,
+    gender,
+    nationality: word,
+    encryptedSelfie: opt(Encrypted),
+    familyName: word,
+    name: word,
+  }),
+  document: part({
+    number: word,
+    type: word,
+    creationDate: day,
+    encryptedPhotos: opt(z.array(Encrypted)),
+    creationPlace: word,
+    expirationDate: day,
+  }),
+  birth: part({ birthCity: word, birthDate: day }),
+  job: part({ activityField: word, incomeLevel: word }),
+});
+export type CustomerDetail = z.output<typeof CustomerDetail>;
+
+/** An entry of a reference list: `id` is what is sent, `name` what is shown. */
+const CustomerSupported = z.object({ id: opt(text), name: opt(text) });
+export type CustomerSupported = z.output<typeof CustomerSupported>;
+
+/** A kind of identity document, with the pages to photograph. */
+const CustomerSupportedDocument = z.object({
+  id: opt(text),
+  description: opt(text),
+  documentPages: optOr(z.array(z.object({ name: opt(text), description: opt(text) })), []),
+});
+
+const references = optOr(z.array(CustomerSupported), []);
+
+/** What the server knows of a customer, and what its forms offer them. */
+export const SelfSubscriptionEntity = z.object({
+  customerDetail: optOr(CustomerDetail, {}),
+  customerSupportedDocument: optOr(z.array(CustomerSupportedDocument), []),
+  customerSupportedNationality: references,
+  customerSupportedActivity: references,
+  customerSupportedIncomeLevel: references,
+  customerSupportedCountry: references,
+  /** What a wallet may hold and receive while details are missing. */
+  limitedWalletBalance: opt(z.object({ limit: opt(z.number()), unit: opt(text) })),
+  /** The first text is shown; it is HTML. */
+  termsAndCondition: opt(
+    z.object({ content: opt(z.array(z.object({ isoCode: opt(text), value: opt(text) }))) }),
+  ),
+});
+export type SelfSubscriptionEntity = z.output<typeof SelfSubscriptionEntity>;
+
+export const getItemFromList = (list: CustomerSupported[], code: string | undefined) =>
+  code === undefined ? undefined : list.find(({ id }) => id === code);
