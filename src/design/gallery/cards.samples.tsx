@@ -3,6 +3,7 @@ import { MolActionContact } from '../buttons/action-contact';
 import { MolQuickAction } from '../buttons/quick-action';
 import { MolSickedButtons } from '../buttons/sticky-buttons';
 import { MolCardDescriptionPartialButton } from '../cards/card-description-partial-button';
+import { OrgCardMolContentTextL } from '../cards/contact-card';
 import { MolContentBanner } from '../cards/content-banner';
 import { MolDetailCardBody } from '../cards/detail-card-body';
 import { MolInformationFunctionalCard } from '../cards/information-card';
@@ -76,6 +77,12 @@ export const samples: Samples = {
       <MolActionContact phoneNumber="0708091011" onTap={press} />
       <MolQuickAction letters="BK" label="Binta" />
       <Story title="Nouveautés" imageUrl={photo(330)} onTap={press} />
+    </div>
+  ),
+  'Chosen people': () => (
+    <div className="gallery-stack">
+      <OrgCardMolContentTextL name="Awa Koné" number="0708091011" letters="AK" onRemove={press} />
+      <OrgCardMolContentTextL name="Binta" number="0504030201" letters="B" tag="error" onRemove={press} />
     </div>
   ),
   'A picture that opens a film': () => (

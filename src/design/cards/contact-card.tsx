@@ -1,0 +1,32 @@
+import { S } from '@/l10n/texts';
+import { BasicIconButton } from '../buttons/icon-button';
+import { MolContentTextL } from '../text/content-text';
+import styles from './contact-card.module.css';
+
+type Props = {
+  name: string;
+  number: string;
+  letters: string;
+  /** "error" for someone who was refused. */
+  tag?: 'error' | 'defaultCard';
+  onRemove: () => void;
+};
+
+/** Someone who was chosen, with the button that takes them off the list. */
+export const OrgCardMolContentTextL = ({ name, number, letters, tag, onRemove }: Props) => (
+  <div className={`${styles.card} ${tag === 'error' ? styles.error : ''}`}>
+    <MolContentTextL
+      subtitle={name}
+      title={number}
+      letters={letters}
+      trailing={
+        <BasicIconButton
+          icon="atom_primaryicon_close_filled.svg"
+          label={`${S.label_remove} ${name || number}`}
+          color="var(--primary)"
+          onPressed={onRemove}
+        />
+      }
+    />
+  </div>
+);
