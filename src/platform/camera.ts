@@ -1,6 +1,6 @@
 import { permissionStatus } from './permissions';
 
-/** The back camera, from the moment it shows a picture. */
+/** A camera, from the moment it shows a picture. */
 export interface Camera {
   stream: MediaStream;
   /** Absent where the camera has no light. */
@@ -14,16 +14,17 @@ export interface Camera {
  */
 export type CameraRefusal = 'denied' | 'permanentlyDenied' | 'missing';
 
-const PICTURE: MediaStreamConstraints = {
-  video: { facingMode: { ideal: 'environment' }, width: { ideal: 960 }, height: { ideal: 720 } },
-};
+/** Which camera, and how fine a picture. The phone gives the nearest that it has. */
+export type CameraChoice = { facingMode: 'user' | 'environment'; width: number; height: number };
+
+const FOR_CODES: CameraChoice = { facingMode: 'environment', width: 960, height: 720 };
 
 /** Asks for the camera where that is needed. */
-export async function openCamera(): Promise<Camera | CameraRefusal> {
+export async function openCamera(video = FOR_CODES): Promise<Camera | CameraRefusal> {
   if (!navigator.mediaDevices) return 'missing';
   let stream: MediaStream;
   try {
-    stream = await navigator.mediaDevices.getUserMedia(PICTURE);
+    stream = await navigator.mediaDevices.getUserMedia({ video });
   } catch (error) {
     if (error instanceof DOMException && error.name === 'NotFoundError') return 'missing';
     return (await permissionStatus('camera'))?.state === 'denied' ? 'permanentlyDenied' : 'denied';

@@ -3,8 +3,8 @@ import wasm from 'zxing-wasm/reader/zxing_reader.wasm?url';
 
 type Picture = Parameters<BarcodeDetector['detect']>[0];
 
-/** Gives the text of a code in the picture, or nothing when there is none to be seen. */
-export type ReadCode = (picture: Picture) => Promise<string | undefined>;
+/** Gives the text of a code in the picture, of any format or of that one, or nothing when there is none to be seen. */
+export type ReadCode = (picture: Picture, format?: 'qr_code') => Promise<string | undefined>;
 
 let reader: Promise<ReadCode> | undefined;
 
@@ -19,9 +19,9 @@ export function loadCodeReader(): Promise<ReadCode> {
 
 async function makeReader(): Promise<ReadCode> {
   const detector = await makeDetector();
-  return async (picture) => {
+  return async (picture, format) => {
     const codes = await detector.detect(picture).catch(() => []);
-    return codes[0]?.rawValue;
+    return codes.find((code) => !format || code.format === format)?.rawValue;
   };
 }
 

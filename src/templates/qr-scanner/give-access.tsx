@@ -12,7 +12,8 @@ import { ScanPicture } from './scan-picture';
 type Props = {
   refusal: CameraRefusal;
   onAsk: () => void;
-  onScan: (text: string) => void;
+  /** Absent where the camera is wanted for a photo. */
+  onScan?: (text: string) => void;
   onType?: () => void;
 };
 
@@ -32,13 +33,15 @@ export function GiveAccess({ refusal, onAsk, onScan, onType }: Props) {
       />
       {refusal !== 'missing' && (
         <>
-          <BasicText
-            as="p"
-            textType="bodySmall"
-            text={S.label_need_access_camera_scan}
-            color="var(--on-surface-variant)"
-            textAlign="center"
-          />
+          {onScan && (
+            <BasicText
+              as="p"
+              textType="bodySmall"
+              text={S.label_need_access_camera_scan}
+              color="var(--on-surface-variant)"
+              textAlign="center"
+            />
+          )}
           <BasicButton
             buttonType="outlined"
             buttonColor="secondary"
@@ -55,7 +58,7 @@ export function GiveAccess({ refusal, onAsk, onScan, onType }: Props) {
           onPressed={onType}
         />
       )}
-      <ScanPicture onScan={onScan} />
+      {onScan && <ScanPicture onScan={onScan} />}
     </div>
   );
 }

@@ -18,10 +18,12 @@ type Props = {
   onType?: () => void;
   /** Out of sight, and without eyes, while the customer types. */
   isHidden?: boolean;
+  /** The camera overlooks codes of other formats. */
+  format?: 'qr_code';
 };
 
 /** Reads codes through the camera while its page is in front, or from pictures. */
-export function QrCodePage({ onScan, descriptionText, onType, isHidden = false }: Props) {
+export function QrCodePage({ onScan, descriptionText, onType, isHidden = false, format }: Props) {
   const bloc = useOwnCubit(() => new ScanBloc());
   const { camera, refusal, isPaused, isLightOn } = useCubit(bloc, (state) => state);
   const isInFront = useIsFocused();
@@ -46,12 +48,12 @@ export function QrCodePage({ onScan, descriptionText, onType, isHidden = false }
     const picture = video.current;
     if (!picture || !isWatching) return;
     void picture.play().catch(() => {});
-    const stop = bloc.watch(picture, (text) => report.current(text));
+    const stop = bloc.watch(picture, (text) => report.current(text), format);
     return () => {
       stop();
       picture.pause();
     };
-  }, [bloc, isWatching]);
+  }, [bloc, isWatching, format]);
 
   if (refusal) {
     return (

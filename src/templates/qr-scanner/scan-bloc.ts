@@ -1,7 +1,7 @@
 import { Cubit } from '@/core/cubit';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
-import { type Camera, type CameraRefusal, openCamera } from '@/platform/camera';
+import { type Camera, type CameraChoice, type CameraRefusal, openCamera } from '@/platform/camera';
 import { loadCodeReader, type ReadCode } from '@/platform/code-reader';
 import { ScannedOnce } from './scanned-once';
 
@@ -21,7 +21,7 @@ export class ScanBloc extends Cubit<State> {
   readonly #codes = new ScannedOnce();
   #isNeeded = false;
 
-  constructor() {
+  constructor(private readonly choice?: CameraChoice) {
     super({ isLightOn: false, isPaused: false });
   }
 
@@ -34,7 +34,7 @@ export class ScanBloc extends Cubit<State> {
   }
 
   askPermission = async (): Promise<void> => {
-    const camera = await openCamera();
+    const camera = await openCamera(this.choice);
     if (typeof camera === 'string') this.emit({ refusal: camera });
     else if (!this.#isNeeded || this.state.camera) camera.close();
     else this.emit({ camera, refusal: undefined, isLightOn: false });
@@ -60,11 +60,11 @@ export class ScanBloc extends Cubit<State> {
   };
 
   /** Looks for codes in the video until the answer is called. */
-  watch(video: HTMLVideoElement, onScan: (text: string) => void): () => void {
+  watch(video: HTMLVideoElement, onScan: (text: string) => void, format?: 'qr_code'): () => void {
     let isWatching = true;
     const look = async (readCode: ReadCode) => {
       while (isWatching) {
-        const text = await readCode(video);
+        const text = await readCode(video, format);
         if (isWatching && text !== undefined && this.#codes.accepts(text)) {
           onScan(text);
           this.emit({ isPaused: true });
