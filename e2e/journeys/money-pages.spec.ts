@@ -28,7 +28,7 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
   page.on('request', (request) => request.url().endsWith(BUY) && sent.push(request.postDataJSON()));
   const error = page.getByRole('dialog', { name: fr.title_empty_state_error });
   await openCodePage(page, app);
-  await app.fault({ path: '/encode-wallet', lost: true });
+  await app.fault({ path: '/encode-wallet', status: 503 });
   await field(page).pressSequentially('2581');
   await error.getByRole('button', { name: fr.label_ok }).click();
   expect(sent).toEqual([]);
