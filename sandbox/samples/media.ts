@@ -3,7 +3,7 @@ import { OrgPreviewCardCarouselEntity, OrgPreviewCardEntity } from '@/organisms/
 import { OrgListStoryEntity } from '@/organisms/media/stories/record';
 import type { Said } from '../kit/kit';
 import type { Scene } from './pictures';
-import { page, photo, sample } from './sample';
+import { page, photo, sample, tvPage } from './sample';
 
 const PREVIEWS: Said = { fr: 'En images', en: 'In pictures', ar: 'بالصور' };
 
@@ -70,7 +70,7 @@ export const contentBanner = sample(
   items: BANNERS.map(([label, scene, routeName]) => ({
     label: say(label),
     cover: photo(scene, say(label)),
-    destinationModel: page(routeName),
+    destinationModel: routeName === tvPage.routeName ? tvPage : page(routeName),
   })),
   action: { path: '/organisms/banners', body: { zone: 'home' } },
 }));

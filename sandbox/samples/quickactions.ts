@@ -1,6 +1,6 @@
 import { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
 import type { Said } from '../kit/kit';
-import { type Card, type Destination, icon, page, photo, type Say, sample, seeAll } from './sample';
+import { type Card, type Destination, icon, page, photo, type Say, sample, seeAll, tvPage } from './sample';
 
 const ACTIONS: [Said, string, Destination][] = [
   [
@@ -79,7 +79,7 @@ export const quickactionsBig = sample('org_quickactions_big', OrgQuickActionsEnt
         label: say({ fr: 'Télévision', en: 'Television', ar: 'التلفاز' }),
         cover: icon('tavik_tv_card_bg.svg'),
         thumbnail: icon('atom_primaryicon_play_filled.svg'),
-        destinationModel: page('/TavikTvPagePath', 'TAVIK_TV'),
+        destinationModel: tvPage,
       },
       {
         label: say({ fr: 'Jeux', en: 'Games', ar: 'الألعاب' }),

@@ -70,3 +70,10 @@ export const seeAll = (say: Say, destination: Destination, label = SEE_ALL) => (
 export const historyPage = page('/TransactionsHistoryPagePath', 'TRANSACTIONS_HISTORY', {
   body: { requestHistoryTransaction: { path: '/wallet-transactions/history' } },
 });
+
+/** Leads to TV, with the token by which the video platform knows the customer. */
+export const tvPage = page('/TavikTvPagePath', 'TAVIK_TV', {
+  withAuth: 'true',
+  action: { path: '/tv-token' },
+  body: { authMethodCodename: 'velko-ulvo-jwt' },
+});

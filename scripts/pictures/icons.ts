@@ -155,6 +155,7 @@ export const discIcons = {
   'atom_specialicon_transfer_purple.svg': ['paper-plane-tilt-fill', 'purple'],
   'atom_specialicon_transfer_welcome.svg': ['paper-plane-tilt-fill', 'amber'],
   'atom_specialicon_transfertoiban.svg': ['bank-fill', 'blue'],
+  'atom_specialicon_tv.svg': ['television-simple-fill', 'purple'],
   'atom_specialicon_userbadge.svg': ['check-bold', 'blue'],
   'atom_specialicon_voice.svg': ['phone-fill', 'green'],
   'atom_specialicon_withdrawal.svg': ['hand-coins-fill', 'pink'],

@@ -70,6 +70,11 @@ export function trackScreen(name: string, properties: Properties = {}): void {
   if (!refusesCollection()) add('screen', name, withCustomer(properties));
 }
 
+/** Tells the developers of a failure that was handled, or of how far something got. */
+export function report(type: 'crash' | 'trace', name: string, properties: Properties): void {
+  if (!refusesCollection()) add(type, name, properties);
+}
+
 /** Starts timing a call to the backend, and returns how to tell its end: never with its query or its bodies. */
 export function traceRequest(method: string, { pathname }: URL): (status: number) => void {
   const start = performance.now();

@@ -26,6 +26,11 @@ async function deviceId(): Promise<string> {
   return made;
 }
 
+let osVersion = '';
+
+/** Empty where the browser doesn't tell. */
+export const deviceOsVersion = () => osVersion;
+
 /** Tells the backend of this device with every request. The browser knows the model, but not its maker. */
 export async function introduceDevice(): Promise<void> {
   const { userAgentData } = navigator as { userAgentData?: UserAgentData };
@@ -33,12 +38,13 @@ export async function introduceDevice(): Promise<void> {
     deviceId(),
     userAgentData?.getHighEntropyValues(['model', 'platformVersion']).catch(() => undefined),
   ]);
+  osVersion = headerText(device?.platformVersion);
   const headers = {
     versionApp: appInfo.buildNumber,
     versionName: appInfo.version,
     deviceModel: headerText(device?.model),
     deviceUuid,
-    deviceOsVersion: headerText(device?.platformVersion),
+    deviceOsVersion: osVersion,
     deviceManufacturer: '',
     deviceOs: 'Android',
   };

@@ -5,7 +5,7 @@ import { money } from '../../kit/formats';
 import { type Block, endpoint } from '../../kit/kit';
 import { sitePage } from '../../kit/sites';
 import { forCustomers } from '../../operator/customer-blocks';
-import { icon, price } from '../../samples/sample';
+import { icon, price, tvPage } from '../../samples/sample';
 import { giftCards } from '../marketplace/gift-cards';
 import { CARD_TOP_UP, isPaid, placeOrder } from './card-checkout';
 
@@ -58,6 +58,7 @@ export const partnerServices: Block = {
           },
         },
         giftCards(call),
+        { label: 'Tavik TV', thumbnail: icon('atom_specialicon_tv.svg'), destinationModel: tvPage },
       ],
     };
   }),

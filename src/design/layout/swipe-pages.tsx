@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { whileSeen } from '@/platform/while-seen';
 import styles from './swipe-pages.module.css';
 
@@ -11,10 +11,11 @@ type Props = {
   onPageChanged?: (index: number) => void;
   /** Milliseconds after which the next page comes by itself, while no finger holds this one. */
   advanceAfter?: number;
+  ref?: Ref<{ jumpTo: (index: number) => void }>;
 };
 
 /** Pages to swipe through, one at a time. */
-export function SwipePages({ children, height, initialIndex = 0, onPageChanged, advanceAfter }: Props) {
+export function SwipePages({ children, height, initialIndex = 0, onPageChanged, advanceAfter, ref }: Props) {
   const pages = useRef<HTMLDivElement>(null);
   const [current, setCurrent] = useState(initialIndex);
   const [isHeld, setHeld] = useState(false);
@@ -27,6 +28,7 @@ export function SwipePages({ children, height, initialIndex = 0, onPageChanged, 
     // Unlike `scrollBy`, this passes the pages between.
     pages.current.scrollTo({ left: pages.current.scrollLeft + distance, behavior });
   };
+  useImperativeHandle(ref, () => ({ jumpTo: (index) => show(index, 'instant') }));
   // biome-ignore lint/correctness/useExhaustiveDependencies: where it starts is read once
   useEffect(() => {
     if (initialIndex) show(initialIndex, 'instant');

@@ -1,0 +1,154 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../support/app';
+import { button, heading } from '../support/finders';
+import { back, card, openTv, row } from '../support/tv';
+
+const AWA = '2250707070707';
+const TILES = '/tv/v2/Tile/GetTiles';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+test('a failed bootstrap is tried again, the update is skipped once, and the catalogue opens', async ({
+  page,
+  app,
+}) => {
+  await app.sandbox('/sandbox/tv/update', { action: 2 });
+  await app.signIn();
+  await app.fault({ path: '/tv/v2/RevadGoBootstrap/DeviceBootstrap', status: 500 });
+  const bearers: unknown[] = [];
+  page.on(
+    'request',
+    (request) => request.url().includes('/tv/') && bearers.push(request.headers().authorization),
+  );
+  await button(page, 'Tavik TV').click();
+  await button(page, 'Réessayer').click();
+  await expect(heading(page, 'Mise à jour disponible')).toBeVisible();
+  await button(page, 'Réessayez plus tard').click();
+  await expect(card(page, 'Reprendre la lecture', 'Deux Dots').getByRole('progressbar')).toBeVisible();
+
+  await tab(page, 'Films').click();
+  await button(page, 'Voir plus').click();
+  await expect(page.getByRole('listitem')).toHaveCount(18);
+  await back(page);
+
+  await tab(page, 'Accueil').click();
+  await card(page, 'Nos studios', 'Kora Docs').click();
+  await expect(card(page, 'Films', 'Tisserands')).toBeVisible();
+  await back(page);
+
+  await button(page, 'Guide TV').click();
+  await expect(row(page, 'Brivon Info').getByRole('button')).toHaveCount(12);
+  await expect(row(page, 'Brivon Info').getByRole('button').first()).toContainText('Live');
+  await back(page);
+
+  await button(page, 'Rechercher').click();
+  await page.getByRole('textbox').fill('fl');
+  await expect(page.getByText('3 caractères minimum')).toBeVisible();
+  await page.getByRole('textbox').fill('fleuve');
+  await expect(card(page, 'Films', 'La Source du fleuve')).toBeVisible();
+  await card(page, 'Séries', 'Au fil du fleuve').click();
+  await expect(heading(page, 'Saison 1')).toBeVisible();
+  expect(new Set(bearers)).toEqual(new Set([undefined]));
+
+  await page.goto('/');
+  await openTv(page);
+});
+
+test('a demanded update can’t be skipped, and a refused login says so', async ({ page, app }) => {
+  await app.sandbox('/sandbox/tv/update', { action: 3 });
+  await app.signIn();
+  await app.fault({ path: '/tv/v2/UlvoAccount/Authenticate', status: 401 });
+  await button(page, 'Tavik TV').click();
+  await expect(page.getByText('La connexion à Tavik TV a échoué')).toBeVisible();
+  await expect(button(page, 'Retour')).toBeHidden();
+  await button(page, 'Tavik TV').click();
+  await expect(heading(page, 'Mise à jour requise')).toBeVisible();
+  await expect(button(page, 'Réessayez plus tard')).toBeHidden();
+});
+
+test('whatever fails to load offers to try again, and no report holds the token', async ({ page, app }) => {
+  await app.signIn();
+  await app.fault({ path: TILES, status: 500, times: 2 });
+  const profile = page.waitForRequest(/GetPageContent/);
+  await button(page, 'Tavik TV').click();
+  const token = new URL((await profile).url()).searchParams.get('token') ?? '';
+  await expect(button(page, 'Réessayer')).toBeVisible();
+
+  await app.fault({ path: '/tv/v1/EpgTile/FilterProgramTiles', status: 500 });
+  await button(page, 'Réessayer').click();
+  await tab(page, 'Direct').click();
+  await button(page, 'Réessayer').click();
+  await expect(row(page, 'Terres')).toBeVisible();
+
+  await tab(page, 'Films').click();
+  await app.fault({ path: '/tv/v1/RevadGoPage/GetSectionContent', status: 500 });
+  await button(page, 'Voir plus').click();
+  await button(page, 'Réessayer').click();
+  await expect(button(page, /Pirogues/)).toBeVisible();
+
+  await expect
+    .poll(async () => JSON.stringify(await app.events()), { timeout: 15_000 })
+    .toContain('Plugin Load Failure');
+  expect(JSON.stringify(await app.events())).not.toContain(token);
+});
+
+test('a film that was bought meanwhile is unlocked when its page is on top again', async ({ page, app }) => {
+  await app.signIn();
+  await openTv(page);
+  await card(page, 'Films à l’affiche', 'La Lagune rouge').click();
+  await expect(button(page, 'Accéder')).toBeVisible();
+  await expect(button(page, 'Lire')).toBeHidden();
+
+  await card(page, 'Vous aimerez peut-être', 'Brigade du port').click();
+  await expect(button(page, /Episode 1/)).toBeDisabled();
+  await app.sandbox('/sandbox/tv/grant', { msisdn: AWA, product: 'tv-cinema' });
+  await back(page);
+  await expect(heading(page, 'La Lagune rouge')).toBeVisible();
+  await expect(button(page, 'Lire')).toBeVisible();
+  await expect(button(page, 'Accéder')).toBeHidden();
+});
+
+test('a series’ banner opens the series, whose second season is listed whole', async ({ page, app }) => {
+  await app.signIn();
+  await openTv(page);
+  await button(page, 'Bannière 3').click();
+  await button(page, 'Quartier Soleil').first().click();
+  await expect(button(page, /Episode \d/)).toHaveCount(3);
+  await button(page, 'Saison 1').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Saison 2' }).click();
+  await expect(button(page, /Episode 5 • Le grand jour/)).toBeEnabled();
+});
+
+test('a channel moves on when its programme ends', async ({ page, app }) => {
+  await app.signIn();
+  await openTv(page);
+  await page.clock.install({ time: new Date().setUTCMinutes(10) });
+  await card(page, 'Chaînes en direct', 'Brivon Info').click();
+  const next = page.getByRole('listitem').filter({ hasText: 'Programme suivant' });
+  const name = /Le Journal|Éco Matin|Face à face|Régions/.exec(await next.innerText())?.[0] ?? 'none';
+  const onAir = page.getByRole('paragraph').filter({ hasText: name });
+  await expect(onAir).toBeHidden();
+  await page.clock.fastForward('21:00');
+  await expect(onAir).toBeVisible();
+  await expect(next).not.toContainText(name);
+});
+
+test('TV reopened during its logout stays, and the next customer sees nothing of the last', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openTv(page);
+  await app.fault({ path: '/tv/v1/RevadGoAccount/Logout', delay: 1_000 });
+  await back(page);
+  await openTv(page);
+  await expect(row(page, 'Reprendre la lecture')).toBeVisible();
+  expect(await app.sandbox('/sandbox/tv/logins')).toEqual({ numbers: [AWA] });
+  await back(page);
+  await expect.poll(() => app.sandbox('/sandbox/tv/logins')).toEqual({ numbers: [] });
+
+  await app.signIn('2250505050505');
+  await openTv(page);
+  await expect(row(page, 'Films à l’affiche')).toBeVisible();
+  await expect(row(page, 'Reprendre la lecture')).toBeHidden();
+});

@@ -1,0 +1,114 @@
+import { PLATFORM } from '../platform/client';
+import type { ProgressItem, UserProfile } from '../platform/user';
+import type { PurchaseOption, Tile } from './tile';
+
+const TYPES = { prg: 'EPG', vod: 'VOD', live: 'LIVE', ser: 'SERIES' } as const;
+
+export type Channel = {
+  id?: string;
+  codename: string;
+  name: string;
+  logoUrl: string;
+  purchaseOptions: PurchaseOption[];
+};
+
+function dateOf(text = ''): Date | undefined {
+  // A day alone is local time, as every time without a zone.
+  const date = new Date(/^\d{4}-\d\d-\d\d$/.test(text) ? `${text}T00:00` : text.replace(' ', 'T'));
+  return /^\d{4}-/.test(text) && !Number.isNaN(date.getTime()) ? date : undefined;
+}
+
+function seasonEpisodeTextOf({ Season, EpisodeNumber }: Tile): string | undefined {
+  if (Season?.SeasonNumber === undefined || EpisodeNumber === undefined) return undefined;
+  return `S${String(Season.SeasonNumber).padStart(2, '0')} E${String(EpisodeNumber).padStart(2, '0')}`;
+}
+
+/** What cards, pages, the player and the events need of a tile. */
+export function assetOf(tile: Tile) {
+  const type =
+    Object.entries(TYPES).find(([name]) => name === tile.Type?.toLowerCase())?.[1] ?? ('OTHER' as const);
+  const categories = (kind: string) => tile.Categories.filter(({ TypeCodename }) => TypeCodename === kind);
+  const people = (role: string) => tile.People.filter(({ RoleName }) => RoleName?.toLowerCase() === role);
+  const { TileId, Codename = '', Title = '', LogoUrl } = tile.TileChannel ?? {};
+  const channel: Channel = {
+    id: TileId,
+    codename: Codename,
+    name: Title,
+    logoUrl: LogoUrl ?? '',
+    purchaseOptions: [],
+  };
+  return {
+    id: tile.Id,
+    codename: tile.Codename,
+    type,
+    title: tile.Title,
+    subtitle: tile.Subtitle,
+    description: tile.Description,
+    imageUrl: tile.Images[0]?.Url ?? '',
+    logoUrl: type === 'EPG' ? LogoUrl : categories('brands')[0]?.ImageUrl,
+    categories: tile.Categories,
+    genres: categories('genre').flatMap(({ Name }) => Name ?? []),
+    languages: categories('language')
+      .slice(0, 1)
+      .flatMap(({ Name }) => Name ?? []),
+    actors: people('actor').flatMap(({ FullName }) => FullName ?? []),
+    director: people('director')[0]?.FullName,
+    screenwriter: people('screenwriter')[0]?.FullName,
+    photos: people('photos')[0]?.FullName,
+    music: people('music')[0]?.FullName,
+    year: tile.Year,
+    productionYears: tile.ProductionYears,
+    durationSeconds: tile.DurationSeconds,
+    start: dateOf(tile.Start),
+    stop: dateOf(tile.Stop),
+    channel,
+    isLive: tile.IsLive ?? false,
+    isEpisode: tile.IsEpisode ?? false,
+    seasons: tile.Seasons,
+    seriesTitle: tile.Series?.Title,
+    seasonEpisodeText: seasonEpisodeTextOf(tile),
+    productCodenames: tile.ProductCodenames,
+    purchaseOptions: tile.PurchaseOptions,
+    isAccessFree: tile.PurchaseOptions.some(
+      ({ PlatformCodename, FreeAccessType }) => PlatformCodename === PLATFORM && FreeAccessType === 1,
+    ),
+  };
+}
+export type Asset = ReturnType<typeof assetOf>;
+
+/** The channel that a channel's own tile stands for. */
+export const channelOf = ({ id, codename = '', title = '', imageUrl, purchaseOptions }: Asset): Channel => ({
+  id,
+  codename,
+  name: title,
+  logoUrl: imageUrl,
+  purchaseOptions,
+});
+
+/** The marketplace's ids of what unlocks it. Of a channel, only what is paid through the app counts. */
+export function productIdsOf(item: Asset | Channel): string[] {
+  const prices = item.purchaseOptions
+    .filter(({ PlatformCodename }) => PlatformCodename?.toLowerCase() === PLATFORM)
+    .flatMap(({ Products }) => Products.flatMap(({ Prices }) => Prices))
+    .filter(({ PaymentMethod }) => 'type' in item || PaymentMethod?.toLowerCase() === 'tavik-pay');
+  return [...new Set(prices.flatMap((price) => price.ProductExternalIdentifier ?? []))];
+}
+
+export const isContentLocked = (asset: Asset, profile: UserProfile | undefined) =>
+  !asset.isAccessFree &&
+  !profile?.Products.some(({ ProductCodename }) => asset.productCodenames.includes(ProductCodename));
+
+export const isOnAir = ({ start, stop }: Asset, now = new Date()) =>
+  start !== undefined && stop !== undefined && start < now && now < stop;
+
+const progressOf = ({ id }: Asset, items: ProgressItem[] | undefined) =>
+  id === undefined ? undefined : items?.find((item) => item.DenormalizedId === id);
+
+export function getContinueProgressPercent(asset: Asset, items: ProgressItem[] | undefined) {
+  const item = progressOf(asset, items);
+  return item?.IsWatched ? 100 : item?.ProgressPercent;
+}
+
+/** Where a film or an episode goes on. */
+export const getContinueProgressInSeconds = (asset: Asset, items: ProgressItem[] | undefined) =>
+  asset.type === 'VOD' ? progressOf(asset, items)?.ProgressSeconds : undefined;

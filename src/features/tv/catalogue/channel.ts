@@ -1,0 +1,67 @@
+import { Cubit } from '@/core/cubit';
+import type { AppException } from '@/core/failures';
+import { refusal } from '../platform/client';
+import type { Asset, Channel } from './asset';
+import { getProgramTiles } from './guide';
+
+/** Leaves the platform time to move on too. */
+const AFTER_CHANGE = 5_000;
+
+export type Program = { category: string; name: string; start: Date; end: Date };
+
+function programOf({ genres: [category], title: name, start, stop: end }: Asset): Program | [] {
+  return category !== undefined && name !== undefined && start && end ? { category, name, start, end } : [];
+}
+
+type ChannelState = {
+  isLoading: boolean;
+  failure?: AppException;
+  /** The programme on air, or the one that was tapped. */
+  currentAsset?: Asset;
+  nextPrograms: Program[];
+};
+
+/** A channel's programmes. It moves on by itself when the current one ends, or when a coming one starts. */
+export class ChannelBloc extends Cubit<ChannelState> {
+  #timer?: ReturnType<typeof setTimeout>;
+
+  constructor(
+    private readonly channel: Channel,
+    private tapped: Asset | undefined,
+  ) {
+    super({ isLoading: true, currentAsset: tapped, nextPrograms: [] });
+    void this.loadPrograms();
+  }
+
+  async loadPrograms(): Promise<void> {
+    const isNewest = this.beginRequest();
+    this.emit({ isLoading: true, failure: undefined });
+    const answer = await getProgramTiles(this.channel.codename, this.tapped?.stop ?? new Date());
+    if (!isNewest()) return;
+    const [first, ...coming] = answer.unwrapOr([]);
+    const currentAsset = this.tapped ?? first;
+    if (answer.isErr()) this.emit({ isLoading: false, failure: answer.error });
+    else if (!currentAsset) this.emit({ isLoading: false, failure: refusal('The channel has no programme') });
+    else this.emit({ isLoading: false, currentAsset, nextPrograms: coming.flatMap(programOf) });
+    this.#scheduleRefresh();
+  }
+
+  #scheduleRefresh(): void {
+    clearTimeout(this.#timer);
+    const { start, stop } = this.state.currentAsset ?? {};
+    const change = start && [start, stop].find((time) => time && time.getTime() > Date.now());
+    if (!change) return;
+    this.#timer = setTimeout(
+      () => {
+        this.tapped = undefined;
+        void this.loadPrograms();
+      },
+      change.getTime() - Date.now() + AFTER_CHANGE,
+    );
+  }
+
+  override close(): void {
+    clearTimeout(this.#timer);
+    super.close();
+  }
+}

@@ -1,0 +1,33 @@
+import { SkeletonGroup } from '@/design/feedback/skeleton';
+import type { PageProps } from '@/navigation/routes';
+import { useLoaded } from '../catalogue/loader';
+import { getSections } from '../catalogue/sections';
+import { AssetRowSkeleton } from '../views/assets';
+import { PageFailed, PageTitle, TvScaffold } from '../views/frame';
+import { Logo } from '../views/pictures';
+import { Sections } from '../views/sections';
+
+/** A brand's page, or the guide. */
+export default function ListOfListsPage({ data }: PageProps<'/TvListOfListsPagePath'>) {
+  const { value: sections, failure, retry } = useLoaded(() => getSections(data.pageCodename));
+  return (
+    <TvScaffold testId="list_of_lists_container">
+      {failure ? (
+        <PageFailed failure={failure} onRetry={retry} />
+      ) : (
+        <>
+          <PageTitle title={data.pageTitle} picture={<Logo url={data.logoUrl} />} />
+          {sections ? (
+            <Sections sections={sections} />
+          ) : (
+            <SkeletonGroup loading>
+              <AssetRowSkeleton />
+              <AssetRowSkeleton />
+              <AssetRowSkeleton />
+            </SkeletonGroup>
+          )}
+        </>
+      )}
+    </TvScaffold>
+  );
+}

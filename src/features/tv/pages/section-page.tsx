@@ -1,0 +1,18 @@
+import type { PageProps } from '@/navigation/routes';
+import { useLoaded } from '../catalogue/loader';
+import { getAllAssetsForSection } from '../catalogue/sections';
+import { AssetGrid } from '../views/assets';
+import { LoadingIndicator, Notice, PageFailed, PageTitle, TvScaffold } from '../views/frame';
+
+/** All that a row holds. */
+export default function SectionPage({ data: { name, codename } }: PageProps<'/TvSectionPagePath'>) {
+  const { isLoading, value: assets, failure, retry } = useLoaded(() => getAllAssetsForSection(codename));
+  return (
+    <TvScaffold testId={`common_section_container - ${name}`}>
+      {isLoading && <LoadingIndicator />}
+      {failure && <PageFailed failure={failure} onRetry={retry} />}
+      {assets && <PageTitle title={name} />}
+      {assets && (assets.length ? <AssetGrid assets={assets} /> : <Notice />)}
+    </TvScaffold>
+  );
+}

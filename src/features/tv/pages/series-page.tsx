@@ -1,0 +1,110 @@
+import { useRef } from 'react';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/buttons/button';
+import { navigate } from '@/navigation/navigate';
+import type { PageProps } from '@/navigation/routes';
+import { type Asset, productIdsOf } from '../catalogue/asset';
+import { useLoaded } from '../catalogue/loader';
+import { SeriesBloc } from '../catalogue/series';
+import type { Season } from '../catalogue/tile';
+import { getRecommendations } from '../catalogue/tiles';
+import { seasonName } from '../formats';
+import { trackViewed } from '../platform/events';
+import { Playback } from '../playback';
+import { tvTexts } from '../texts';
+import { useIsLocked } from '../views/assets';
+import { Credits, Description, DetailHeader, PurchaseButton, Recommendations } from '../views/details';
+import { EpisodeList } from '../views/episodes';
+import { PartFailed, SectionTitle, TvScaffold, useFreshProfile } from '../views/frame';
+import { PlayerArea } from '../views/player-area';
+
+export default function SeriesPage({ data }: PageProps<'/TvSeriesPagePath'>) {
+  const { asset } = data;
+  const { seasons } = asset;
+  const playback = useOwnCubit(() => new Playback());
+  const series = useOwnCubit(() => new SeriesBloc(asset));
+  const { isLoading, failure, selectedSeason, listed, current, shouldLoadAllEpisodes } = useCubit(
+    series,
+    (state) => state,
+  );
+  const playingId = useCubit(playback, (state) => state.asset?.id);
+  const recommendations = useLoaded(() => getRecommendations(asset));
+  const isLocked = useIsLocked(asset);
+  useFreshProfile(() => trackViewed(asset));
+  const top = useRef<HTMLDivElement>(null);
+
+  const selected = selectedSeason ?? seasons[0];
+  const chooseSeason = (selected: Season) =>
+    navigate('/TvSeasonDialogPath', { seasons, selected }, (season) => {
+      series.showAllEpisodes();
+      void series.selectSeason(season);
+    });
+  const play = (season: Season, episode: Asset) => {
+    series.chooseEpisode(season, episode);
+    playback.play(episode);
+    top.current?.closest('[data-scrolls]')?.scrollTo({ top: 0, behavior: 'smooth' });
+  };
+  const texts = tvTexts();
+
+  return (
+    <TvScaffold testId={`vod_screen - ${asset.codename}`}>
+      <div ref={top}>
+        <PlayerArea
+          playback={playback}
+          asset={current?.episode}
+          coverUrl={current?.coverUrl ?? asset.imageUrl}
+          isLoading={isLoading && !current}
+        />
+      </div>
+      <DetailHeader
+        asset={asset}
+        firstTags={[
+          current && seasonName(current.season),
+          current?.episode.title,
+          asset.year?.toString() ?? asset.productionYears,
+        ]}
+      />
+      {isLocked && (
+        <PurchaseButton
+          asset={asset}
+          productIds={productIdsOf(asset)}
+          reopen={() => navigate('/TvSeriesPagePath', data)}
+        />
+      )}
+      {asset.description && <Description text={asset.description} />}
+      <Credits
+        asset={asset}
+        more={[
+          [texts.screenwriter, asset.screenwriter],
+          [texts.photos, asset.photos],
+          [texts.music, asset.music],
+        ]}
+      />
+      {selected && (
+        <SectionTitle title={seasons.length === 1 ? seasonName(selected) : undefined}>
+          {seasons.length > 1 && (
+            <div>
+              <BasicButton
+                label={seasonName(selected)}
+                buttonType="outlined"
+                buttonColor="secondary"
+                iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_down_outlined-1.svg' }}
+                onPressed={() => chooseSeason(selected)}
+              />
+            </div>
+          )}
+        </SectionTitle>
+      )}
+      {failure && selected && <PartFailed onRetry={() => series.selectSeason(selected)} />}
+      {listed && (
+        <EpisodeList
+          episodes={listed.episodes}
+          playingId={playingId}
+          onPlay={(episode) => play(listed.season, episode)}
+          onUnfold={shouldLoadAllEpisodes ? undefined : series.showAllEpisodes}
+        />
+      )}
+      {seasons.length > 1 && <Recommendations {...recommendations} playback={playback} />}
+    </TvScaffold>
+  );
+}

@@ -1,0 +1,68 @@
+import { err, ok } from 'neverthrow';
+import type * as z from 'zod/mini';
+import { type AppException, type Outcome, ParseException, RemoteException } from '@/core/failures';
+import { settings } from '@/core/settings';
+import { tvStore } from './store';
+
+export const PLATFORM = 'android';
+const TIMEOUT = 30_000;
+
+type Call = {
+  path: string;
+  query?: Record<string, string | number | boolean | undefined>;
+  /** With one, it is a POST. */
+  body?: object;
+  /** What a report of its failure begins with. */
+  failing: string;
+};
+
+/** Failures name the path alone: the query holds the token, and their texts go to reports and analytics. */
+async function send<Schema extends z.ZodMiniType>(
+  schema: Schema,
+  { path, query = {}, body, failing }: Call,
+): Promise<Outcome<z.output<Schema>>> {
+  const why = (cause: string) => `${failing}: ${path} ${cause}`;
+  if (!settings.baseUrlZarozeDi) return err(refusal(why('has no base URL')));
+  const url = new URL(settings.baseUrlZarozeDi + path, location.origin);
+  for (const [name, value] of Object.entries(query)) {
+    if (value !== undefined) url.searchParams.set(name, String(value));
+  }
+  const response = await fetch(url, {
+    ...(body && {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(body),
+    }),
+    redirect: 'error',
+    cache: 'no-store',
+    signal: AbortSignal.timeout(TIMEOUT),
+  }).catch(() => undefined);
+  if (!response || response.headers.has('x-gateway-failure')) {
+    return err(new RemoteException('network', { httpStatus: -1, rootException: why('gave no answer') }));
+  }
+  const { status } = response;
+  const json: unknown = await response.json().catch(() => undefined);
+  if (status !== 200) {
+    const details = { httpStatus: status, responseData: json, rootException: why(`answered ${status}`) };
+    return err(new RemoteException('serverUndefined', details));
+  }
+  const read = schema.safeParse(json);
+  if (read.success) return ok(read.data);
+  return err(new ParseException(why(`is unreadable at "${read.error.issues[0]?.path.join('.')}"`)));
+}
+
+/** The video platform. It knows the customer by a token of its own, and never sees the app's. */
+export const platform = {
+  send,
+
+  /** A GET in the customer's name. */
+  async get<Schema extends z.ZodMiniType>(schema: Schema, { query, ...call }: Omit<Call, 'body'>) {
+    const token = await tvStore.read('USER_TOKEN');
+    return send(schema, { ...call, query: { token, platformCodename: PLATFORM, ...query } });
+  },
+};
+
+/** For an answer that came, but is of no use. */
+export const refusal = (why: string) => new RemoteException('serverUndefined', { rootException: why });
+
+export const textOf = (failure: AppException) => String(failure.rootException);

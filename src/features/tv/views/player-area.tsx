@@ -1,0 +1,49 @@
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { Icon } from '@/design/pictures/icon';
+import { NetworkPicture } from '@/design/pictures/network-picture';
+import type { Asset } from '../catalogue/asset';
+import type { Playback } from '../playback';
+import { tvTexts } from '../texts';
+import { ContinueBar, ProgramOverlay, useIsLocked } from './assets';
+import { Corner, LockBadge } from './pictures';
+import styles from './player-area.module.css';
+
+type Props = {
+  playback: Playback;
+  /** Without one there is nothing to play, and the cover is plain. */
+  asset: Asset | undefined;
+  coverUrl?: string;
+  isLoading?: boolean;
+};
+
+/** The head of a film, series or channel page: the cover, and the way to play it. */
+export function PlayerArea({ playback, asset, coverUrl = asset?.imageUrl, isLoading }: Props) {
+  const isLocked = useIsLocked(asset);
+  return (
+    <div className={styles.area}>
+      <NetworkPicture url={coverUrl} fades />
+      {isLoading && (
+        <div className={styles.loading}>
+          <DefaultLoading color="rgb(0 0 0 / 50%)" />
+        </div>
+      )}
+      {asset && !isLocked && (
+        <button
+          type="button"
+          className={styles.play}
+          aria-label={tvTexts().play}
+          onClick={() => playback.play(asset)}
+        >
+          <Icon name="atom_primaryicon_play_filled.svg" size={28} color="currentColor" />
+        </button>
+      )}
+      {asset?.type === 'VOD' && <ContinueBar asset={asset} />}
+      {asset?.type === 'EPG' && <ProgramOverlay asset={asset} isLocked={isLocked} tellsStart />}
+      {isLocked && asset?.type !== 'EPG' && (
+        <Corner>
+          <LockBadge />
+        </Corner>
+      )}
+    </div>
+  );
+}
