@@ -40,6 +40,8 @@ interface Props extends OwnBlocks {
   isSheet?: boolean;
   /** What pulling it down does instead of loading it again: send this signal, or nothing. */
   onPull?: { signal: string } | 'nothing';
+  /** Stands above the blocks, once they are there. */
+  header?: ReactNode;
   /** Stays in sight below the blocks, once they are there. */
   footer?: ReactNode;
   errorView?: ComponentType<FailedProps>;
@@ -63,7 +65,7 @@ export function usePageController(request: PageRequest): PageController {
 }
 
 /** The same, also for the signals to its name or to `otherName`. */
-function usePage(request: PageRequest, otherName: string | undefined): PageController {
+export function usePage(request: PageRequest, otherName?: string): PageController {
   const controller = usePageController(request);
   const { screenName } = controller;
   useRefresh([screenName, otherName ?? screenName], async ({ body }) => {
@@ -111,6 +113,7 @@ export function ServerPageView({
   onPull,
   views,
   only,
+  header,
   footer,
   errorView: ErrorView = ScreenEmptyData.failed,
   secondButton,
@@ -136,6 +139,7 @@ export function ServerPageView({
     <PullSignal value={pullSignal}>
       {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
       <SkeletonGroup className={styles.blocks} loading={!page}>
+        {page && header}
         <OrganismList
           organisms={structure.organisms}
           screenName={screenName}

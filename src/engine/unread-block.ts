@@ -24,3 +24,9 @@ export class UnreadBlock {
 /** One of a page's organisms as the server sent it; nothing for what is no block. */
 export const readBlock = (organism: unknown): JsonMap | undefined =>
   organism instanceof UnreadBlock ? organism.json : isMap(organism) ? organism : undefined;
+
+/** The first of a page's organisms that is of one of these kinds. */
+export const findBlock = (organisms: JsonMap | undefined, ...kinds: string[]): JsonMap | undefined =>
+  Object.values(organisms ?? {})
+    .map(readBlock)
+    .find((block) => kinds.includes(String(block?.organismName)));

@@ -27,6 +27,8 @@ declare module '@/navigation/routes' {
     '/TransactionBmSuccessPagePath': Route<ActionResponseDTO>;
     '/SubscriptionFailedPage': Route<ActionResponseDTO>;
     '/TransactionStatusPagePath': Route<ActionResponseDTO>;
+    '/TransactionReceiptPagePath': Route<ArgumentsDataScreen>;
+    '/MyTransactionReceipPagePath': Route<ArgumentsDataScreen>;
     /** Tells whether access was granted. */
     '/AccessModeBottomSheetPagePath': Route<Partial<AccessMode>, boolean>;
     /** Is given the address of a picture. */
@@ -108,6 +110,15 @@ registerRoutes({
     page: () => import('./payment-result/transaction-status-page'),
     accepts: (given) => accepts.answer(given) ?? answerInBody(given),
     name: 'TransactionStatusRoute',
+  },
+  '/TransactionReceiptPagePath': {
+    page: async () => ({ default: (await import('./receipt-page')).WalletReceiptPage }),
+    accepts: accepts.args,
+    name: 'TransactionReceiptRouteName',
+  },
+  '/MyTransactionReceipPagePath': {
+    page: async () => ({ default: (await import('./receipt-page')).AccountReceiptPage }),
+    accepts: accepts.args,
   },
 
   '/AccessModeBottomSheetPagePath': {

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Tappable } from '../buttons/tappable';
 import { Icon } from '../pictures/icon';
 import { BasicThumbnail } from '../pictures/thumbnail';
@@ -12,6 +13,8 @@ type Props = {
   /** The name of a drawn picture: the icon, or what stands in for a missing picture. */
   icon?: string;
   onTap?: () => void;
+  /** In place of the arrow, on a card that takes no tap itself. */
+  trailing?: ReactNode;
 };
 
 /** A card of one line that leads on. */
@@ -21,10 +24,11 @@ export const CardDescriptionSingleTitle = ({
   imageType = 'imageWithoutSquare',
   icon,
   onTap,
+  trailing = <Icon name="atom_primaryicon_right_outlined-1.svg" />,
 }: Props) => (
   <Tappable className={styles.card} onTap={onTap}>
     <BasicThumbnail type={imageUrl ? imageType : 'iconWithoutSquare'} url={imageUrl} asset={icon} size={34} />
     <BasicText textType="titleSmall" text={title} maxLines={2} className={styles.title} />
-    <Icon name="atom_primaryicon_right_outlined-1.svg" />
+    {trailing}
   </Tappable>
 );

@@ -75,7 +75,11 @@ export function WidgetSeeAll({
           />
         )}
         {sectionTitleType === 'iconButton' && onTap && (
-          <BasicIconButton icon="atom_primaryicon_sort_outlined.svg" label={S.label_open} onPressed={onTap} />
+          <BasicIconButton
+            icon="atom_primaryicon_sort_outlined.svg"
+            label={seeAllLabel ?? S.label_open}
+            onPressed={onTap}
+          />
         )}
       </Header>
       {tags.length > 0 && (

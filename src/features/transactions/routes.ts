@@ -6,10 +6,18 @@ import { registerRoutes } from '@/navigation/routes';
 declare module '@/navigation/routes' {
   interface Routes {
     '/TransactionsHistoryPagePath': Route<ArgumentsDataScreen>;
+    '/filterTransactionsBottomSheetPagePath': Route<ArgumentsDataScreen>;
   }
 }
 
 registerRoutes({
   '/TransactionsHistoryPagePath': { page: () => import('./transaction-history-page'), accepts: accepts.args },
+  '/filterTransactionsBottomSheetPagePath': {
+    page: async () => ({ default: (await import('@/templates/filter-sheet')).TransactionFilterSheet }),
+    as: 'sheet',
+    height: 550,
+    accepts: accepts.args,
+    name: 'FilterTransactionsBottomSheetPageRoute',
+  },
 });
 registerInAppScreens({ Details_Transaction: () => import('./transaction-details-page') });

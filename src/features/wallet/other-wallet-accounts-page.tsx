@@ -4,23 +4,21 @@ import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { OrganismList } from '@/engine/organism-list';
 import { PageController } from '@/engine/page-controller';
-import { readBlock } from '@/engine/unread-block';
+import { findBlock } from '@/engine/unread-block';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { PageProps } from '@/navigation/routes';
 import { RowsSkeleton } from '@/organisms/shared/rows-skeleton';
 
 /** The customer's other accounts, for the wallet behind this sheet to show one of them. */
 export default function OtherWalletAccountsPage({ data }: PageProps<'/otherWalletAccountsPagePath'>) {
-  const controller = useOwnCubit(
-    () => new PageController({ params: data.body ?? {}, from: 'templateOfAnswer' }),
-  );
+  const controller = useOwnCubit(() => new PageController({ params: data.body ?? {} }));
   useEffect(() => {
     void controller.load();
   }, [controller]);
   const { page, failure } = useCubit(controller, (state) => state);
   if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.load()} />;
 
-  const accounts = blockOf(page?.organisms, 'org_list_card_wallet_sub_account');
+  const accounts = findBlock(page?.organisms, 'org_list_card_wallet_sub_account');
   const button = buttonOf(page?.organisms);
   return (
     <CommonScaffold bottomNavigationBar={button && <OrganismList organisms={{ button }} />}>
@@ -29,14 +27,9 @@ export default function OtherWalletAccountsPage({ data }: PageProps<'/otherWalle
   );
 }
 
-const blockOf = (organisms: JsonMap = {}, organismName: string) =>
-  Object.values(organisms)
-    .map(readBlock)
-    .find((block) => block?.organismName === organismName);
-
 /** The page that the button leads to is asked for with all that its destination says. Without one there is no button. */
 function buttonOf(organisms?: JsonMap): JsonMap | undefined {
-  const button = blockOf(organisms, 'org_sticked_buttons');
+  const button = findBlock(organisms, 'org_sticked_buttons');
   const destination = button?.destinationModel;
   return isMap(destination)
     ? { ...button, destinationModel: { ...destination, body: destination } }

@@ -6,13 +6,43 @@ declare module '@/navigation/routes' {
   interface Routes {
     '/MyWalletPage': Route;
     '/otherWalletAccountsPagePath': Route<ArgumentsDataScreen>;
+    '/MyWalletTransactionPagePath': Route<ArgumentsDataScreen>;
+    '/DevozeServicesByCategoryPagePath': Route<ArgumentsDataScreen>;
+    '/MixteServiceChoicePagePath': Route<ArgumentsDataScreen>;
+    '/EditFavoritePagePath': Route<ArgumentsDataScreen>;
+    '/CustomizeFavoritesFilterPagePath': Route<ArgumentsDataScreen>;
   }
 }
+
+const servicePages = () => import('./service-pages');
 
 registerRoutes({
   '/MyWalletPage': { page: () => import('./my-wallet-page') },
   '/otherWalletAccountsPagePath': {
     page: () => import('./other-wallet-accounts-page'),
+    as: 'sheet',
+    height: 400,
+    accepts: accepts.args,
+  },
+  '/MyWalletTransactionPagePath': {
+    page: async () => ({ default: (await servicePages()).LastTransactionPage }),
+    accepts: accepts.args,
+    name: 'MyWalletTransactionPagePathRouteName',
+  },
+  '/DevozeServicesByCategoryPagePath': {
+    page: async () => ({ default: (await servicePages()).DevozeServicesByCategoryPage }),
+    accepts: accepts.args,
+    name: 'DevozeServicesByCategoryRoute',
+  },
+  '/MixteServiceChoicePagePath': {
+    page: async () => ({ default: (await servicePages()).MixteServiceChoicePage }),
+    as: 'sheet',
+    height: 450,
+    accepts: accepts.args,
+  },
+  '/EditFavoritePagePath': { page: () => import('./edit-favorite-page'), accepts: accepts.args },
+  '/CustomizeFavoritesFilterPagePath': {
+    page: async () => ({ default: (await import('@/templates/filter-sheet')).FavoritesFilterSheet }),
     as: 'sheet',
     height: 400,
     accepts: accepts.args,

@@ -31,7 +31,7 @@ export function OrganismSection(props: Props) {
         <div className={styles.inset}>
           <WidgetSeeAll
             title={sectionTitle}
-            seeAllLabel={seeAll?.label}
+            seeAllLabel={onSort ? undefined : seeAll?.label}
             seeAllIcon={seeAllIcon}
             showSeeAll={seeAll?.show ?? false}
             sectionTitleType={onSort ? 'iconButton' : 'seeAll'}

@@ -9,11 +9,18 @@ import { ItemDataCardCover } from '@/entities/cards';
 import { type JsonMap, jsonMap, opt } from '@/entities/codecs';
 import type { OrgQuickActionsEntity } from './record';
 
-const Answer = z.object({
-  items: z.array(ItemDataCardCover),
-  /** What the page that edits the choice is opened with. */
-  seeAllButton: opt(z.object({ body: opt(jsonMap) })),
-});
+/** What the page that edits the choice is opened with. */
+export const seeAllButton = opt(z.object({ body: opt(jsonMap) }));
+
+const Answer = z.object({ items: z.array(ItemDataCardCover), seeAllButton });
+
+interface Source {
+  answer: z.ZodMiniType<z.output<typeof Answer>>;
+  /** Null for tiles that follow no stored list. */
+  storedIds: () => string[] | null;
+  /** The server is asked at once also where nothing is stored. */
+  asksWithoutIds?: boolean;
+}
 
 type State = { status: 'loading' | 'ready' | 'failed'; tiles: ItemDataCardCover[]; editBody?: JsonMap };
 
@@ -21,14 +28,16 @@ type State = { status: 'loading' | 'ready' | 'failed'; tiles: ItemDataCardCover[
 export class FavoriteTiles extends Cubit<State> {
   #action: OrgQuickActionsEntity['action'];
 
-  constructor({ action, quickActions: tiles = [], seeAll }: OrgQuickActionsEntity) {
+  constructor(
+    { action, quickActions: tiles = [], seeAll }: OrgQuickActionsEntity,
+    private readonly source: Source = { answer: Answer, storedIds: getFavoriteServicesIds },
+  ) {
     super({ status: 'ready', tiles, editBody: seeAll?.destination?.body });
     this.#action = action;
-    const favoriteServicesIds = action ? getFavoriteServicesIds() : [];
-    if (favoriteServicesIds.length) void this.load({ favoriteServicesIds });
+    if (source.asksWithoutIds || source.storedIds()?.length) void this.load();
   }
 
-  async load(chosen: JsonMap = { favoriteServicesIds: getFavoriteServicesIds() }): Promise<void> {
+  async load(chosen: JsonMap = { favoriteServicesIds: this.source.storedIds() }): Promise<void> {
     const { path, body } = this.#action ?? {};
     if (isBlank(path)) return;
     const isNewest = this.beginRequest();
@@ -39,7 +48,7 @@ export class FavoriteTiles extends Cubit<State> {
     });
     if (!isNewest()) return;
     answer
-      .andThen((json) => read(Answer, json))
+      .andThen((json) => read(this.source.answer, json))
       .match(
         ({ items, seeAllButton }) =>
           this.emit({ status: 'ready', tiles: items, editBody: seeAllButton?.body }),

@@ -1,0 +1,37 @@
+import { useCubit } from '@/core/use-cubit';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { SkeletonGroup } from '@/design/feedback/skeleton';
+import { OrganismList } from '@/engine/organism-list';
+import type { PageRequest } from '@/engine/page-controller';
+import { usePage } from '@/engine/server-page';
+import { findBlock } from '@/engine/unread-block';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+
+type Props = { data: ArgumentsDataScreen };
+
+/** A sheet with the first of the server's blocks that is of one of these kinds. The block applies the choice itself. */
+function FilterSheet({ data, from, kinds }: Props & Pick<PageRequest, 'from'> & { kinds: string[] }) {
+  const controller = usePage({ params: data.body ?? {}, from });
+  const { page, failure } = useCubit(controller, (state) => state);
+  const filter = page ? findBlock(page.organisms, ...kinds) : { organismName: kinds[0] };
+  if (failure || !filter) {
+    return <ScreenEmptyData.withMessage failure={failure} buttonAction={() => controller.load()} />;
+  }
+  return (
+    <SkeletonGroup loading={!page}>
+      <OrganismList organisms={{ filter }} loading={!page} />
+    </SkeletonGroup>
+  );
+}
+
+export const TransactionFilterSheet = ({ data }: Props) => (
+  <FilterSheet
+    data={data}
+    from="templateOfAnswer"
+    kinds={['org_filter_category', 'org_filter_category_multiple']}
+  />
+);
+
+export const FavoritesFilterSheet = ({ data }: Props) => (
+  <FilterSheet data={data} from="data" kinds={['org_filter_category_multiple_choice']} />
+);
