@@ -17,6 +17,10 @@ export interface Configuration {
   batch_live_api_key_android?: string;
   batch_inbox_secret_android?: string;
   segment_write_key_android?: string;
+  /** Signs the heartbeats of TV's players. */
+  tv_heartbeat_key?: string;
+  /** The origins from which the player may fetch streams and licences: "https://*.video.example". */
+  stream_origins?: string[];
   /** Where several gateways settle what must happen once: "redis://…". */
   redis_url?: string;
   /** Addresses or ranges ("10.0.0.0/8") whose word on the caller's address, and whose `line_headers`, are believed. */
@@ -38,6 +42,7 @@ const SERVER_ONLY = [
   'analytics_batch_url',
   'diagnostics_url',
   'web_page_secret',
+  'tv_heartbeat_key',
   'redis_url',
   'trusted_proxies',
   'line_headers',

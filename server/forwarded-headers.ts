@@ -7,7 +7,7 @@ const APP_HEADERS = [
   ...['accept', 'accept-encoding', 'authorization', 'content-type', 'range', 'user-agent'],
   ...['x-api-version', 'x-lang', 'x-lang-mobile', 'x-release-version', 'x-request-id', 'x-tenantid'],
   ...['devicemanufacturer', 'devicemodel', 'deviceos', 'deviceosversion', 'deviceuuid'],
-  ...['rootuniverse', 'versionapp', 'versionname', 'x_vororerozo_client'],
+  ...['rootuniverse', 'versionapp', 'versionname', 'x_vororerozo_client', 'x-drm-custom-data'],
 ];
 
 const familyOf = (address: string) => (isIP(address) === 6 ? 'ipv6' : 'ipv4');

@@ -11,6 +11,7 @@ import { linkedAppAddress } from './link-host';
 import { type FindServer, OTHER_SERVERS, withoutToken } from './other-servers';
 import type { Pages } from './pages';
 import { REQUEST_ID, sentOnce } from './sent-once';
+import { tvHeartbeat } from './tv-heartbeat';
 
 interface Options {
   configuration: Configuration;
@@ -41,6 +42,7 @@ export function createGateway(options: Options): Gateway {
   const own = new Map<string, Backend>([
     ['/assets/cfg/ci_prod_env.json', async () => settings],
     ['/inbox-key', inboxKey(configuration, backend)],
+    ['/tv-heartbeat', tvHeartbeat(configuration, findServer('/tv', 'base_url_zaroze_di'))],
     [
       '/collect',
       collector({

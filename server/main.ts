@@ -1,5 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { SANDBOX_HEARTBEAT_KEY } from '../sandbox/features/tv/streams';
 import { sites as sandboxSites } from '../sandbox/kit/sites';
 import { claimsInMemory, claimsInRedis } from './claims';
 import { readConfiguration } from './configuration';
@@ -21,9 +22,12 @@ const dev = process.argv.includes('--dev');
 const configuration = await readConfiguration();
 if (!configuration.base_url) {
   configuration.web_page_hosts = [...(configuration.web_page_hosts ?? []), ...SANDBOX_HOSTS];
+  if (!configuration.base_url_zaroze_di) configuration.tv_heartbeat_key = SANDBOX_HEARTBEAT_KEY;
 }
 const server = createServer();
-const pages = dev ? await developedPages(server) : builtPages(process.env.DIST ?? 'dist');
+const pages = dev
+  ? await developedPages(server, configuration.stream_origins)
+  : builtPages(process.env.DIST ?? 'dist', configuration.stream_origins);
 const backend = configuration.base_url
   ? operatorBackend({
       baseUrl: configuration.base_url,

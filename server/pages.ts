@@ -28,8 +28,13 @@ const policyText = (policy: Record<string, string>) =>
     .map(([directive, sources]) => `${directive} ${sources}`)
     .join('; ');
 
+/** The player fetches streams and licences itself, from the origins that are listed for them. */
+const pagePolicy = (streamOrigins: string[]) => ({
+  ...POLICY,
+  'connect-src': [POLICY['connect-src'], ...streamOrigins].join(' '),
+});
+
 const HEADERS = {
-  'content-security-policy': policyText(POLICY),
   'permissions-policy':
     'camera=(self), geolocation=(self), encrypted-media=(self), microphone=(), payment=(), usb=(), serial=()',
   'cross-origin-opener-policy': 'same-origin-allow-popups',
@@ -48,7 +53,8 @@ function cachingOf(path: string): string {
 }
 
 /** The app as it was built. Every address that is no file opens the app itself. */
-export function builtPages(folder: string): Pages {
+export function builtPages(folder: string, streamOrigins: string[] = []): Pages {
+  const policy = policyText(pagePolicy(streamOrigins));
   // Not its option `single`: the pattern with which that tells files from pages takes hours over a name of many dots.
   const files = sirv(folder, {
     brotli: true,
@@ -57,7 +63,7 @@ export function builtPages(folder: string): Pages {
     setHeaders(response, path) {
       for (const [name, value] of Object.entries(HEADERS)) response.setHeader(name, value);
       response.setHeader('cache-control', cachingOf(path));
-      if (path === '/service-worker.js') response.setHeader('content-security-policy', WORKER_POLICY);
+      response.setHeader('content-security-policy', path === '/service-worker.js' ? WORKER_POLICY : policy);
     },
   });
   return (request, response) => {
@@ -92,11 +98,14 @@ addEventListener('activate', async () => {
 `;
 
 /** The app straight from its sources, with hot reload. */
-export async function developedPages(server: Server): Promise<Pages> {
+export async function developedPages(server: Server, streamOrigins: string[] = []): Promise<Pages> {
   const { createServer } = await import('vite');
   const vite = await createServer({ server: { middlewareMode: true, hmr: { server } } });
   // Hot reload puts a script into the page itself.
-  const policy = policyText({ ...POLICY, 'script-src': `${POLICY['script-src']} 'unsafe-inline'` });
+  const policy = policyText({
+    ...pagePolicy(streamOrigins),
+    'script-src': `${POLICY['script-src']} 'unsafe-inline'`,
+  });
   return (request, response) => {
     for (const [name, value] of Object.entries(HEADERS)) response.setHeader(name, value);
     response.setHeader('content-security-policy', policy);

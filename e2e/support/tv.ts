@@ -16,3 +16,16 @@ export async function back(page: Page): Promise<void> {
   await expect(button(page, 'Retour')).toHaveCount(1);
   await button(page, 'Retour').click();
 }
+
+export const video = (page: Page) => page.locator('video');
+
+/** Waits until the player has decoded a second's worth of new pictures. */
+export async function expectFrames(page: Page): Promise<void> {
+  const frames = () =>
+    video(page).evaluate((element: HTMLVideoElement) => element.getVideoPlaybackQuality().totalVideoFrames);
+  const before = await frames();
+  await expect.poll(frames).toBeGreaterThan(before + 15);
+}
+
+/** Presses one of the player's buttons, also when they have faded out. */
+export const press = (page: Page, name: string) => button(page, name).press('Enter');

@@ -1,6 +1,7 @@
 import { isMap } from '@/core/parse-json';
 import { type Customer, type Json, Refusal, refuse, type Said } from '../../kit/kit';
 import { otherServer } from '../../kit/other-servers';
+import { streamFile } from './clip';
 import { drawPicture } from './posters';
 import { tokens } from './viewers';
 
@@ -8,6 +9,7 @@ type TvCall = {
   /** The query of a GET, the body of a POST. */
   given: Json;
   query: URLSearchParams;
+  headers: Headers;
   /** Whose login the request proves; it is refused where it proves none. */
   viewer(): Customer;
   /** In the viewer's language, and in French where the request names nobody. */
@@ -24,6 +26,7 @@ export function tvEndpoint(request: `${'GET' | 'POST'} /${string}`, handle: (cal
 otherServer('/tv', async (request) => {
   const { pathname, searchParams: query } = new URL(request.url);
   if (pathname.startsWith('/pictures/')) return drawPicture(pathname);
+  if (pathname.startsWith('/streams/')) return streamFile(pathname.slice('/streams/'.length));
   try {
     const handle = endpoints.get(`${request.method} ${pathname}`) ?? refuse(404, 404);
     const given: unknown =
@@ -33,6 +36,7 @@ otherServer('/tv', async (request) => {
     const answer = handle({
       given,
       query,
+      headers: request.headers,
       viewer: () => customer ?? refuse(401, 401),
       say: (texts) => texts[customer?.language ?? 'fr'],
     });

@@ -56,6 +56,17 @@ const fr = {
   nextProgram: 'Programme suivant',
   today: "Aujourd'hui",
   tomorrow: 'Demain',
+
+  error: 'Erreur',
+  ok: 'Ok',
+  playbackFailed: 'Un souci est survenu. Veuillez réessayer plus tard.',
+  tooManyStreams:
+    'Votre compte regarde déjà sur trop d’écrans. Arrêtez la lecture sur un autre appareil, puis réessayez.',
+  accessDenied: 'Vous n’avez plus accès à ce contenu.',
+  cast: 'Diffuser sur un téléviseur',
+  casting: 'Diffusion en cours',
+  stopCasting: 'Arrêter la diffusion',
+  castFailed: 'La connexion au téléviseur a échoué.',
 };
 
 const en: typeof fr = {
@@ -114,6 +125,17 @@ const en: typeof fr = {
   nextProgram: 'Up next',
   today: 'Today',
   tomorrow: 'Tomorrow',
+
+  error: 'Error',
+  ok: 'OK',
+  playbackFailed: 'Something went wrong. Please try again later.',
+  tooManyStreams:
+    'Your account is already watching on too many screens. Stop playback on another device, then try again.',
+  accessDenied: 'You no longer have access to this title.',
+  cast: 'Cast to a TV',
+  casting: 'Casting',
+  stopCasting: 'Stop casting',
+  castFailed: 'Connecting to the TV failed.',
 };
 
 const ar: typeof fr = {
@@ -172,6 +194,16 @@ const ar: typeof fr = {
   nextProgram: 'البرنامج التالي',
   today: 'اليوم',
   tomorrow: 'غدًا',
+
+  error: 'خطأ',
+  ok: 'حسنًا',
+  playbackFailed: 'حدثت مشكلة. يرجى المحاولة لاحقًا.',
+  tooManyStreams: 'حسابك يُستخدم للمشاهدة على عدد كبير من الشاشات. أوقف التشغيل على جهاز آخر ثم حاول مجددًا.',
+  accessDenied: 'لم يعد بإمكانك الوصول إلى هذا المحتوى.',
+  cast: 'البث إلى تلفاز',
+  casting: 'جارٍ البث',
+  stopCasting: 'إيقاف البث',
+  castFailed: 'تعذّر الاتصال بالتلفاز.',
 };
 
 /** TV's own texts in the app's language. They load with TV, not with the app. */

@@ -29,9 +29,14 @@ export const playbackOf = (video: HTMLVideoElement): Playback => ({
   buffered: video.buffered.length ? video.buffered.end(video.buffered.length - 1) : 0,
 });
 
+/** What controls steer: a video element, or another screen that plays in its place. */
+export type Medium = Pick<
+  HTMLVideoElement,
+  'currentTime' | 'paused' | 'seeking' | 'ended' | 'play' | 'pause'
+>;
+
 /** Where the browser refuses to start without a tap, the play button stays. */
-export const play = (video: HTMLVideoElement | null) =>
-  video?.play().catch((error) => log.debug('play', error));
+export const play = (video: Medium | null) => video?.play().catch((error) => log.debug('play', error));
 
 /** Over the whole screen and on its side. Leaving it, with the phone's back button too, turns the screen back. */
 export async function enterFullscreen(player: HTMLElement | null): Promise<void> {

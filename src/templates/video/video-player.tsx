@@ -1,25 +1,12 @@
-import {
-  type CSSProperties,
-  type SyntheticEvent,
-  useEffect,
-  useRef,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import { type SyntheticEvent, useEffect, useRef, useState } from 'react';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
 import { NetworkPicture } from '@/design/pictures/network-picture';
 import { S } from '@/l10n/texts';
 import { whileSeen } from '@/platform/while-seen';
-import {
-  enterFullscreen,
-  getDurationAsString,
-  NOT_LOADED,
-  type Playback,
-  play,
-  playbackOf,
-} from './playback';
+import { enterFullscreen, getDurationAsString, NOT_LOADED, play, playbackOf } from './playback';
+import { FullscreenButton, Seeker } from './video-controls';
 import styles from './video-player.module.css';
 
 const CONTROLS_STAY = 3000;
@@ -33,11 +20,6 @@ export type PlayerProps = {
   isLive?: boolean;
 };
 
-function onFullscreenChange(listener: () => void) {
-  document.addEventListener('fullscreenchange', listener);
-  return () => document.removeEventListener('fullscreenchange', listener);
-}
-
 /** Fills its parent. `onUnavailable` tells that the film couldn't be opened at all. */
 export function CustomVideoPlayer(props: PlayerProps & { onUnavailable: () => void }) {
   const { urlVideo, background, autoPlay = false, isLive = false, onUnavailable } = props;
@@ -45,7 +27,6 @@ export function CustomVideoPlayer(props: PlayerProps & { onUnavailable: () => vo
   const video = useRef<HTMLVideoElement>(null);
   const [playback, setPlayback] = useState(NOT_LOADED);
   const { isReady, isPlaying, isBuffering, position, duration } = playback;
-  const isFullscreen = useSyncExternalStore(onFullscreenChange, () => Boolean(document.fullscreenElement));
   /** When the controls were last asked for; 0 once they are hidden. */
   const [shownAt, setShownAt] = useState(Date.now);
   const showControls = () => setShownAt(Date.now());
@@ -141,51 +122,9 @@ export function CustomVideoPlayer(props: PlayerProps & { onUnavailable: () => vo
               <span>-{getDurationAsString(duration - position)}</span>
             </>
           )}
-          {document.fullscreenEnabled && (
-            <BasicIconButton
-              icon={isFullscreen ? 'atom_primaryicon_fullscreen_exit.svg' : 'atom_primaryicon_fullscreen.svg'}
-              label={isFullscreen ? S.label_exit_full_screen : S.label_full_screen}
-              color="#fff"
-              onPressed={() => (isFullscreen ? document.exitFullscreen() : enterFullscreen(player.current))}
-            />
-          )}
+          <FullscreenButton player={player} />
         </div>
       )}
     </div>
-  );
-}
-
-/** The film waits while a finger holds the bar. */
-function Seeker({ video, position, duration, buffered }: Playback & { video: HTMLVideoElement | null }) {
-  const wasPlaying = useRef(false);
-  // The film tells of its new position only a moment later: until then the bar would jump back.
-  const [held, setHeld] = useState<number>();
-  const shown = video?.seeking ? (held ?? position) : position;
-  const share = (seconds: number) => `${duration && (100 * seconds) / duration}%`;
-  const release = () => {
-    if (wasPlaying.current && !video?.ended) void play(video);
-    wasPlaying.current = false;
-  };
-  return (
-    <input
-      type="range"
-      className={styles.seeker}
-      style={{ '--played': share(shown), '--buffered': share(buffered) } as CSSProperties}
-      aria-label={S.label_media_position}
-      aria-valuetext={getDurationAsString(shown)}
-      max={duration}
-      step="any"
-      value={shown}
-      onChange={({ currentTarget: { valueAsNumber } }) => {
-        if (video) video.currentTime = valueAsNumber;
-        setHeld(valueAsNumber);
-      }}
-      onPointerDown={() => {
-        wasPlaying.current = video?.paused === false;
-        video?.pause();
-      }}
-      onPointerUp={release}
-      onPointerCancel={release}
-    />
   );
 }

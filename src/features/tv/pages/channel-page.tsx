@@ -8,7 +8,8 @@ import { isOnAir, productIdsOf } from '../catalogue/asset';
 import { ChannelBloc, type Program } from '../catalogue/channel';
 import { formatDate } from '../formats';
 import { trackViewed } from '../platform/events';
-import { Playback } from '../playback';
+import { CastButton } from '../player/cast-button';
+import { Playback } from '../player/playback';
 import { tvTexts } from '../texts';
 import { useIsLocked } from '../views/assets';
 import { PurchaseButton } from '../views/details';
@@ -32,7 +33,7 @@ export default function ChannelPage({ data }: PageProps<'/TvChannelPagePath'>) {
     useIsLocked(currentAsset) && currentAsset && (currentAsset.type !== 'EPG' || isOnAir(currentAsset));
 
   return (
-    <TvScaffold testId="channel_screen">
+    <TvScaffold actions={<CastButton playback={playback} />} testId="channel_screen">
       <PageTitle title={channel.name} picture={<Logo url={channel.logoUrl} />} />
       {(currentAsset || isLoading) && (
         <PlayerArea playback={playback} asset={currentAsset} isLoading={!currentAsset} />

@@ -10,7 +10,8 @@ import type { Season } from '../catalogue/tile';
 import { getRecommendations } from '../catalogue/tiles';
 import { seasonName } from '../formats';
 import { trackViewed } from '../platform/events';
-import { Playback } from '../playback';
+import { CastButton } from '../player/cast-button';
+import { Playback } from '../player/playback';
 import { tvTexts } from '../texts';
 import { useIsLocked } from '../views/assets';
 import { Credits, Description, DetailHeader, PurchaseButton, Recommendations } from '../views/details';
@@ -41,13 +42,13 @@ export default function SeriesPage({ data }: PageProps<'/TvSeriesPagePath'>) {
     });
   const play = (season: Season, episode: Asset) => {
     series.chooseEpisode(season, episode);
-    playback.play(episode);
+    void playback.play(episode);
     top.current?.closest('[data-scrolls]')?.scrollTo({ top: 0, behavior: 'smooth' });
   };
   const texts = tvTexts();
 
   return (
-    <TvScaffold testId={`vod_screen - ${asset.codename}`}>
+    <TvScaffold actions={<CastButton playback={playback} />} testId={`vod_screen - ${asset.codename}`}>
       <div ref={top}>
         <PlayerArea
           playback={playback}

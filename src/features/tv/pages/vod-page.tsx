@@ -6,7 +6,8 @@ import { productIdsOf } from '../catalogue/asset';
 import { useLoaded } from '../catalogue/loader';
 import { getRecommendations } from '../catalogue/tiles';
 import { trackViewed } from '../platform/events';
-import { Playback } from '../playback';
+import { CastButton } from '../player/cast-button';
+import { Playback } from '../player/playback';
 import { useIsLocked } from '../views/assets';
 import { Credits, Description, DetailHeader, PurchaseButton, Recommendations } from '../views/details';
 import { TvScaffold, useFreshProfile } from '../views/frame';
@@ -20,7 +21,7 @@ export default function VodPage({ data }: PageProps<'/TvVodPagePath'>) {
   useFreshProfile();
   useEffect(() => trackViewed(asset, sourceListCodename), [asset, sourceListCodename]);
   return (
-    <TvScaffold testId={`vod_screen - ${asset.codename}`}>
+    <TvScaffold actions={<CastButton playback={playback} />} testId={`vod_screen - ${asset.codename}`}>
       <PlayerArea playback={playback} asset={asset} />
       <DetailHeader asset={asset} firstTags={[asset.year?.toString()]} />
       {isLocked && (

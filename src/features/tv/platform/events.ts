@@ -26,13 +26,17 @@ export function trackTv(name: string, properties: Record<string, unknown>): void
 
 export const RECOMMENDED_LIST = 'vod_screen_recommended_section';
 
-export const getPropertiesForContentItemViewed = (asset: Asset, sourceListCodename?: string) => ({
+export const getContentProperties = (asset: Asset) => ({
   content_id: asset.id,
   title: asset.title,
   provider: asset.categories.find((category) => category.TypeCodename === 'brands')?.Name ?? '',
   genre: asset.genres.join(', '),
   category: asset.categories.flatMap((category) => category.Name ?? []).join(', '),
   language: 'FR',
+});
+
+export const getPropertiesForContentItemViewed = (asset: Asset, sourceListCodename?: string) => ({
+  ...getContentProperties(asset),
   related_assets_list_name: sourceListCodename === RECOMMENDED_LIST ? 'Yes' : 'No',
 });
 

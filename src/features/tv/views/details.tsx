@@ -5,7 +5,7 @@ import type { Asset } from '../catalogue/asset';
 import { formatDuration } from '../formats';
 import { type Purchase, requestPurchase } from '../open';
 import { RECOMMENDED_LIST } from '../platform/events';
-import type { Playback } from '../playback';
+import type { Playback } from '../player/playback';
 import { tvTexts } from '../texts';
 import { AssetRow, AssetRowSkeleton } from './assets';
 import styles from './details.module.css';

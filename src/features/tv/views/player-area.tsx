@@ -1,8 +1,10 @@
+import { useCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { Icon } from '@/design/pictures/icon';
 import { NetworkPicture } from '@/design/pictures/network-picture';
+import { Player } from '@/templates/player/player';
 import type { Asset } from '../catalogue/asset';
-import type { Playback } from '../playback';
+import { isBroadcast, type Playback, playingAssetOf } from '../player/playback';
 import { tvTexts } from '../texts';
 import { ContinueBar, ProgramOverlay, useIsLocked } from './assets';
 import { Corner, LockBadge } from './pictures';
@@ -16,8 +18,29 @@ type Props = {
   isLoading?: boolean;
 };
 
-/** The head of a film, series or channel page: the cover, and the way to play it. */
-export function PlayerArea({ playback, asset, coverUrl = asset?.imageUrl, isLoading }: Props) {
+/** The head of a film, series or channel page: the cover, and in its place the player. */
+export function PlayerArea(props: Props) {
+  const { playback } = props;
+  const { asset, stream, startSeconds } = useCubit(playback, (state) => state);
+  const { deviceName: name, position, isPlaying } = useCubit(playback.cast, (state) => state);
+  if (!asset || !stream) return <Cover {...props} isLoading={props.isLoading || asset !== undefined} />;
+  return (
+    <div className={styles.area}>
+      <Player
+        stream={stream}
+        title={playingAssetOf(asset).title}
+        startSeconds={startSeconds}
+        isLive={isBroadcast(asset)}
+        remote={name ? { name, position, isPlaying, medium: playback.cast } : undefined}
+        onEvent={playback.follow}
+        onFailed={playback.fail}
+        onClose={playback.stop}
+      />
+    </div>
+  );
+}
+
+function Cover({ playback, asset, coverUrl = asset?.imageUrl, isLoading }: Props) {
   const isLocked = useIsLocked(asset);
   return (
     <div className={styles.area}>
@@ -27,7 +50,7 @@ export function PlayerArea({ playback, asset, coverUrl = asset?.imageUrl, isLoad
           <DefaultLoading color="rgb(0 0 0 / 50%)" />
         </div>
       )}
-      {asset && !isLocked && (
+      {asset && !isLocked && !isLoading && (
         <button
           type="button"
           className={styles.play}

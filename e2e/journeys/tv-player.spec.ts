@@ -1,0 +1,143 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../support/app';
+import { fakeReceiver } from '../support/cast-receiver';
+import { button } from '../support/finders';
+import { back, card, expectFrames, openTv, press, video } from '../support/tv';
+
+const AWA = '2250707070707';
+
+const position = (page: Page) => video(page).evaluate(({ currentTime }: HTMLVideoElement) => currentTime);
+const seek = (page: Page, seconds: number) =>
+  page.getByRole('slider', { name: 'Position' }).fill(String(seconds));
+
+async function playFilm(page: Page, title: string): Promise<void> {
+  await card(page, 'Films à l’affiche', title).click();
+  await button(page, 'Lire').click();
+}
+
+test('a film plays encrypted, and goes on from where it was closed', async ({ page, app }) => {
+  await app.signIn();
+  const scripts: string[] = [];
+  page.on('request', (request) => scripts.push(request.url()));
+  await openTv(page);
+  await card(page, 'Films à l’affiche', 'Le Dernier Taxi').click();
+  await expect(button(page, 'Lire')).toBeVisible();
+  expect(scripts.join()).not.toContain('shaka');
+  await button(page, 'Lire').click();
+  await expectFrames(page);
+  expect(scripts.join()).toContain('shaka');
+  expect(await video(page).evaluate(({ mediaKeys }: HTMLVideoElement) => Boolean(mediaKeys))).toBe(true);
+
+  await press(page, 'Pause');
+  await seek(page, 1200);
+  await press(page, 'Avancer de 30 secondes');
+  await press(page, 'Reculer de 15 secondes');
+  await expect(page.getByText('20:15')).toBeVisible();
+  await press(page, 'Plein écran');
+  await press(page, 'Quitter le plein écran');
+  await expect(button(page, 'Plein écran')).toBeVisible();
+  await press(page, 'Fermer le lecteur');
+  await back(page);
+
+  await card(page, 'Reprendre la lecture', 'Le Dernier Taxi').click();
+  await button(page, 'Lire').click();
+  await expectFrames(page);
+  expect(await position(page)).toBeGreaterThanOrEqual(1215);
+  await seek(page, 88 * 60 - 1);
+  await expect(video(page)).toBeHidden();
+  await back(page);
+  await expect(card(page, 'Reprendre la lecture', 'Le Dernier Taxi')).toBeHidden();
+
+  for (const name of ['Started', 'Paused', 'Screen Change', 'Closed']) {
+    await expect.poll(async () => JSON.stringify(await app.events())).toContain(`Content Playback ${name}`);
+  }
+});
+
+test('an episode of season 2 plays, another takes its place, and a channel plays live', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openTv(page);
+  await card(page, 'Séries du moment', 'Quartier Soleil').click();
+  await button(page, 'Saison 1').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Saison 2' }).click();
+  for (const episode of [/Le retour/, /La dette/]) {
+    await button(page, episode).click();
+    await expect(button(page, episode).getByRole('img', { name: 'En cours de lecture' })).toBeVisible();
+    await expectFrames(page);
+  }
+  await back(page);
+
+  await card(page, 'Chaînes en direct', 'Brivon Info').click();
+  await button(page, 'Lire').click();
+  await expectFrames(page);
+  await expect(page.getByRole('slider', { name: 'Position' })).toBeHidden();
+});
+
+test('one stream too many is stopped with its message, and so is what can’t be played', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openTv(page);
+  const expectStopped = async (message: RegExp) => {
+    await expect(page.getByText(message)).toBeVisible();
+    await button(page, 'Ok').click();
+    await expect(page.getByText(message)).toBeHidden();
+    await expect(video(page)).toBeHidden();
+  };
+  await app.fault({ path: '/tv/v1/Player/AcquireContent', status: 500 });
+  await playFilm(page, 'Le Dernier Taxi');
+  await expectStopped(/Un souci est survenu/);
+
+  await app.fault({ path: '/tv/v1/Player/License', status: 403, times: 9 });
+  await button(page, 'Lire').click();
+  await expectStopped(/Un souci est survenu/);
+
+  await app.fault({ path: '/tv/v1/Player/Heartbeat', status: 500 });
+  await app.sandbox('/sandbox/tv/other-device', { msisdn: AWA });
+  await button(page, 'Lire').click();
+  await expectFrames(page);
+  await app.sandbox('/sandbox/tv/other-device', { msisdn: AWA });
+  await expectStopped(/trop d’écrans/);
+});
+
+test('a film is cast, steered from the phone, and comes back at the television’s place', async ({
+  page,
+  app,
+}) => {
+  const television = await fakeReceiver(page);
+  await app.signIn();
+  await openTv(page);
+  await playFilm(page, 'Le Dernier Taxi');
+  await expectFrames(page);
+  await press(page, 'Pause');
+  await seek(page, 300);
+  await expect(page.getByText('05:00')).toBeVisible();
+  await button(page, 'Diffuser sur un téléviseur').click();
+  await expect(page.getByText('Diffusion sur Salon')).toBeVisible();
+  expect(await television.launched()).toBe('cast:9964BAA7');
+
+  await press(page, 'Pause');
+  await television.say({ status: 'minute status', currentTime: 600 });
+  await press(page, 'Avancer de 30 secondes');
+  await expect.poll(television.heard).toMatchObject([
+    {
+      command: 'revadArgs',
+      args: { codename: 'le-dernier-taxi', currentTime: 300, token: expect.any(String) },
+    },
+    { command: 'pause' },
+    { command: 'setCurrentTime', args: { currentTime: 630 } },
+  ]);
+
+  await button(page, 'Diffusion en cours').click();
+  await button(page, 'Arrêter la diffusion').click();
+  await expect.poll(() => position(page)).toBe(630);
+  expect(await television.launched()).toBeUndefined();
+
+  await button(page, 'Diffuser sur un téléviseur').click();
+  await expect(page.getByText('Diffusion sur Salon')).toBeVisible();
+  await television.say({ status: 'ended' });
+  await expect(video(page)).toBeHidden();
+});

@@ -1,0 +1,46 @@
+import { createHash } from 'node:crypto';
+import { expect, test, vi } from 'vitest';
+import { type Backend, jsonReply, wholeBody } from './backend';
+import { publicConfiguration } from './configuration';
+import { tvHeartbeat } from './tv-heartbeat';
+
+const KEY = 'ab'.repeat(32);
+const configuration = { base_url_zaroze_di: 'https://video.example/api/', tv_heartbeat_key: KEY };
+const digest = (text: string) => createHash('sha256').update(text).digest('hex');
+
+async function beat(platform: Backend, Url = 'https://video.example/api/v1/Beat') {
+  const body = { Url, SessionId: 's1', State: 'playing', ProgressSeconds: 12, DurationSeconds: 60 };
+  const call = { method: 'POST', path: '/', headers: {}, body: Buffer.from(JSON.stringify(body)) };
+  const reply = await tvHeartbeat(configuration, platform)(call);
+  return reply?.status === 200 ? JSON.parse(String(await wholeBody(reply))).Status : reply?.status;
+}
+
+test.each([
+  ['signed with the key', (time: number) => `s1|${time}|Ok${KEY}`, 'Ok'],
+  ['signed with another key', (time: number) => `s1|${time}|Ok${'cd'.repeat(32)}`, 'BadSignature'],
+  ['given to an earlier beat', (time: number) => `s1|${time - 1}|Ok${KEY}`, 'BadSignature'],
+  ['that was a refusal', (time: number) => `s1|${time}|AccessDenied${KEY}`, 'BadSignature'],
+])('a beat is signed, and an answer %s is checked', async (_, signed, status) => {
+  const platform: Backend = async ({ path, body }) => {
+    const { Timestamp, Signature } = JSON.parse(String(body));
+    expect([path, Signature]).toEqual(['/v1/Beat', digest(`s1|playing|12|60|${Timestamp}${KEY}`)]);
+    return jsonReply({ Status: 'Ok', Signature: digest(signed(Timestamp)) });
+  };
+  expect(await beat(platform)).toBe(status);
+});
+
+test.each([
+  'https://other.example/api/v1/Beat',
+  'https://video.example/api.other.example/Beat',
+  'https://video.example/api/../admin',
+  'https://video.example/api/%2e%2e/admin',
+  '/tv//other.example',
+])('nothing is sent to %s', async (address) => {
+  const platform = vi.fn();
+  expect(await beat(platform, address)).toBe(400);
+  expect(platform).not.toHaveBeenCalled();
+});
+
+test('the browser never gets the key', () => {
+  expect(JSON.stringify(publicConfiguration(configuration))).not.toContain(KEY);
+});

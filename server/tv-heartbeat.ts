@@ -1,0 +1,63 @@
+import { createHash, timingSafeEqual } from 'node:crypto';
+import * as z from 'zod/mini';
+import { type Backend, jsonReply, noAnswer, wholeBody } from './backend';
+import type { Configuration } from './configuration';
+
+const Beat = z.object({
+  /** Where the platform has said that the beats go. */
+  Url: z.string(),
+  // No "|": it separates the signed fields.
+  SessionId: z.string().check(z.regex(/^[^|]+$/)),
+  State: z.enum(['playing', 'closed']),
+  ProgressSeconds: z.int(),
+  DurationSeconds: z.int(),
+});
+
+const Answer = z.object({ Status: z.string(), Signature: z.optional(z.string()) });
+
+function read<Schema extends z.ZodMiniType>(schema: Schema, body: Buffer | undefined) {
+  try {
+    return schema.parse(JSON.parse(String(body)));
+  } catch {
+    return undefined;
+  }
+}
+
+/** The path of an address below the platform's own. Nothing that is signed goes anywhere else. */
+function pathBelow(base: string, address: string): string | undefined {
+  const root = `${base.replace(/\/+$/, '')}/`;
+  const path = address.slice(root.length - 1);
+  return address.startsWith(root) && /^(\/[\w-][\w.-]*)+(\?[!-~]*)?$/.test(path) ? path : undefined;
+}
+
+/** Signs a player's heartbeat for the video platform and checks the answer, so that the key stays here. */
+export function tvHeartbeat(configuration: Configuration, platform: Backend | undefined): Backend {
+  const base = String(configuration.base_url_zaroze_di || '/tv');
+  const key = configuration.tv_heartbeat_key;
+  const sign = (...fields: unknown[]) =>
+    createHash('sha256')
+      .update(fields.join('|') + key)
+      .digest('hex');
+
+  return async ({ body }) => {
+    if (!platform || !key) return noAnswer('connection');
+    const beat = read(Beat, body);
+    const path = beat && (pathBelow(base, beat.Url) ?? pathBelow('/tv', beat.Url));
+    if (!beat || !path) return { status: 400 };
+    const { SessionId, State, ProgressSeconds, DurationSeconds } = beat;
+    const fields = { SessionId, State, ProgressSeconds, DurationSeconds, Timestamp: Date.now() };
+    const reply = await platform({
+      method: 'POST',
+      path,
+      headers: { 'content-type': 'application/json' },
+      body: Buffer.from(JSON.stringify({ ...fields, Signature: sign(...Object.values(fields)) })),
+    });
+    const answer = reply && read(Answer, await wholeBody(reply));
+    if (!answer) return noAnswer('connection');
+    // With the beat's time in it, an earlier answer can't be played back.
+    const expected = Buffer.from(sign(SessionId, fields.Timestamp, answer.Status));
+    const given = Buffer.from(answer.Signature ?? '');
+    const isGenuine = given.length === expected.length && timingSafeEqual(given, expected);
+    return jsonReply({ Status: isGenuine ? answer.Status : 'BadSignature' });
+  };
+}

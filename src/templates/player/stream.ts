@@ -1,0 +1,64 @@
+/** A DASH stream. Its hosts are the app's own, or among the configuration's `stream_origins`. */
+export type Stream = {
+  uri: string;
+  /** Absent where the stream isn't encrypted. */
+  drm?: {
+    /** Such as "com.widevine.alpha". */
+    keySystem: string;
+    licenseUri: string;
+    /** Goes along with each request for a licence. */
+    drmChallengeCustomData?: string;
+    /** The licence server's certificate, in base64. */
+    drmChallengeCertificate?: string;
+  };
+};
+
+type Options = {
+  startSeconds?: number;
+  /** Ends the playback and frees the element. */
+  signal: AbortSignal;
+  /** The reason holds no address: those may hold a token. */
+  onFailed: (reason: string) => void;
+};
+
+/** Feeds the stream to the element. The library for that is fetched only now. */
+export async function openStream(video: HTMLVideoElement, { uri, drm }: Stream, options: Options) {
+  const { startSeconds, signal, onFailed } = options;
+  const fail = (error: unknown) => {
+    const { code = 'unknown' } = Object(error) as { code?: number };
+    if (!signal.aborted) onFailed(`The player failed with code ${code}`);
+  };
+  try {
+    const { default: shaka } = await import('shaka-player/dist/shaka-player.dash-es2021.js');
+    if (signal.aborted) return;
+    shaka.polyfill.installAll();
+    const player = new shaka.Player();
+    signal.addEventListener('abort', () => void player.destroy());
+    player.addEventListener('error', (event) => {
+      const { detail } = event as CustomEvent<{ severity: number }>;
+      if (detail.severity === shaka.util.Error.Severity.CRITICAL) fail(detail);
+    });
+    // Customers pay for their data: no more pixels than are shown.
+    player.configure({ abr: { restrictToElementSize: true } });
+    if (drm) {
+      const { keySystem, licenseUri, drmChallengeCustomData: data, drmChallengeCertificate } = drm;
+      const advanced = {
+        headers: data ? { 'x-drm-custom-data': data } : {},
+        ...(drmChallengeCertificate && {
+          serverCertificate: shaka.util.Uint8ArrayUtils.fromBase64(drmChallengeCertificate),
+        }),
+      };
+      player.configure({
+        drm: {
+          preferredKeySystems: [keySystem],
+          servers: { [keySystem]: new URL(licenseUri, location.origin).href },
+          advanced: { [keySystem]: advanced },
+        },
+      });
+    }
+    await player.attach(video);
+    await player.load(new URL(uri, location.origin).href, startSeconds, 'application/dash+xml');
+  } catch (error) {
+    fail(error);
+  }
+}

@@ -1,0 +1,37 @@
+import { language } from '@/l10n/texts';
+
+const fr = {
+  close: 'Fermer le lecteur',
+  rewind: (seconds: number) => `Reculer de ${seconds} secondes`,
+  forward: (seconds: number) => `Avancer de ${seconds} secondes`,
+  sound: 'Son',
+  volume: 'Volume',
+  pictureInPicture: 'Image dans l’image',
+  live: 'Live',
+  playsOn: (device: string) => `Diffusion sur ${device}`,
+};
+
+const en: typeof fr = {
+  close: 'Close the player',
+  rewind: (seconds) => `Back ${seconds} seconds`,
+  forward: (seconds) => `Forward ${seconds} seconds`,
+  sound: 'Sound',
+  volume: 'Volume',
+  pictureInPicture: 'Picture-in-picture',
+  live: 'Live',
+  playsOn: (device) => `Playing on ${device}`,
+};
+
+const ar: typeof fr = {
+  close: 'إغلاق المشغّل',
+  rewind: (seconds) => `الرجوع ${seconds} ثانية`,
+  forward: (seconds) => `التقدّم ${seconds} ثانية`,
+  sound: 'الصوت',
+  volume: 'مستوى الصوت',
+  pictureInPicture: 'صورة داخل صورة',
+  live: 'مباشر',
+  playsOn: (device) => `يُعرض على ${device}`,
+};
+
+/** They load with the player, not with the app. */
+export const playerTexts = () => ({ fr, en, ar })[language()];
