@@ -24,7 +24,7 @@ test.each([
   const platform: Backend = async ({ path, body }) => {
     const { Timestamp, Signature } = JSON.parse(String(body));
     expect([path, Signature]).toEqual(['/v1/Beat', digest(`s1|playing|12|60|${Timestamp}${KEY}`)]);
-    return jsonReply({ Status: 'Ok', Signature: digest(signed(Timestamp)) });
+    return jsonReply({ Status: 'Ok', Signature: digest(signed(Timestamp)).toUpperCase() });
   };
   expect(await beat(platform)).toBe(status);
 });

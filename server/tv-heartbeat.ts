@@ -56,7 +56,7 @@ export function tvHeartbeat(configuration: Configuration, platform: Backend | un
     if (!answer) return noAnswer('connection');
     // With the beat's time in it, an earlier answer can't be played back.
     const expected = Buffer.from(sign(SessionId, fields.Timestamp, answer.Status));
-    const given = Buffer.from(answer.Signature ?? '');
+    const given = Buffer.from(answer.Signature?.toLowerCase() ?? '');
     const isGenuine = given.length === expected.length && timingSafeEqual(given, expected);
     return jsonReply({ Status: isGenuine ? answer.Status : 'BadSignature' });
   };

@@ -6,12 +6,14 @@ type Props = {
   children: ReactNode;
   /** What the cards are, for those who don't see the heading above. */
   label?: string;
+  /** 0 lets a keyboard scroll cards that take no focus themselves. */
+  tabIndex?: number;
 };
 
 /** Cards side by side that come to rest at the edge of a card. */
-export function ScrollSnapCarousel({ children, label }: Props) {
+export function ScrollSnapCarousel({ children, label, tabIndex }: Props) {
   return (
-    <section className={styles.carousel} aria-label={label}>
+    <section className={styles.carousel} aria-label={label} tabIndex={tabIndex}>
       {children}
     </section>
   );

@@ -1,6 +1,5 @@
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
-import { useCubit, useOwnCubit } from '@/core/use-cubit';
 
 type State<Value> = { isLoading: boolean; value?: Value; failure?: AppException };
 
@@ -8,9 +7,8 @@ type State<Value> = { isLoading: boolean; value?: Value; failure?: AppException 
 export class Loader<Value> extends Cubit<State<Value>> {
   #read?: () => Promise<Outcome<Value>>;
 
-  constructor(read?: () => Promise<Outcome<Value>>) {
+  constructor() {
     super({ isLoading: false });
-    if (read) void this.load(read);
   }
 
   async load(read: () => Promise<Outcome<Value>>): Promise<void> {
@@ -23,10 +21,4 @@ export class Loader<Value> extends Cubit<State<Value>> {
   }
 
   retry = () => this.#read && this.load(this.#read);
-}
-
-/** Reads once, when the view is first drawn. */
-export function useLoaded<Value>(read: () => Promise<Outcome<Value>>) {
-  const loader = useOwnCubit(() => new Loader(read));
-  return { ...useCubit(loader, (state) => state), retry: loader.retry };
 }

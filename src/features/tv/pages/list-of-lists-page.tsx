@@ -1,6 +1,7 @@
+import { useCallback } from 'react';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
 import type { PageProps } from '@/navigation/routes';
-import { useLoaded } from '../catalogue/loader';
+import { useLoaded } from '@/templates/use-loaded';
 import { getSections } from '../catalogue/sections';
 import { AssetRowSkeleton } from '../views/assets';
 import { PageFailed, PageTitle, TvScaffold } from '../views/frame';
@@ -9,7 +10,11 @@ import { Sections } from '../views/sections';
 
 /** A brand's page, or the guide. */
 export default function ListOfListsPage({ data }: PageProps<'/TvListOfListsPagePath'>) {
-  const { value: sections, failure, retry } = useLoaded(() => getSections(data.pageCodename));
+  const {
+    value: sections,
+    failure,
+    retry,
+  } = useLoaded(useCallback(() => getSections(data.pageCodename), [data.pageCodename]));
   return (
     <TvScaffold testId="list_of_lists_container">
       {failure ? (

@@ -1,15 +1,20 @@
+import { useCallback } from 'react';
 import type { PageProps } from '@/navigation/routes';
-import { useLoaded } from '../catalogue/loader';
+import { useLoaded } from '@/templates/use-loaded';
 import { getAllAssetsForSection } from '../catalogue/sections';
 import { AssetGrid } from '../views/assets';
 import { LoadingIndicator, Notice, PageFailed, PageTitle, TvScaffold } from '../views/frame';
 
 /** All that a row holds. */
 export default function SectionPage({ data: { name, codename } }: PageProps<'/TvSectionPagePath'>) {
-  const { isLoading, value: assets, failure, retry } = useLoaded(() => getAllAssetsForSection(codename));
+  const {
+    value: assets,
+    failure,
+    retry,
+  } = useLoaded(useCallback(() => getAllAssetsForSection(codename), [codename]));
   return (
     <TvScaffold testId={`common_section_container - ${name}`}>
-      {isLoading && <LoadingIndicator />}
+      {!assets && !failure && <LoadingIndicator />}
       {failure && <PageFailed failure={failure} onRetry={retry} />}
       {assets && <PageTitle title={name} />}
       {assets && (assets.length ? <AssetGrid assets={assets} /> : <Notice />)}

@@ -4,10 +4,8 @@ import { BasicButton } from '@/design/buttons/button';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { type Asset, productIdsOf } from '../catalogue/asset';
-import { useLoaded } from '../catalogue/loader';
 import { SeriesBloc } from '../catalogue/series';
 import type { Season } from '../catalogue/tile';
-import { getRecommendations } from '../catalogue/tiles';
 import { seasonName } from '../formats';
 import { trackViewed } from '../platform/events';
 import { CastButton } from '../player/cast-button';
@@ -29,7 +27,6 @@ export default function SeriesPage({ data }: PageProps<'/TvSeriesPagePath'>) {
     (state) => state,
   );
   const playingId = useCubit(playback, (state) => state.asset?.id);
-  const recommendations = useLoaded(() => getRecommendations(asset));
   const isLocked = useIsLocked(asset);
   useFreshProfile(() => trackViewed(asset));
   const top = useRef<HTMLDivElement>(null);
@@ -105,7 +102,7 @@ export default function SeriesPage({ data }: PageProps<'/TvSeriesPagePath'>) {
           onUnfold={shouldLoadAllEpisodes ? undefined : series.showAllEpisodes}
         />
       )}
-      {seasons.length > 1 && <Recommendations {...recommendations} playback={playback} />}
+      {seasons.length > 1 && <Recommendations asset={asset} playback={playback} />}
     </TvScaffold>
   );
 }

@@ -3,8 +3,6 @@ import { useOwnCubit } from '@/core/use-cubit';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { productIdsOf } from '../catalogue/asset';
-import { useLoaded } from '../catalogue/loader';
-import { getRecommendations } from '../catalogue/tiles';
 import { trackViewed } from '../platform/events';
 import { CastButton } from '../player/cast-button';
 import { Playback } from '../player/playback';
@@ -16,7 +14,6 @@ import { PlayerArea } from '../views/player-area';
 export default function VodPage({ data }: PageProps<'/TvVodPagePath'>) {
   const { asset, sourceListCodename } = data;
   const playback = useOwnCubit(() => new Playback());
-  const recommendations = useLoaded(() => getRecommendations(asset));
   const isLocked = useIsLocked(asset);
   useFreshProfile();
   useEffect(() => trackViewed(asset, sourceListCodename), [asset, sourceListCodename]);
@@ -33,7 +30,7 @@ export default function VodPage({ data }: PageProps<'/TvVodPagePath'>) {
       )}
       <Description text={asset.description} />
       <Credits asset={asset} />
-      <Recommendations {...recommendations} playback={playback} />
+      <Recommendations asset={asset} playback={playback} />
     </TvScaffold>
   );
 }

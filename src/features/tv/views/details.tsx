@@ -1,7 +1,9 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicText } from '@/design/text/text';
+import { useLoaded } from '@/templates/use-loaded';
 import type { Asset } from '../catalogue/asset';
+import { getRecommendations } from '../catalogue/tiles';
 import { formatDuration } from '../formats';
 import { type Purchase, requestPurchase } from '../open';
 import { RECOMMENDED_LIST } from '../platform/events';
@@ -88,11 +90,10 @@ export function Credits({ asset, more = [] }: { asset: Asset; more?: [label: str
   );
 }
 
-type RecommendationsProps = { isLoading: boolean; value?: Asset[]; playback: Playback };
-
 /** Nothing where there are none, or where they couldn't be read. */
-export function Recommendations({ isLoading, value: assets, playback }: RecommendationsProps) {
-  if (isLoading) return <AssetRowSkeleton />;
+export function Recommendations({ asset, playback }: { asset: Asset; playback: Playback }) {
+  const { value: assets, failure } = useLoaded(useCallback(() => getRecommendations(asset), [asset]));
+  if (!assets && !failure) return <AssetRowSkeleton />;
   if (!assets?.length) return null;
   return (
     <div className={styles.recommendations}>

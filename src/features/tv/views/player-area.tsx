@@ -28,7 +28,7 @@ export function PlayerArea(props: Props) {
     <div className={styles.area}>
       <Player
         stream={stream}
-        title={playingAssetOf(asset).title}
+        title={[asset.seasonEpisodeText, playingAssetOf(asset).title].filter(Boolean).join(' · ')}
         startSeconds={startSeconds}
         isLive={isBroadcast(asset)}
         remote={name ? { name, position, isPlaying, medium: playback.cast } : undefined}

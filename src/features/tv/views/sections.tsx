@@ -26,7 +26,7 @@ const GENRES = [
 const Genres = () => (
   <div>
     <SectionTitle title={tvTexts().genres} />
-    <ScrollSnapCarousel label={tvTexts().genres}>
+    <ScrollSnapCarousel label={tvTexts().genres} tabIndex={0}>
       {GENRES.map(([name, icon]) => (
         <div key={name} className={styles.genre}>
           <span>

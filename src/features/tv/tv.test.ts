@@ -1,0 +1,175 @@
+import 'fake-indexeddb/auto';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { openLink } from '@/core/open-link';
+import { applyConfiguration } from '@/core/settings';
+import { assetOf, channelOf, isContentLocked, productIdsOf } from './catalogue/asset';
+import { ChannelBloc } from './catalogue/channel';
+import { Loader } from './catalogue/loader';
+import { HomeMosaic } from './catalogue/mosaic';
+import { SeriesBloc } from './catalogue/series';
+import { Tile } from './catalogue/tile';
+import { search } from './catalogue/tiles';
+import { sizedImageUrl } from './formats';
+import { openUrlInBrowser } from './open';
+import { Login } from './platform/login';
+import { tvStore } from './platform/store';
+import { userBloc } from './platform/user';
+
+vi.mock('@/core/analytics');
+vi.mock('@/navigation/destinations', () => ({}));
+vi.mock('@/navigation/navigate', () => ({}));
+vi.mock('@/core/open-link', async (original) => ({ ...(await original<object>()), openLink: vi.fn() }));
+
+type Answer = object | ((query: URLSearchParams) => object | Promise<object>);
+
+/** The platform's answers by the last name of their path; any other request fails. It knows the tiles given. */
+function platformAnswers(
+  answers: Record<string, Answer>,
+  tiles: { Id: string; [key: string]: unknown }[] = [],
+) {
+  vi.stubGlobal('fetch', async (url: URL, { body }: RequestInit) => {
+    const name = url.pathname.split('/').at(-1) ?? '';
+    if (name === 'GetTiles') {
+      const asked: { Id: string }[] = JSON.parse(String(body)).RequestedTiles;
+      return Response.json({ Tiles: asked.flatMap(({ Id }) => tiles.find((tile) => tile.Id === Id) ?? []) });
+    }
+    const answer = answers[name];
+    if (!answer) return new Response(null, { status: 500 });
+    const members = typeof answer === 'function' ? await answer(url.searchParams) : answer;
+    return Response.json({ Result: { Success: true }, ...members });
+  });
+}
+
+/** An answer that comes when the test says so. */
+function heldBack() {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  return { released, release };
+}
+
+const asset = (tile: object) => assetOf(Tile.parse(tile));
+const refs = (...ids: string[]) => ids.map((Id) => ({ Id }));
+
+beforeEach(() => {
+  vi.stubGlobal('location', { origin: 'https://tavik.example' });
+  applyConfiguration({ base_url_zaroze_di: '/tv' });
+});
+afterEach(() => vi.unstubAllGlobals());
+
+test('the home skips what names no tile, and keeps one episode of a series to go on with', async () => {
+  const episode = { IsEpisode: true, Series: { Title: 'Soleil' } };
+  platformAnswers(
+    {
+      GetPageContent: { SectionContents: [{ SectionType: 'ContinueWatching', Items: [] }] },
+      FilterProgramTiles: { Programs: { info: refs('prg.1', 'prg.404'), empty: null } },
+    },
+    [{ Id: 'vod.1' }, { Id: 'vod.2', ...episode }, { Id: 'vod.3', ...episode }, { Id: 'prg.1' }],
+  );
+  const page = { Name: '', PageCodename: '', IsInMenu: true };
+  const begun = ['broken', 'vod.2', 'vod.3', 'vod.1'].map((DenormalizedId) => ({ DenormalizedId }));
+  const home = new HomeMosaic();
+  await home.create([page, { ...page, TemplateCodename: 'TvGuide' }], begun);
+  expect(home.state.segments).toMatchObject([
+    { sections: [{ items: [{ id: 'vod.2' }, { id: 'vod.1' }] }] },
+    { sections: [{ items: [{ id: 'prg.1' }] }, { items: [] }] },
+  ]);
+
+  await home.updateContinueWatching(begun);
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError()));
+  await home.updateContinueWatching([]);
+  expect(home.state.continued).toHaveLength(2);
+});
+
+test('a channel lists its programmes around one without a genre', async () => {
+  const times = { Start: '2020-01-01T10:00:00Z', Stop: '2020-01-01T11:00:00Z' };
+  const Categories = [{ TypeCodename: 'genre', Name: 'Sport' }];
+  platformAnswers({ FilterProgramTiles: { Programs: { info: refs('prg.1', 'prg.2', 'prg.3') } } }, [
+    { Id: 'prg.1', Title: 'On air', Categories, ...times },
+    { Id: 'prg.2', Title: 'No genre', ...times },
+    { Id: 'prg.3', Title: 'Later', Categories, ...times },
+  ]);
+  const channel = new ChannelBloc(channelOf(asset({ Codename: 'info' })), undefined);
+  await expect
+    .poll(() => channel.state)
+    .toMatchObject({ currentAsset: { title: 'On air' }, nextPrograms: [{ name: 'Later' }] });
+});
+
+test('a series whose details fail lists its first season, and the last season chosen wins', async () => {
+  const slow = heldBack();
+  const episodes = async (query: URLSearchParams) => {
+    if (query.get('seasonId') === 'slow') await slow.released;
+    return { Episodes: refs(`vod.${query.get('seasonId')}`) };
+  };
+  platformAnswers({ GetEpisodesForSeason: episodes });
+  const series = new SeriesBloc(asset({ Id: 'ser.1', Seasons: [{ Id: 'first', SeasonNumber: 1 }] }));
+  await expect.poll(() => series.state.listed?.episodes).toMatchObject(refs('vod.first'));
+
+  const superseded = series.selectSeason({ Id: 'slow' });
+  await series.selectSeason({ Id: 'last' });
+  slow.release();
+  await superseded;
+  expect(series.state.listed?.episodes).toMatchObject(refs('vod.last'));
+});
+
+test('the last search wins, and tells a film from a series of the same number', async () => {
+  const slow = heldBack();
+  const groups = async (query: URLSearchParams) => {
+    if (query.get('query') === 'fle') await slow.released;
+    return { SearchGroups: [{ GroupCodename: query.get('query'), Tiles: refs('vod.7', 'ser.7') }] };
+  };
+  platformAnswers({ Search: groups }, [
+    { Id: 'vod.7', OriginEntityId: 7 },
+    { Id: 'ser.7', OriginEntityId: 7 },
+  ]);
+  const results = new Loader();
+  const superseded = results.load(() => search('fle'));
+  await results.load(() => search('fleuve'));
+  slow.release();
+  await superseded;
+  expect(results.state.value).toMatchObject([
+    { groupCodename: 'fleuve', assets: [{ id: 'vod.7' }, { id: 'ser.7' }] },
+  ]);
+});
+
+test('a logout that fails still leaves neither token nor profile', async () => {
+  platformAnswers({
+    Authenticate: { Token: 'secret', Profile: { ContinueList: [{ DenormalizedId: 'vod.1' }] } },
+  });
+  const login = new Login('jwt', 'velko-ulvo-jwt');
+  await expect.poll(() => login.state.status).toBe('authenticated');
+  expect(await tvStore.read('USER_TOKEN')).toBe('secret');
+  login.close();
+  expect(userBloc.state).toEqual({});
+  await expect.poll(() => tvStore.read('USER_TOKEN')).toBeUndefined();
+});
+
+test('only "android" in lower case frees a title, and a channel is sold through the app alone', () => {
+  const Prices = [
+    { PaymentMethod: 'card', ProductExternalIdentifier: 'x' },
+    { PaymentMethod: 'TAVIK-PAY', ProductExternalIdentifier: 'y' },
+    { ProductExternalIdentifier: 'x' },
+  ];
+  const title = asset({
+    ProductCodenames: ['cinema'],
+    PurchaseOptions: [{ PlatformCodename: 'Android', FreeAccessType: 1, Products: [{ Prices }] }],
+  });
+  expect(isContentLocked(title, undefined)).toBe(true);
+  expect(isContentLocked(title, { Products: [{ ProductCodename: 'cinema' }], ContinueList: [] })).toBe(false);
+  expect([productIdsOf(title), productIdsOf(channelOf(title))]).toEqual([['x', 'y'], ['y']]);
+});
+
+test.each([
+  ['https://a.example/p', 242, 'https://a.example/p?m=resize&w=726.0&h=453.0'],
+  ['https://a.example/p?v=2', 100.5, 'https://a.example/p?v=2&m=resize&w=301.5&h=453.0'],
+])('the picture %s, %d wide, is asked for at its size', (url, width, sized) => {
+  vi.stubGlobal('devicePixelRatio', 2.6);
+  expect(sizedImageUrl(url, width, 151)).toBe(sized);
+});
+
+test('of the platform’s links only web pages open', () => {
+  for (const url of ['tel:123', 'javascript:alert(1)', 'intent://pay', 'https://a.example/'])
+    openUrlInBrowser(url);
+  expect(vi.mocked(openLink).mock.calls).toEqual([['https://a.example/']]);
+});
