@@ -17,6 +17,7 @@ import {
   Refusal,
   refuse,
   type Said,
+  screenAskedFor,
   screens,
   templateOf,
 } from './kit/kit';
@@ -37,7 +38,7 @@ const MESSAGES: Record<'signIn' | 'notFound', Said> = {
 };
 
 publicEndpoint('/screens/data', (call) => {
-  const name = String(call.body.screenName);
+  const name = screenAskedFor(call.body);
   if (!call.customer && screens.has(name) && !screens.get(name)?.guests)
     refuse(401, 401, call.say(MESSAGES.signIn));
   return dataOf(name, call) ?? refuse(404, 404, call.say(MESSAGES.notFound));

@@ -120,6 +120,8 @@ export interface Screen {
   title?: Said;
   /** Guests see it too. */
   guests?: boolean;
+  /** It also answers the requests that name no screen, but an item of this type. */
+  entityType?: string;
   appBar?: Json;
   blocks?: Record<string, Block>;
   footer?: Record<string, Block>;
@@ -136,6 +138,11 @@ export const screens = new Map<string, Screen>();
 export function screen(name: string, declaration: Screen): void {
   if (screens.has(name)) throw new Error(`the screen ${name} is declared twice`);
   screens.set(name, declaration);
+}
+
+export function screenAskedFor({ screenName, entityType }: Json): string {
+  const ofEntity = ([, declaration]: [string, Screen]) => entityType && declaration.entityType === entityType;
+  return String(screenName ?? [...screens].find(ofEntity)?.[0]);
 }
 
 /** The app draws nothing for a kind that it doesn't know. */

@@ -29,7 +29,7 @@ export const cardMCarousel = sample('org_card_m_carousel', OrgCardCover)(
 );
 
 export const carouselCardCoverM = sample('org_carousel_card_cover_m', OrgCardCover)(
-  (say) => ({ items: partners(say), seeAll: allItems(say, 'PARTNER') }),
+  (say) => ({ items: partners(say), seeAll: allItems(say, 'VENDOR') }),
   PARTNERS,
 );
 

@@ -1,28 +1,14 @@
 import { OrgSectionCategoryEntity } from '@/organisms/controls/category-chips/record';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
+import { CATEGORIES as CATEGORY_LIST } from '../features/marketplace/catalogue';
 import type { Said } from '../kit/kit';
 import { events, partners, services } from './catalogue';
 import { type Card, icon, page, type Say, sample, seeAll } from './sample';
 
 const CATEGORIES: Said = { fr: 'Catégories', en: 'Categories', ar: 'الفئات' };
 
-const CATEGORY_LIST: [id: string, label: Said, icon: string][] = [
-  ['events', { fr: 'Billetterie', en: 'Tickets', ar: 'التذاكر' }, 'atom_primaryicon_ticket_outlined.svg'],
-  [
-    'video',
-    { fr: 'Films et séries', en: 'Films and series', ar: 'أفلام ومسلسلات' },
-    'atom_primaryicon_film_outlined.svg',
-  ],
-  ['games', { fr: 'Jeux', en: 'Games', ar: 'ألعاب' }, 'atom_primaryicon_gaming_outlined.svg'],
-  ['shops', { fr: 'Boutiques', en: 'Shops', ar: 'متاجر' }, 'atom_primaryicon_shop_outlined.svg'],
-  ['music', { fr: 'Musique', en: 'Music', ar: 'موسيقى' }, 'atom_primaryicon_music_outlined.svg'],
-  ['home', { fr: 'Maison', en: 'Home', ar: 'المنزل' }, 'atom_primaryicon_home_outlined.svg'],
-  ['travel', { fr: 'Voyages', en: 'Travel', ar: 'السفر' }, 'atom_primaryicon_travel_outlined.svg'],
-  ['bills', { fr: 'Factures', en: 'Bills', ar: 'فواتير' }, 'atom_primaryicon_bill_outlined.svg'],
-];
-
 const categories = (say: Say): Card[] =>
-  CATEGORY_LIST.map(([id, label, name]) => ({
+  Object.entries(CATEGORY_LIST).map(([id, [label, name]]) => ({
     id,
     title: say(label),
     label: say(label),

@@ -3,7 +3,7 @@ import { OrgPreviewCardCarouselEntity, OrgPreviewCardEntity } from '@/organisms/
 import { OrgListStoryEntity } from '@/organisms/media/stories/record';
 import type { Said } from '../kit/kit';
 import type { Scene } from './pictures';
-import { page, photo, sample, tvPage } from './sample';
+import { type Destination, page, photo, sample, tvPage } from './sample';
 
 const PREVIEWS: Said = { fr: 'En images', en: 'In pictures', ar: 'بالصور' };
 
@@ -49,17 +49,17 @@ export const storyCarousel = sample(
   })),
 }));
 
-const BANNERS: [label: Said, scene: Scene, routeName: string][] = [
-  [{ fr: 'La Coupe en direct', en: 'The Cup live', ar: 'الكأس مباشرة' }, 'football', '/TavikTvPagePath'],
+const BANNERS: [label: Said, scene: Scene, destination: Destination][] = [
+  [{ fr: 'La Coupe en direct', en: 'The Cup live', ar: 'الكأس مباشرة' }, 'football', tvPage],
   [
     { fr: 'Smartphones à crédit', en: 'Phones on credit', ar: 'هواتف بالتقسيط' },
     'phone',
-    '/ItemsByCategoryPage',
+    page('/ItemsByCategoryPage', 'ITEMS_BY_CATEGORY', { itemId: 'shops' }),
   ],
   [
     { fr: 'Internet à la maison', en: 'Internet at home', ar: 'الإنترنت في المنزل' },
     'home',
-    '/ResidentialOffersPagePath',
+    page('/ResidentialOffersPagePath', 'RESIDENTIAL_OFFERS'),
   ],
 ];
 
@@ -67,10 +67,10 @@ export const contentBanner = sample(
   'org_content_banner',
   OrgContentBanner,
 )((say) => ({
-  items: BANNERS.map(([label, scene, routeName]) => ({
+  items: BANNERS.map(([label, scene, destinationModel]) => ({
     label: say(label),
     cover: photo(scene, say(label)),
-    destinationModel: routeName === tvPage.routeName ? tvPage : page(routeName),
+    destinationModel,
   })),
   action: { path: '/organisms/banners', body: { zone: 'home' } },
 }));

@@ -68,7 +68,7 @@ export const quickactionsBig = sample('org_quickactions_big', OrgQuickActionsEnt
           {
             label: say({ fr: 'Smartphones à crédit', en: 'Phones on credit', ar: 'هواتف بالتقسيط' }),
             thumbnail: photo('phone'),
-            destinationModel: page('/ItemsByCategoryPage', 'ITEMS_BY_CATEGORY'),
+            destinationModel: page('/ItemsByCategoryPage', 'ITEMS_BY_CATEGORY', { itemId: 'shops' }),
           },
         ],
       },

@@ -1,36 +1,113 @@
-import { type Block, screen } from '../../kit/kit';
+import type * as z from 'zod/mini';
+import type { OrgTabBarChipEntity } from '@/organisms/controls/tabs/record';
+import { type Block, type Call, type Said, screen } from '../../kit/kit';
 import {
   cardLCarousel,
   cardMPriceCarousel,
   carouselCardCoverM,
   top3card,
 } from '../../samples/card-carousels';
-import { cardMGridCircle, listCardCoverS } from '../../samples/card-grids';
-import { ratingReview } from '../../samples/details';
+import { cardMGridCircle } from '../../samples/card-grids';
+import { icon } from '../../samples/sample';
+import { contentTextLButton } from '../../samples/texts';
+import { allItems, cardOf, EVENTS, type Item, PARTNERS, SERVICES } from './catalogue';
+import { giftCards } from './gift-cards';
+import { homeOffers } from './home-offers';
+import { myTicketsPage } from './tickets';
 
-/** What is said of the month's service. A review is written on the service's own page, not here. */
-const reviews: Block = {
-  ...ratingReview,
+const forCustomers = (block: Block): Block => ({
+  ...block,
+  data: (call) => call.customer && block.data?.(call),
+});
+
+const listOf = (organismName: string, items: (call: Call) => Item[]): Block => ({
+  organismName,
+  data: (call) => ({ items: items(call).map((item) => cardOf(call.say, item)) }),
+});
+
+const myTickets: Block = {
+  organismName: 'org_content_text_l',
+  data: ({ say }) => ({
+    title: say({ fr: 'Mes billets', en: 'My tickets', ar: 'تذاكري' }),
+    thumbnail: icon('atom_primaryicon_ticket_outlined.svg'),
+    detailsDestination: myTicketsPage,
+  }),
+};
+
+const gifts: Block = {
+  organismName: 'org_content_text_l',
   data: (call) => {
-    const { section1, ...block } = ratingReview.data(call);
-    const sectionTitle = call.say({
-      fr: 'Avis sur Sons du pays',
-      en: 'Reviews of Sounds of home',
-      ar: 'آراء حول أنغام الوطن',
-    });
-    return { ...block, section1: { ...(section1 as object), sectionTitle, canReview: 'false' } };
+    const { label, thumbnail, destinationModel } = giftCards(call);
+    return { title: label, thumbnail, detailsDestination: destinationModel };
   },
 };
+
+/** The app counts on the events being the third. */
+const CHIPS: [screenName: string, label: Said, icon: string, blocks: Record<string, Block>][] = [
+  [
+    'MARKETPLACE_FOR_YOU',
+    { fr: 'Pour vous', en: 'For you', ar: 'لك' },
+    'atom_primaryicon_star_outlined.svg',
+    {
+      events: cardLCarousel,
+      deals: cardMPriceCarousel,
+      referral: forCustomers(contentTextLButton),
+      top3: top3card,
+      homeOffers,
+      partners: carouselCardCoverM,
+    },
+  ],
+  [
+    'MARKETPLACE_SERVICES',
+    { fr: 'Services', en: 'Services', ar: 'الخدمات' },
+    'atom_primaryicon_grid_outlined.svg',
+    {
+      categories: cardMGridCircle,
+      services: {
+        ...listOf('org_list_card_cover_s', () => SERVICES),
+        sectionTitle: { fr: 'Tous les services', en: 'All services', ar: 'جميع الخدمات' },
+      },
+    },
+  ],
+  [
+    'MARKETPLACE_EVENTS',
+    { fr: 'Billetterie', en: 'Tickets', ar: 'التذاكر' },
+    'atom_primaryicon_monthcalendar_outlined.svg',
+    { myTickets: forCustomers(myTickets), events: listOf('org_list_card_without_thumbnail_l', () => EVENTS) },
+  ],
+  [
+    'MARKETPLACE_SHOPS',
+    { fr: 'Boutiques', en: 'Shops', ar: 'المتاجر' },
+    'atom_primaryicon_shop_outlined.svg',
+    { gifts: forCustomers(gifts), partners: listOf('org_list_card_cover_s', () => PARTNERS) },
+  ],
+];
+
+for (const [screenName, , , blocks] of CHIPS) screen(screenName, { guests: true, blocks });
 
 screen('MARKETPLACE_TAB', {
   guests: true,
   blocks: {
-    categories: cardMGridCircle,
-    events: cardLCarousel,
-    deals: cardMPriceCarousel,
-    top3: top3card,
-    partners: carouselCardCoverM,
-    nearby: listCardCoverS,
-    reviews,
+    chips: {
+      organismName: 'org_tab_chip_bar',
+      data: ({ say }): z.input<typeof OrgTabBarChipEntity> => ({
+        items: CHIPS.map(([screenName, label, picture]) => ({
+          label: say(label),
+          thumbnail: icon(picture),
+          destinationModel: { screenName, destinationType: 'SCREEN', body: { screenName } },
+        })),
+      }),
+    },
+  },
+});
+
+screen('ITEMS_BY_CATEGORY', {
+  guests: true,
+  blocks: {
+    items: listOf('org_list_card_cover_s', ({ body: { itemId, filterValue } }) =>
+      allItems().filter(({ category, entityType }) =>
+        itemId ? category === itemId : entityType === (filterValue ?? 'SERVICE'),
+      ),
+    ),
   },
 });
