@@ -21,9 +21,12 @@ export function read<Schema extends z.ZodMiniType>(schema: Schema, body: unknown
 /** Any call to the backend, its answer read by `schema`. */
 export const call = async <Schema extends z.ZodMiniType>(
   schema: Schema,
-  request: Request,
+  { needsAnswer, ...request }: Request & Pick<Options, 'needsAnswer'>,
 ): Promise<Outcome<z.output<Schema>>> =>
-  (await http.send(request)).andThen((answer) => read(schema, answer.body));
+  (await http.send(request)).andThen(
+    ({ body }): Outcome<z.output<Schema>> =>
+      needsAnswer && body === null ? err(new ParseException('an empty answer')) : read(schema, body),
+  );
 
 /**
  * Headers for what must not happen twice. A browser sends a request again by itself when the connection breaks before
@@ -34,6 +37,8 @@ export const once = () => ({ 'x-request-id': crypto.randomUUID() });
 type Options = Pick<Request, 'headers'> & {
   /** Guests may ask this too. */
   guests?: boolean;
+  /** An empty answer is a failure. */
+  needsAnswer?: boolean;
 };
 
 /** The call that nearly everything is: `post(UserInf, '/user-info', {})`. */

@@ -144,7 +144,7 @@ export class PageController extends Cubit<PageState> {
       fill(text, data),
     );
     if (this.#keep && page.isOk()) void keepPage(this.screenName, answer.value);
-    return page;
+    return template ? page : page.map((filled) => ({ ...filled, screenName: answer.value.screenName }));
   }
 
   #askForData(): Promise<Outcome<StructuresDto>> {

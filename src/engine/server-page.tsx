@@ -31,6 +31,7 @@ interface Props extends OwnBlocks {
   title?: string;
   /** Whatever the server gives: the bar or the flow around it has the title. */
   hideTitle?: boolean;
+  titleLines?: number;
   hideAppBar?: boolean;
   /** In place of the bar that the server describes. */
   appBar?: ReactNode;
@@ -40,6 +41,8 @@ interface Props extends OwnBlocks {
   isSheet?: boolean;
   /** What pulling it down does instead of loading it again: send this signal, or nothing. */
   onPull?: { signal: string } | 'nothing';
+  /** A signal that does what pulling it down does: the pages inside it are loaded again too. */
+  pulledBy?: string;
   /** Stands above the blocks, once they are there. */
   header?: ReactNode;
   /** Stays in sight below the blocks, once they are there. */
@@ -106,11 +109,13 @@ export function ServerPageView({
   isGeneric,
   title = '',
   hideTitle,
+  titleLines,
   hideAppBar,
   appBar,
   placeholder = <DefaultLoading />,
   isSheet,
   onPull,
+  pulledBy,
   views,
   only,
   header,
@@ -119,7 +124,7 @@ export function ServerPageView({
   secondButton,
 }: Omit<Props, 'request' | 'name'> & { controller: PageController }) {
   const { page, skeleton, failure } = useCubit(controller, (state) => state);
-  const screenName = isGeneric ? undefined : controller.screenName;
+  const screenName = isGeneric ? undefined : controller.screenName || page?.screenName;
   const isFailed = failure && !page;
   const structure = page ?? skeleton;
   const bar = structure && appBarOf(structure);
@@ -132,6 +137,7 @@ export function ServerPageView({
     await clearResponseCache();
     await refreshAndWait(onPull.signal);
   };
+  useRefresh(pulledBy, () => pulledBy && pull());
   const heading = plainText(isBlank(bar?.title) ? title : bar?.title);
 
   // Placeholders and blocks stand in the same frame: those that are still needed stay as they are.
@@ -179,7 +185,7 @@ export function ServerPageView({
         )
       }
     >
-      {heading && !hideTitle && <CommonAppBarSliver title={heading} />}
+      {heading && !hideTitle && <CommonAppBarSliver title={heading} maxLines={titleLines} />}
       {content && (isSheet || onPull === 'nothing') ? (
         content
       ) : content ? (

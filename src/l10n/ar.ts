@@ -563,6 +563,7 @@ export const texts: Texts = {
   // Marketplace and referral
   label_add: 'إضافة',
   label_button_confirm: 'تأكيد',
+  label_download_tickets: 'تنزيل التذاكر',
   label_error_share_bill: 'حدث خطأ أثناء مشاركة الفاتورة',
   label_my_earnings: 'أرباحي',
   label_my_line_offer_details: 'تفاصيل عرضي',

@@ -575,6 +575,7 @@ export const texts = {
   // Marketplace and referral
   label_add: 'Add',
   label_button_confirm: 'Confirm',
+  label_download_tickets: 'Download the tickets',
   label_error_share_bill: 'An error occurred while sharing the bill',
   label_my_earnings: 'My earnings',
   label_my_line_offer_details: 'My offer details',

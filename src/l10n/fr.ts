@@ -579,6 +579,7 @@ export const texts: Texts = {
   // Marketplace and referral
   label_add: 'Ajouter',
   label_button_confirm: 'Confirmer',
+  label_download_tickets: 'Télécharger les billets',
   label_error_share_bill: "Une erreur s'est produite lors du partage de la facture",
   label_my_earnings: 'Mes gains',
   label_my_line_offer_details: 'Détails de mon offre',

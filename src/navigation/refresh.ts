@@ -68,14 +68,15 @@ export function showTabInside(screenName: string, index: number | undefined): vo
 }
 
 /** Calls `select` with each tab that is asked for inside the screen. */
-export function useAskedTab(screenName: string | undefined, select: (index: number) => void): void {
+export function useAskedTab(screenName: Names, select: (index: number) => void): void {
+  const isAsked = () => [screenName ?? []].flat().some((name) => name === askedTab?.screenName);
   const show = ({ index }: RefreshSignal) => {
-    if (askedTab?.screenName === screenName) askedTab = undefined;
+    if (isAsked()) askedTab = undefined;
     if (index !== undefined) select(index);
   };
   useRefresh(screenName, show);
   useEffect(() => {
-    if (askedTab && askedTab.screenName === screenName) show(askedTab);
+    if (askedTab && isAsked()) show(askedTab);
   });
 }
 

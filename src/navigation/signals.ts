@@ -33,6 +33,8 @@ export const Signal = {
   dataPackages: 'DATA_PACKAGE_INFO_S',
   sosByCategory: 'SOS_BY_CATEGORY_INFO_S',
 
+  marketplacePage: 'MARKETPLACE_TAB',
+  /** The marketplace is shown again. */
   marketplaceTabs: 'REFRESH_MARKETPLACE_TABS',
   /** Shows the tab of `index`. */
   marketplaceTab: 'MarketPlace',

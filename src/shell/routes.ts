@@ -8,7 +8,6 @@ declare module '@/navigation/routes' {
     '/Splash': Route;
     '/DashboardPage': Route;
     '/MyLinePage': Route;
-    '/MarketPlacePage': Route;
     '/AppRefresh': Route;
     '/back': Route;
     '/backToRoot': Route;
@@ -17,7 +16,7 @@ declare module '@/navigation/routes' {
   }
 }
 
-const serverTab = (name: 'MyLinePage' | 'MarketPlacePage') => ({
+const serverTab = (name: 'MyLinePage') => ({
   page: async () => ({ default: (await import('./server-tabs'))[name] }),
 });
 
@@ -28,9 +27,8 @@ registerRoutes({
     accepts: accepts.nothing,
     open: () => void replaceAll('/DashboardPage'),
   },
-  // These two move to the feature that brings its own page for the tab.
+  // It moves to the feature that brings its own page for the tab.
   '/MyLinePage': serverTab('MyLinePage'),
-  '/MarketPlacePage': serverTab('MarketPlacePage'),
   '/AppRefresh': { accepts: accepts.nothing, open: () => void replaceAll('/Splash') },
   '/back': { accepts: accepts.nothing, open: () => void closeTopPage() },
   '/backToRoot': { accepts: accepts.nothing, open: () => void popToRoot() },

@@ -8,11 +8,3 @@ export const MyLinePage = () => (
     hideAppBar
   />
 );
-
-export const MarketPlacePage = () => (
-  <ServerPage
-    request={{ params: { screenName: 'MARKETPLACE_TAB' } }}
-    title={S.label_market_place_navigation_bottom}
-    hideAppBar
-  />
-);

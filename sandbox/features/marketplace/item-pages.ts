@@ -5,7 +5,7 @@ import { money } from '../../kit/formats';
 import { type Block, type Call, type Said, screen } from '../../kit/kit';
 import { accessOf } from '../../operator/wallet-access';
 import { catalogOverview } from '../../samples/details';
-import { type Card, type Destination, call as dial, icon, page, photo, price } from '../../samples/sample';
+import { type Card, type Destination, call as dial, icon, page, price } from '../../samples/sample';
 import {
   allItems,
   cardOf,

@@ -2,6 +2,7 @@ import { useId, useState } from 'react';
 import { track } from '@/core/analytics';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { useAskedTab } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
 import { TabBarChips } from './chips';
 import { OrgTabBarChipEntity } from './record';
@@ -22,9 +23,13 @@ export function OrgTabChipBar({ json, screenName }: OrganismProps) {
     setSeen(new Set([...seen, index]));
     track(destinationModel?.track?.eventName ?? '', destinationModel?.track?.properties);
   };
-  useAskedTab(screenName, (index) => {
-    if (index in items) select(index);
-  });
+  // Links know the marketplace by another name than its server does.
+  useAskedTab(
+    screenName === Signal.marketplacePage ? [screenName, Signal.marketplaceTab] : screenName,
+    (index) => {
+      if (index in items) select(index);
+    },
+  );
   if (!items.length) return null;
   return (
     <>

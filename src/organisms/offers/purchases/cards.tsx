@@ -18,11 +18,13 @@ type PurchaseProps = {
   onTap?: () => void;
   /** What the picture at the end does; without it, that only says what the card is. */
   onIcon?: () => void;
+  /** What `onIcon` does, where that isn't opening. */
+  iconLabel?: string;
   showChevron?: boolean;
 };
 
 /** Something bought or kept. Tickets and services also tell how they stand. */
-export function CardPurchase({ item, listType, onTap, onIcon, showChevron }: PurchaseProps) {
+export function CardPurchase({ item, listType, onTap, onIcon, iconLabel, showChevron }: PurchaseProps) {
   const { title = '', subTitle1, subTitle, subTitle2, thumbnail, thumbnailAction } = item;
   const icon = thumbnailAction?.value ?? '';
   const color = listType === 'favorites' ? 'var(--primary)' : 'var(--secondary)';
@@ -36,7 +38,7 @@ export function CardPurchase({ item, listType, onTap, onIcon, showChevron }: Pur
           onIcon ? (
             <BasicIconButton
               icon={icon}
-              label={`${S.label_open} ${title}`}
+              label={`${iconLabel ?? S.label_open} ${title}`}
               color={color}
               onPressed={onIcon}
             />

@@ -24,7 +24,7 @@ export const OrgRatingCard = renamed(
   z.object({
     ...organismHead,
     averageRating: opt(text),
-    canReview: flag,
+    canReview: opt(flag),
     labelButton: opt(text),
     numbersOfReviews: opt(text),
     /** The review form. */

@@ -1,0 +1,52 @@
+import { useLayoutEffect } from 'react';
+import { isBlank } from '@/core/text';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { MoreRows } from '@/engine/more-rows';
+import { S } from '@/l10n/texts';
+import { navigateByName } from '@/navigation/navigate';
+import type { PageProps } from '@/navigation/routes';
+import { OrgCardRating } from '@/organisms/offers/reviews/rating-card';
+import { ReviewCard } from '@/organisms/offers/reviews/review-card';
+import { each } from '@/organisms/shared/each';
+import styles from './pages.module.css';
+import { ratingBodyOf, reviewsOf } from './reviews';
+
+export default function AllRatingReviewPage({ data, close }: PageProps<'/AllRatingReviewPagePath'>) {
+  const { section1: summary } = data;
+  const { routeName, body = {} } = summary?.destinationModel ?? {};
+  const list = useOwnCubit(() => reviewsOf(ratingBodyOf(body)));
+  useLayoutEffect(() => void list.loadMore(), [list]);
+  const { rows, isEndReached, failure } = useCubit(list, (state) => state);
+  const write = () => isBlank(routeName) || navigateByName(routeName, { body });
+
+  return (
+    <CommonScaffold appBar={<MainAppBar enableActionNotification={false} />}>
+      <CommonAppBarSliver title={S.label_rating_reviews} />
+      <OrgCardRating {...summary} onWrite={summary?.canReview === false ? undefined : write} />
+      {rows.length || isEndReached ? (
+        <div className={styles.reviews}>
+          {each(rows, (review) => (
+            <ReviewCard review={review} />
+          ))}
+          <MoreRows list={list} />
+        </div>
+      ) : (
+        <div className={styles.noReviews}>
+          {failure ? (
+            <ScreenEmptyData.failed
+              failure={failure}
+              buttonAction={list.loadMore}
+              buttonSecondaryTitle={S.label_btn_back}
+              buttonSecondaryAction={close}
+            />
+          ) : (
+            <DefaultLoading />
+          )}
+        </div>
+      )}
+    </CommonScaffold>
+  );
+}

@@ -1,0 +1,71 @@
+import type { ComponentProps } from 'react';
+import { clearResponseCache } from '@/core/response-cache';
+import { useCubit } from '@/core/use-cubit';
+import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { DetailsServiceClassicLoading } from '@/design/page/page-loaders';
+import { ServerPageView, usePageController } from '@/engine/server-page';
+import { findBlock } from '@/engine/unread-block';
+import type { JsonMap } from '@/entities/codecs';
+import { type Names, useRefresh } from '@/navigation/refresh';
+import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
+import { OrgSubscribeNow } from '@/organisms/offers/subscribe/view';
+import { RowsSkeleton } from '@/organisms/shared/rows-skeleton';
+import { TitledServerPage } from '@/templates/titled-server-page';
+
+/** The server's answer says which page it is. A signal's body is no request here: the same item is asked for again. */
+function useDetails(params: JsonMap, reloadsOn: Names) {
+  const controller = usePageController({ params, from: 'templateOfAnswer' });
+  useRefresh(reloadsOn, async () => {
+    controller.forgetPage();
+    await clearResponseCache();
+    await controller.load();
+  });
+  return controller;
+}
+
+const FailedWithBar = (props: FailedProps) => <ScreenEmptyData.failed appBar {...props} />;
+
+/** Its head, with the way back, is one of its blocks. */
+const Details = (props: ComponentProps<typeof TitledServerPage>) => (
+  <TitledServerPage
+    appBar={false}
+    hideTitle
+    placeholder={<DetailsServiceClassicLoading />}
+    errorView={FailedWithBar}
+    {...props}
+  />
+);
+
+/** A service or a partner. */
+export function DetailServicePage({
+  data: { body = {}, itemId, entityType },
+}: PageProps<'/DetailServicePage'>) {
+  const params = 'type' in body || 'reference' in body ? body : { itemId, entityType };
+  return <Details controller={useDetails(params, [Signal.serviceDetail, Signal.serviceReviewed])} />;
+}
+
+export function DetailEventPage({ data: { itemId, entityType } }: PageProps<'/EventDetailsPagePath'>) {
+  const controller = useDetails({ itemId, entityType }, Signal.serviceDetail);
+  const subscribe = useCubit(controller, ({ page }) => findBlock(page?.organisms, 'org_subscribe'));
+  return (
+    <Details
+      controller={controller}
+      isGeneric={false}
+      footer={subscribe && <OrgSubscribeNow json={subscribe} />}
+    />
+  );
+}
+
+export function ServiceActionPage({ data: { body = {} } }: PageProps<'/ServiceActionsBottomSheetPagePath'>) {
+  return (
+    <ServerPageView
+      controller={usePageController({ params: body, from: 'templateOfAnswer' })}
+      isGeneric
+      isSheet
+      hideTitle
+      placeholder={<RowsSkeleton />}
+      errorView={ScreenEmptyData.withMessage}
+    />
+  );
+}

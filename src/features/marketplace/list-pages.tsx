@@ -1,0 +1,37 @@
+import { ServerPage, usePageController } from '@/engine/server-page';
+import { S } from '@/l10n/texts';
+import { goBack } from '@/navigation/navigate';
+import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
+import { TitledServerPage } from '@/templates/titled-server-page';
+
+export const MarketPlacePage = () => (
+  <ServerPage
+    request={{ params: { screenName: Signal.marketplacePage } }}
+    name={Signal.marketplaceTab}
+    pulledBy={Signal.marketplaceTabs}
+    title={S.label_market_place_navigation_bottom}
+    hideAppBar
+    secondButton={{ title: S.label_btn_back, action: goBack }}
+  />
+);
+
+export function ItemsByCategoryPage({ data: { body = {}, title } }: PageProps<'/ItemsByCategoryPage'>) {
+  return <TitledServerPage controller={usePageController({ params: body })} title={title} titleLines={2} />;
+}
+
+/** The list of the offers, and each one's own page. */
+export function ResidentialOffersPage({
+  data: { body = {}, title },
+}: PageProps<'/ResidentialOffersPagePath'>) {
+  const controller = usePageController({ params: body });
+  return <TitledServerPage controller={controller} title={title || S.label_my_line_offer_details} />;
+}
+
+export function ResidentialOffersMultiplePage({
+  data: { body = {} },
+}: PageProps<'/ResidentialOffersMultipleBottomSheetPagePath'>) {
+  return (
+    <TitledServerPage controller={usePageController({ params: body })} appBar={false} hideTitle isSheet />
+  );
+}

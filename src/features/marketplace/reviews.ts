@@ -1,0 +1,63 @@
+import * as z from 'zod/mini';
+import { post } from '@/api/post';
+import { track } from '@/core/analytics';
+import { isBlank, plainText } from '@/core/text';
+import { PagedList } from '@/engine/paged-list';
+import { type JsonMap, jsonMap } from '@/entities/codecs';
+import { Body, BodyRatingReview, type RatingModel } from '@/entities/reviews';
+import { ItemReview } from '@/organisms/offers/reviews/record';
+
+export const ratingBodyOf = (body: JsonMap = {}): BodyRatingReview =>
+  BodyRatingReview.safeParse(body).data ?? {};
+
+const PAGE_SIZE = 10;
+
+export function reviewsOf({ action }: BodyRatingReview): PagedList<ItemReview> {
+  const { entityId = '', entityType = '' } = action?.body?.request ?? {};
+  return new PagedList({
+    read: ({ page }) =>
+      post(z.array(ItemReview), '/common/reviews-all', {
+        entityId,
+        entityType,
+        limit: PAGE_SIZE,
+        offset: PAGE_SIZE * page,
+      }),
+    isLast: (received, { before }) => before.length + received.length < PAGE_SIZE,
+  });
+}
+
+export interface Draft {
+  pseudo: string;
+  comment: string;
+  note: number;
+}
+
+/** What the form begins with. A phone number is never offered as a nickname: everybody would read it. */
+export function draftOf({ action }: BodyRatingReview): Draft {
+  const { pseudo = '', text, note = 0 } = action?.body?.request ?? {};
+  return { pseudo: /^\s*[+-]?\d+\s*$/.test(pseudo) ? '' : plainText(pseudo), comment: plainText(text), note };
+}
+
+/** Stars and nickname are needed wherever they are asked for, the comment only where the server says so. */
+export const isComplete = (draft: Draft, { rating, nickName, comment }: RatingModel = {}): boolean =>
+  (rating === 'DISABLED' || draft.note >= 1) &&
+  (nickName === 'DISABLED' || !isBlank(draft.pseudo)) &&
+  (comment !== 'REQUIRED' || !isBlank(draft.comment));
+
+export function trackReview({ action }: BodyRatingReview, { note, comment }: Draft): void {
+  const { entityId = '', itemName } = action?.body?.request ?? {};
+  track('Item Rated', {
+    organism_title: 'Marketplace',
+    organism_type: 'org_sticked_buttons',
+    rating_stars: note,
+    review_text: comment,
+    item_id: entityId,
+    item_name: plainText(itemName),
+  });
+}
+
+export function addReview({ action = {} }: BodyRatingReview, { pseudo, comment, note }: Draft) {
+  const request = { ...action.body?.request, pseudo, text: comment, note };
+  const body = z.encode(Body, { ...action.body, request });
+  return post(jsonMap, plainText(action.path), body, { guests: true, needsAnswer: true });
+}

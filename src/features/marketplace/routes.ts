@@ -1,0 +1,95 @@
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { accepts } from '@/navigation/accepts';
+import { registerRoutes } from '@/navigation/routes';
+import type { OrgRatingReviewEntity } from '@/organisms/offers/reviews/record';
+
+declare module '@/navigation/routes' {
+  interface Routes {
+    '/MarketPlacePage': Route;
+    '/ItemsByCategoryPage': Route<ArgumentsDataScreen>;
+    '/ResidentialOffersPagePath': Route<ArgumentsDataScreen>;
+    '/DetailResidentialOffersPagePath': Route<ArgumentsDataScreen>;
+    '/ResidentialOffersMultipleBottomSheetPagePath': Route<ArgumentsDataScreen>;
+    '/DetailServicePage': Route<ArgumentsDataScreen>;
+    '/PartnersDetailsPagePath': Route<ArgumentsDataScreen>;
+    '/EventDetailsPagePath': Route<ArgumentsDataScreen>;
+    '/EventTicketsBottomSheetPagePath': Route<ArgumentsDataScreen>;
+    '/ServiceActionsBottomSheetPagePath': Route<ArgumentsDataScreen>;
+    '/EventActionsBottomSheetPagePath': Route<ArgumentsDataScreen>;
+    '/PartnerActionsBottomSheetPagePath': Route<ArgumentsDataScreen>;
+    '/ContactSectionBottomSheet': Route<ArgumentsDataScreen>;
+    '/MyTicketsPagePath': Route<ArgumentsDataScreen>;
+    '/TicketsPurchasedListPagePath': Route<ArgumentsDataScreen>;
+    '/AllRatingReviewPagePath': Route<OrgRatingReviewEntity>;
+    /** `body` is a `BodyRatingReview`. */
+    '/WriteReviewBottomSheetPagePath': Route<ArgumentsDataScreen>;
+    '/UnsubscribeServicePagePath': Route<ArgumentsDataScreen>;
+  }
+}
+
+const lists = () => import('./list-pages');
+const details = () => import('./detail-pages');
+const tickets = () => import('./ticket-pages');
+
+const fromServer = { accepts: accepts.args };
+const sheet = (height: number) => ({ ...fromServer, as: 'sheet' as const, height });
+const sameAs = <Page extends string>(page: Page) => ({
+  ...fromServer,
+  open: (data: ArgumentsDataScreen) => ({ page, data }),
+});
+const residentialOffers = async () => ({ default: (await lists()).ResidentialOffersPage });
+
+registerRoutes({
+  '/MarketPlacePage': { page: async () => ({ default: (await lists()).MarketPlacePage }) },
+  '/ItemsByCategoryPage': {
+    ...fromServer,
+    page: async () => ({ default: (await lists()).ItemsByCategoryPage }),
+  },
+  '/ResidentialOffersPagePath': { ...fromServer, page: residentialOffers },
+  '/DetailResidentialOffersPagePath': { ...fromServer, page: residentialOffers },
+  '/ResidentialOffersMultipleBottomSheetPagePath': {
+    ...sheet(400),
+    page: async () => ({ default: (await lists()).ResidentialOffersMultiplePage }),
+  },
+
+  '/DetailServicePage': {
+    ...fromServer,
+    page: async () => ({ default: (await details()).DetailServicePage }),
+  },
+  '/PartnersDetailsPagePath': sameAs('/DetailServicePage'),
+  '/EventDetailsPagePath': {
+    ...fromServer,
+    page: async () => ({ default: (await details()).DetailEventPage }),
+    name: 'EventDetailsPagePathRoute',
+  },
+  '/ServiceActionsBottomSheetPagePath': {
+    ...sheet(410),
+    page: async () => ({ default: (await details()).ServiceActionPage }),
+  },
+  '/EventActionsBottomSheetPagePath': sameAs('/ServiceActionsBottomSheetPagePath'),
+  '/PartnerActionsBottomSheetPagePath': sameAs('/ServiceActionsBottomSheetPagePath'),
+  '/ContactSectionBottomSheet': sameAs('/ServiceActionsBottomSheetPagePath'),
+  '/UnsubscribeServicePagePath': { ...fromServer, page: () => import('./unsubscribe-page') },
+
+  '/EventTicketsBottomSheetPagePath': {
+    ...sheet(560),
+    page: async () => ({ default: (await tickets()).EventsTicketsBottomSheetPage }),
+  },
+  '/MyTicketsPagePath': {
+    ...fromServer,
+    page: async () => ({ default: (await tickets()).MyTicketsPage }),
+    name: 'MyTicketsRoute',
+  },
+  '/TicketsPurchasedListPagePath': {
+    ...fromServer,
+    page: async () => ({ default: (await tickets()).DetailTicketPage }),
+  },
+
+  '/AllRatingReviewPagePath': {
+    page: () => import('./all-reviews-page'),
+    // The block of reviews hands over its own record; a destination's arguments won't do.
+    accepts: (given) => (Object(given).activeReview ? { data: given as OrgRatingReviewEntity } : undefined),
+    name: 'AllRatingReviewPageRouteName',
+  },
+  '/WriteReviewBottomSheetPagePath': { ...sheet(720), page: () => import('./write-review-sheet') },
+});

@@ -1,0 +1,24 @@
+import * as z from 'zod/mini';
+import { downloadFileBase64 } from '@/api/downloads';
+import { read } from '@/api/post';
+import { isBlank } from '@/core/text';
+import { messenger } from '@/design/feedback/messenger';
+import { useSubmission } from '@/engine/submission';
+import { type JsonMap, opt, text } from '@/entities/codecs';
+import { keepDocument } from '@/organisms/shared/keep-document';
+
+const RequestBody = z.object({ request: opt(z.object({ eventReference: opt(text) })) });
+
+/** Posts the command that the server has put in a download button, as it is, and keeps the PDF that comes back. */
+export function useTicketDownload(openLabel: string) {
+  const submit = useSubmission();
+  return (body: JsonMap = {}) => {
+    const command = read(RequestBody, body);
+    if (command.isErr()) return messenger.showErrorSnackbar();
+    const reference = command.value.request?.eventReference;
+    void submit(
+      () => downloadFileBase64({ url: '/command', body }),
+      (content) => keepDocument({ title: isBlank(reference) ? 'ticket' : reference, content, openLabel }),
+    );
+  };
+}

@@ -1,0 +1,124 @@
+import { useCallback, useId, useState } from 'react';
+import { track } from '@/core/analytics';
+import { settings } from '@/core/settings';
+import { BasicButton } from '@/design/buttons/button';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { messenger } from '@/design/feedback/messenger';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { BasicInput } from '@/design/inputs/input';
+import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { Icon } from '@/design/pictures/icon';
+import { BasicText } from '@/design/text/text';
+import { useSubmission } from '@/engine/submission';
+import { S } from '@/l10n/texts';
+import type { PageProps } from '@/navigation/routes';
+import { each } from '@/organisms/shared/each';
+import { useLoaded } from '@/templates/use-loaded';
+import styles from './pages.module.css';
+import { getReasonsData, type ReasonsData, submitReason } from './unsubscribe';
+
+const LONGEST_COMMENT = 350;
+
+export default function UnsubscribeServicePage({ data, close }: PageProps<'/UnsubscribeServicePagePath'>) {
+  const { value, failure, retry } = useLoaded(useCallback(() => getReasonsData(data.body), [data.body]));
+  if (value) return <Reasons screen={value} close={close} />;
+  return (
+    <CommonScaffold appBar={<MainAppBar />}>
+      {failure ? <ScreenEmptyData.withMessage failure={failure} buttonAction={retry} /> : <DefaultLoading />}
+    </CommonScaffold>
+  );
+}
+
+function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) {
+  const { thumbnail, title, subTitle, reasons = [], buttonPrimary, buttonSecondary } = screen;
+  const [choice, setChoice] = useState({ index: -1, comment: '' });
+  const submit = useSubmission();
+  const group = useId();
+  const { comment } = choice;
+  const chosen = reasons[choice.index];
+  const action = buttonPrimary?.action;
+
+  const unsubscribe =
+    action && chosen && !(chosen.isInput && isNullOrBlank(comment))
+      ? () =>
+          submit(
+            () => submitReason(action, chosen, comment),
+            () => {
+              const message = S.label_success_feedback_unsubscribe;
+              messenger.showSnackbar({ message, sign: 'success', closable: true });
+              close();
+            },
+          )
+      : undefined;
+  const leave = () => {
+    track('Prefer Not To Say Button Clicked', {
+      organism_title: 'Unsubscribe',
+      organism_type: 'org_sticked_buttons',
+      tenant_id: settings.tenantId,
+    });
+    close();
+  };
+
+  return (
+    <CommonScaffold
+      appBar={<MainAppBar />}
+      hideKeyboardOnTap
+      bottomNavigationBar={
+        <div className={styles.buttons}>
+          <BasicButton label={buttonPrimary?.label ?? ''} onPressed={unsubscribe} />
+          <BasicButton
+            buttonType="text"
+            buttonColor="secondary"
+            label={buttonSecondary?.label ?? ''}
+            onPressed={leave}
+          />
+        </div>
+      }
+    >
+      <div className={styles.question}>
+        <Icon
+          name={
+            (thumbnail?.type === 'LOCAL' && thumbnail.value) ||
+            'atom_illustration_unsubscribe_marketplace.svg'
+          }
+          size={140}
+        />
+        <BasicText as="h1" textType="titleCustom1" text={title} maxLines={2} />
+        <BasicText as="p" textType="labelMedium" text={subTitle} maxLines={2} />
+      </div>
+      <fieldset className={styles.reasons} aria-label={S.label_reason}>
+        {each(reasons, ({ reason, isInput }, index) => (
+          <>
+            <label className={styles.reason}>
+              <BasicText textType="titleSmall" text={reason} maxLines={2} />
+              <input
+                type="radio"
+                name={group}
+                checked={index === choice.index}
+                onChange={() => setChoice({ index, comment: '' })}
+              />
+            </label>
+            {isInput && index === choice.index && (
+              <>
+                <BasicInput
+                  labelText={S.label_type_reason}
+                  hintText={S.label_type_reason}
+                  value={comment}
+                  onChanged={(typed) => setChoice({ index, comment: typed })}
+                  inputFormatters={[(typed) => typed.slice(0, LONGEST_COMMENT)]}
+                  maxLines={4}
+                />
+                <BasicText
+                  textType="bodySmall"
+                  text={S.label_enter_characters(comment.length)}
+                  maxLines={1}
+                />
+              </>
+            )}
+          </>
+        ))}
+      </fieldset>
+    </CommonScaffold>
+  );
+}

@@ -1,0 +1,107 @@
+import { err, ok } from 'neverthrow';
+import * as z from 'zod/mini';
+import { once, post } from '@/api/post';
+import { session } from '@/api/session';
+import { track } from '@/core/analytics';
+import { Cubit } from '@/core/cubit';
+import { type AppException, type Outcome, ParseException } from '@/core/failures';
+import { settings } from '@/core/settings';
+import { isBlank } from '@/core/text';
+import { ActionResponseDTO, ActionScreen } from '@/entities/actions';
+import { isMap, type JsonMap, opt, text, wholeNumber } from '@/entities/codecs';
+import type { TransferContactHistory } from '@/entities/contacts';
+import { S } from '@/l10n/texts';
+
+const ReferralConfirmDataDto = z.object({ action: opt(ActionScreen), max: opt(wholeNumber) });
+
+/** Only a number whose `isReferred` is false can be referred. */
+const ReferralCheckResponseDto = z.object({ message: opt(text), isReferred: opt(z.boolean()) });
+
+const ReferralResponseDto = z.object({
+  message: opt(text),
+  /** Of a blocked confirmation: those that somebody has referred already. */
+  numbers: opt(z.array(text)),
+  subscriptionResponse: opt(ActionResponseDTO),
+});
+export type ReferralResponseDto = z.output<typeof ReferralResponseDto>;
+
+interface ReferralState {
+  contacts: TransferContactHistory[];
+  /** The most contacts that can be chosen. */
+  max: number;
+  /** Sends the invitations. */
+  action?: ActionScreen;
+  /** Why there is no action. */
+  failure?: AppException;
+}
+
+const DEFAULT_MAX = 5;
+
+/** Empty for a number that was typed: the picker calls those "Phone number". */
+export const ownName = (name = '') => (name === S.label_number ? '' : name);
+
+export const sendReferral = ({ path = '', body = {} }: ActionScreen) =>
+  post(ReferralResponseDto, path, body, { headers: once(), needsAnswer: true });
+
+/** Whom the customer wants to invite, for one visit of the referral pages. */
+export class ReferralBloc extends Cubit<ReferralState> {
+  /** `entryParams` ask for the first page. */
+  constructor(readonly entryParams: JsonMap) {
+    super({ contacts: [], max: DEFAULT_MAX });
+  }
+
+  async getDataPage(params: JsonMap = {}): Promise<void> {
+    const isNewest = this.beginRequest();
+    this.emit({ action: undefined, failure: undefined });
+    const answer = await post(ReferralConfirmDataDto, '/screens/data', params, { guests: true });
+    if (!isNewest()) return;
+    if (answer.isErr()) return this.emit({ failure: answer.error });
+    const { action, max = DEFAULT_MAX } = answer.value;
+    if (isMap(action?.body?.request)) this.emit({ action, max });
+    else this.emit({ max, failure: new ParseException('an action without a request') });
+  }
+
+  /** Answers with the reason where the contact can't be added. */
+  async addContact(name: string, number: string): Promise<Outcome<string | undefined>> {
+    const { contacts, max } = this.state;
+    if (number === session.msisdn) return ok(S.label_referral_current_number_error);
+    if (contacts.length >= max) return ok(S.label_referral_max_numbers_error);
+    if (contacts.some(({ phone }) => phone[0] === number)) return ok(S.label_referral_same_number_error);
+    const answer = await post(ReferralCheckResponseDto, '/referral-query/isEligible', { msisdn: number });
+    if (answer.isErr())
+      return answer.error instanceof ParseException ? ok(S.title_error_general) : err(answer.error);
+    const { isReferred, message } = answer.value;
+    if (isReferred !== false) return ok(isBlank(message) ? S.title_error_general : message);
+    this.emit({ contacts: [...this.state.contacts, { name, phone: [number] }] });
+    return ok(undefined);
+  }
+
+  removeContact(number: string): void {
+    this.emit({ contacts: this.state.contacts.filter(({ phone }) => phone[0] !== number) });
+  }
+
+  resetContacts(): void {
+    this.emit({ contacts: [] });
+  }
+
+  markReferred(numbers: string[] = []): void {
+    const mark = (contact: TransferContactHistory) =>
+      contact.phone.some((number) => numbers.includes(number)) ? { ...contact, isReferral: true } : contact;
+    this.emit({ contacts: this.state.contacts.map(mark) });
+  }
+
+  confirm(): Promise<Outcome<ReferralResponseDto>> {
+    const { contacts, action: { path, body } = {} } = this.state;
+    const referralContacts = contacts.map((contact) => ({
+      inviteContactMsisdn: contact.phone[0],
+      inviteContactName: ownName(contact.name),
+    }));
+    track('Referral Confirmed', {
+      organism_title: 'Rate your journey',
+      organism_type: 'org_sticked_buttons',
+      tenant_id: settings.tenantId,
+      selected_numbers: contacts.map(({ phone }) => phone),
+    });
+    return sendReferral({ path, body: { ...body, request: { ...Object(body?.request), referralContacts } } });
+  }
+}

@@ -1,0 +1,53 @@
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { accepts } from '@/navigation/accepts';
+import { registerRoutes } from '@/navigation/routes';
+
+declare module '@/navigation/routes' {
+  interface Routes {
+    '/ReferralMainPagePath': Route<ArgumentsDataScreen>;
+    '/ReferralPagePath': Route;
+    '/ReferralSelectionPagePath': Route<ArgumentsDataScreen>;
+    '/ReferralContactSelectPagePath': Route;
+    '/ReferralContactPagePath': Route<ArgumentsDataScreen>;
+    '/ReferralEarningsPagePath': Route<ArgumentsDataScreen>;
+    '/referralContactsFilterPagePath': Route<ArgumentsDataScreen>;
+    '/referralEarningsFilterPagePath': Route<ArgumentsDataScreen>;
+  }
+}
+
+const steps = () => import('./referral-pages');
+const lists = () => import('./list-pages');
+const filterSheet = {
+  page: async () => ({ default: (await lists()).FilterPage }),
+  as: 'sheet' as const,
+  height: 400,
+  accepts: accepts.args,
+};
+
+registerRoutes({
+  '/ReferralMainPagePath': {
+    page: async () => ({ default: (await steps()).ReferralMainPage }),
+    accepts: accepts.args,
+    pages: {
+      '/ReferralPagePath': {
+        page: async () => ({ default: (await steps()).ReferralPage }),
+        accepts: accepts.nothing,
+      },
+      '/ReferralSelectionPagePath': { page: () => import('./selection-page'), accepts: accepts.args },
+      '/ReferralContactSelectPagePath': {
+        page: () => import('./contact-select-page'),
+        accepts: accepts.nothing,
+      },
+    },
+  },
+  '/ReferralContactPagePath': {
+    page: async () => ({ default: (await lists()).ReferralContactsPage }),
+    accepts: accepts.args,
+  },
+  '/ReferralEarningsPagePath': {
+    page: async () => ({ default: (await lists()).ReferralEarningsPage }),
+    accepts: accepts.args,
+  },
+  '/referralContactsFilterPagePath': filterSheet,
+  '/referralEarningsFilterPagePath': filterSheet,
+});

@@ -1,0 +1,127 @@
+import { useEffect } from 'react';
+import { messageOf } from '@/api/error-messages';
+import type { AppException, Outcome } from '@/core/failures';
+import { getThumbnailLetters } from '@/core/names';
+import { isBlank } from '@/core/text';
+import { useCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/buttons/button';
+import { OrgCardMolContentTextL } from '@/design/cards/contact-card';
+import { messenger } from '@/design/feedback/messenger';
+import { MolSectionTitle } from '@/design/layout/section-header';
+import { CommonScaffold } from '@/design/page/page-frame';
+import { Icon } from '@/design/pictures/icon';
+import { BasicText } from '@/design/text/text';
+import { useSubmission } from '@/engine/submission';
+import type { ActionResponseDTO } from '@/entities/actions';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import type { PageProps } from '@/navigation/routes';
+import { followAnswer } from '@/payments/show-result';
+import { useFlow } from '@/templates/flow-shell';
+import { ownName, ReferralBloc, type ReferralResponseDto, sendReferral } from './referral-bloc';
+import styles from './selection-page.module.css';
+
+const pickContact = () => navigate('/ReferralContactSelectPagePath');
+
+export default function ReferralSelectionPage({ data: { body } }: PageProps<'/ReferralSelectionPagePath'>) {
+  const flow = useFlow(ReferralBloc);
+  const { contacts, max, action, failure } = useCubit(flow, (state) => state);
+  useEffect(() => void flow.getDataPage(body), [flow, body]);
+  const confirm = useConfirmation(flow);
+
+  return (
+    <CommonScaffold
+      bottomNavigationBar={
+        <div className={styles.foot}>
+          {failure && (
+            <div className={styles.failure} role="alert">
+              <BasicText textType="labelMedium" text={messageOf(failure)} color="var(--error)" />
+              <BasicButton
+                buttonType="text"
+                buttonColor="secondary"
+                label={S.label_btn_try_again}
+                onPressed={() => messenger.whileLoading(flow.getDataPage(body))}
+              />
+            </div>
+          )}
+          <BasicButton
+            label={S.label_button_confirm}
+            onPressed={action && contacts.length ? confirm : undefined}
+          />
+        </div>
+      }
+    >
+      <div className={styles.page}>
+        <div className={styles.invitation}>
+          <Icon name="atom_illustration_referal_myline.svg" size={140} />
+          <BasicText as="h2" textType="titleCustom1" text={S.label_title_referral_empty} maxLines={2} />
+          <BasicText as="p" textType="labelMedium" text={S.label_sub_title_referral_empty} maxLines={3} />
+        </div>
+        {contacts.length ? (
+          <MolSectionTitle
+            title={S.label_numbers_selected}
+            subtitle={`${contacts.length}/${max} MAX`}
+            actionLabel={S.label_add}
+            actionIcon="atom_primaryicon_add_outlined-2.svg"
+            onAction={contacts.length < max ? pickContact : undefined}
+          />
+        ) : (
+          <BasicButton
+            buttonType="outlined"
+            buttonColor="secondary"
+            label={S.label_title_selected_phone_button}
+            iconModel={{ iconPosition: 'left', icon: 'icon_button.svg' }}
+            onPressed={pickContact}
+          />
+        )}
+        {contacts.map(({ name = '', phone: [number = ''], isReferral }) => (
+          <OrgCardMolContentTextL
+            key={number}
+            name={name}
+            number={number}
+            letters={getThumbnailLetters(ownName(name))}
+            tag={isReferral ? 'error' : 'defaultCard'}
+            onRemove={() => flow.removeContact(number)}
+          />
+        ))}
+      </div>
+    </CommonScaffold>
+  );
+}
+
+const showError = (failure: AppException) =>
+  void messenger.showDialog({
+    title: S.title_empty_state_error,
+    description: messageOf(failure),
+    positiveButtonText: S.label_ok,
+    positiveCallback: (close) => close(),
+  });
+
+/** Sends the invitations, and does once what each answer asks for. */
+function useConfirmation(flow: ReferralBloc): () => void {
+  const submit = useSubmission();
+  const send = (request: () => Promise<Outcome<ReferralResponseDto>>) =>
+    void submit(request, follow, showError);
+
+  function follow({ message, numbers, subscriptionResponse: answer = {} }: ReferralResponseDto): void {
+    if (answer.showConfirmDialog) void ask(answer);
+    else if (answer.subscriptionStatus === 'BLOCKED') {
+      flow.markReferred(numbers);
+      messenger.showErrorSnackbar(isBlank(message) ? undefined : message);
+    } else followAnswer(answer);
+  }
+
+  async function ask({ screenData, dialogConfirmAction }: ActionResponseDTO): Promise<void> {
+    const goesOn = await messenger.showDialog<true>({
+      title: screenData?.title,
+      description: screenData?.description,
+      negativeButtonText: S.label_cancel,
+      negativeCallback: (close) => close(),
+      positiveButtonText: dialogConfirmAction && S.label_continue,
+      positiveCallback: (close) => close(true),
+    });
+    if (goesOn && dialogConfirmAction) send(() => sendReferral(dialogConfirmAction));
+  }
+
+  return () => send(() => flow.confirm());
+}

@@ -1,0 +1,29 @@
+import type { ComponentType, ReactNode } from 'react';
+import { useCubit } from '@/core/use-cubit';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import type { OrganismProps } from '@/engine/organisms';
+import type { PageRequest } from '@/engine/page-controller';
+import { usePageController } from '@/engine/server-page';
+import { findBlock } from '@/engine/unread-block';
+
+type Props = {
+  request: PageRequest;
+  /** By the name of their kind. */
+  views: Record<string, ComponentType<OrganismProps>>;
+  placeholder: ReactNode;
+};
+
+/** Of a server's page, the first block that one of `views` can show, with the whole sheet to itself. */
+export function OneBlockSheet({ request, views, placeholder }: Props) {
+  const controller = usePageController(request);
+  const { page, failure } = useCubit(controller, (state) => state);
+  const tryAgain = () => {
+    controller.forgetPage();
+    void controller.load();
+  };
+  if (failure) return <ScreenEmptyData.withMessage failure={failure} buttonAction={tryAgain} />;
+  if (!page) return placeholder;
+  const json = findBlock(page.organisms, ...Object.keys(views));
+  const View = json && views[String(json.organismName)];
+  return View && <View json={json} />;
+}
