@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
 import { button, tab } from './finders';
 
 export async function openChip(page: Page, name: string): Promise<void> {
@@ -18,7 +19,7 @@ export async function chooseTickets(page: Page): Promise<void> {
   await openChip(page, 'Billetterie');
   await button(page, /Nuit de l’afro-jazz/).click();
   await button(page, 'Acheter des billets').click();
-  const more = page.getByRole('dialog').getByRole('button', { name: 'PLUS' });
+  const more = page.getByRole('dialog').getByRole('button', { name: fr.label_button_add });
   for (const seatClass of [0, 0, 1]) await more.nth(seatClass).click();
   await button(page, 'Continuer').click();
 }

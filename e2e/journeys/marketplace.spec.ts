@@ -1,0 +1,143 @@
+import { readFile } from 'node:fs/promises';
+import { createRequire } from 'node:module';
+import type { Page } from '@playwright/test';
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
+import { texts as fr } from '../../src/l10n/fr';
+import { expect, test } from '../support/app';
+import { button, heading, tab } from '../support/finders';
+import { pressBack } from '../support/finger';
+import { openByLink } from '../support/links';
+import { chooseTickets, openChip, openMusicService } from '../support/marketplace';
+import { walletMovements } from '../support/money';
+import { enterSecretCode } from '../support/secret-code';
+
+async function pay(page: Page): Promise<void> {
+  await button(page, 'Confirmer').dblclick();
+  await enterSecretCode(page, '2580');
+  await heading(page, 'Paiement réussi').waitFor();
+}
+
+async function codeIn(picture: Buffer): Promise<string | undefined> {
+  const wasm = await readFile(createRequire(import.meta.url).resolve('zxing-wasm/reader/zxing_reader.wasm'));
+  await prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(wasm).buffer }, fireImmediately: true });
+  return (await readBarcodes(picture))[0]?.text;
+}
+
+test('a service is subscribed to, rated, made a favourite and ended', async ({ page, app }) => {
+  await app.signIn();
+  await openMusicService(page);
+  await button(page, 'S’abonner').click();
+  await pay(page);
+  expect((await walletMovements(app))[0]).toBe(-500);
+  await button(page, 'Voir le service').click();
+  await expect(page.getByText('Abonnement actif')).toBeVisible();
+
+  await button(page, 'Donner mon avis').click();
+  await expect(button(page, fr.label_save)).toBeDisabled();
+  await button(page, '4/5').click();
+  await page.getByRole('textbox', { name: fr.label_write_review }).fill('Très bon son');
+  await app.fault({ path: '/common/reviews', status: 500 });
+  await button(page, fr.label_save).click();
+  await expect(page.getByRole('dialog').getByRole('alert')).toBeVisible();
+  await button(page, fr.label_save).click();
+  const reviews = page.getByRole('article');
+  await expect(reviews.first()).toContainText('Très bon son');
+  await expect(reviews.first().getByRole('img', { name: '4/5' })).toBeVisible();
+  await expect.poll(async () => JSON.stringify(await app.events())).toMatch(/Item Rated.*"rating_stars":4/);
+
+  await button(page, fr.label_btn_see_all).click();
+  await expect(heading(page, fr.label_rating_reviews)).toBeVisible();
+  await expect(async () => {
+    await reviews.last().scrollIntoViewIfNeeded();
+    expect(await reviews.count()).toBe(24);
+  }).toPass();
+  await pressBack(page);
+
+  await button(page, 'Options').click();
+  await button(page, 'Ajouter aux favoris').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await button(page, 'Options').click();
+  await expect(button(page, 'Retirer des favoris')).toBeVisible();
+
+  await button(page, 'Se désabonner').click();
+  await page.getByRole('radio', { name: 'Une autre raison' }).check();
+  await expect(button(page, 'Se désabonner')).toBeDisabled();
+  const reason = page.getByRole('textbox', { name: fr.label_type_reason });
+  await reason.fill('x'.repeat(500));
+  await app.fault({
+    path: '/marketplace/unsubscribe',
+    status: 400,
+    answer: { code: 400, message: 'Pas ce soir.' },
+  });
+  await button(page, 'Se désabonner').click();
+  await expect(page.getByText('Pas ce soir.')).toBeVisible();
+  await expect(reason).toHaveValue('x'.repeat(350));
+  await button(page, 'Se désabonner').click();
+  await expect(page.getByText(fr.label_success_feedback_unsubscribe)).toBeVisible();
+  await expect(reason).toHaveCount(0);
+});
+
+test('tickets are booked once, and their PDF holds their codes', async ({ page, app }) => {
+  await app.signIn();
+  const before = (await walletMovements(app)).length;
+  await chooseTickets(page);
+  await expect(page.getByText('2 × Standard, 1 × Carré or')).toBeVisible();
+  await pay(page);
+  expect((await walletMovements(app)).slice(0, -before)).toEqual([-25_000]);
+  await button(page, 'Voir mes billets').click();
+  const codes = page.getByRole('img', { name: fr.label_ticket_number });
+  await expect(codes).toHaveCount(3);
+  const reference = (await codes.first().getAttribute('aria-label'))?.split(' ').at(-1);
+  expect(reference).toMatch(/^TK-/);
+
+  await app.fault({ path: '/command', status: 200, answer: { content: '' } });
+  await button(page, 'Télécharger en PDF').click();
+  await expect(page.getByText(fr.general_error)).toBeVisible();
+  const saved = page.waitForEvent('download');
+  await button(page, 'Télécharger en PDF').click();
+  expect((await saved).suggestedFilename()).toBe('EVT-JAZZ.pdf');
+  await button(page, fr.label_is_open).click();
+  await expect.poll(async () => codeIn(await page.locator('canvas').first().screenshot())).toBe(reference);
+
+  await pressBack(page);
+  await pressBack(page);
+  await button(page, 'Mes billets').click();
+  const savedAgain = page.waitForEvent('download');
+  await button(page, `${fr.label_download_tickets} Nuit de l’afro-jazz`).click();
+  expect((await savedAgain).suggestedFilename()).toBe('EVT-JAZZ.pdf');
+});
+
+test('no tickets lead to the events, which each return to the tab asks for again', async ({ page, app }) => {
+  await app.signIn();
+  await openByLink(page, app, { routeName: '/MyTicketsPagePath', body: { screenName: 'MY_EVENTS' } });
+  await button(page, 'Voir les événements').click();
+  const events = page.getByRole('tab', { name: 'Billetterie', selected: true });
+  await expect(events).toBeVisible();
+  await expect(button(page, /Festival des plages/)).toBeVisible();
+
+  await tab(page, 'Accueil').click();
+  const asked = page.waitForRequest((request) =>
+    Boolean(request.postData()?.includes('"MARKETPLACE_EVENTS"')),
+  );
+  await tab(page, 'Marketplace').click();
+  await asked;
+  await expect(events).toBeVisible();
+});
+
+test('a guest browses, and is offered sign-in at the first paid step', async ({ page }) => {
+  await page.goto('/');
+  await button(page, fr.label_continue_as_guest).click();
+  await openChip(page, 'Pour vous');
+  await button(page, /^Internet à la maison/).click();
+  await button(page, /Fibre Max/).click();
+  await button(page, /Comparer les offres/).click();
+  await expect(page.getByRole('dialog').getByRole('button', { name: 'Box 4G' })).toBeVisible();
+  for (let pages = 0; pages < 3; pages++) await pressBack(page);
+
+  await openMusicService(page);
+  await button(page, fr.label_btn_see_all).click();
+  await expect(page.getByRole('article').nth(9)).toBeAttached();
+  await pressBack(page);
+  await button(page, 'S’abonner').click();
+  await expect(button(page, fr.label_connect_now)).toBeVisible();
+});

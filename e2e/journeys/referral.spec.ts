@@ -1,0 +1,102 @@
+import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
+import { expect, test } from '../support/app';
+import { importContacts } from '../support/contacts';
+import { button, heading, tab } from '../support/finders';
+import { pressBack } from '../support/finger';
+
+async function openReferral(page: Page, way: string): Promise<void> {
+  await tab(page, 'Marketplace').click();
+  await button(page, 'Inviter').click();
+  await button(page, way).click();
+}
+
+async function enter(page: Page, number: string): Promise<void> {
+  await page.getByRole('textbox', { name: fr.label_input_contacts }).fill(number);
+  await button(page, fr.label_confirm_number).click();
+}
+
+test('two contacts are chosen, the blocked one is removed, and the other is invited', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openReferral(page, 'Inviter des proches');
+  const confirm = button(page, fr.label_button_confirm);
+  await expect(confirm).toBeDisabled();
+  await button(page, fr.label_title_selected_phone_button).click();
+  await enter(page, '0707070707');
+  await expect(page.getByText(fr.label_referral_current_number_error)).toBeVisible();
+  await enter(page, '0708080808');
+  await expect(page.getByText('Cette personne utilise déjà Tavik.')).toBeVisible();
+  await enter(page, '0711111111');
+  await button(page, fr.label_add).click();
+  await importContacts(page, { Aya: ['07 22 22 22 22'] });
+  await button(page, /Aya/).click();
+  await expect(page.getByText('2/2 MAX')).toBeVisible();
+  await expect(button(page, fr.label_add)).toBeDisabled();
+
+  const blocked = page.getByText(/déjà parrainé/);
+  for (let tries = 0; tries < 2; tries++) {
+    await confirm.click();
+    await expect(blocked).toBeVisible();
+    await expect(blocked).toBeHidden();
+  }
+  await button(page, `${fr.label_remove} ${fr.label_number}`).click();
+  await confirm.click();
+  await expect(heading(page, 'Invitation envoyée')).toBeVisible();
+  await expect
+    .poll(async () => JSON.stringify(await app.events()))
+    .toContain('"selected_numbers":[["2250722222222"]]');
+  await button(page, 'Mes filleuls').click();
+  await expect(page.getByText('Aya', { exact: true })).toBeVisible();
+
+  await pressBack(page);
+  await openReferral(page, 'Mes gains');
+  await expect(page.getByText('Salif Bamba')).toBeVisible();
+  await button(page, fr.label_open).click();
+  await page.getByRole('dialog').getByText('Crédit').click();
+  await button(page, fr.label_show_result).click();
+  await expect(page.getByText('Salif Bamba')).toHaveCount(0);
+  await expect(page.getByText('Moussa Diallo')).toBeVisible();
+});
+
+test('each failure and each question of the server has a way on', async ({ page, app }) => {
+  await app.signIn();
+  await page.route('**/screens/data', async (route) => {
+    if (route.request().postDataJSON()?.screenName !== 'REFERRAL_CONFIRM') return route.fallback();
+    await route.fulfill({ json: { max: 'two' } });
+  });
+  await openReferral(page, 'Inviter des proches');
+  await button(page, fr.label_title_selected_phone_button).click();
+  await enter(page, '0733333333');
+  await expect(page.getByText('1/5 MAX')).toBeVisible();
+  const confirm = button(page, fr.label_button_confirm);
+  await expect(confirm).toBeDisabled();
+  await page.unroute('**/screens/data');
+  await button(page, fr.label_btn_try_again).click();
+
+  const path = '/referral/confirm';
+  await app.fault({ path, status: 500 });
+  const sent = page.waitForRequest(`**${path}`);
+  await confirm.click();
+  const body = (await sent).postDataJSON();
+  expect(body.request).toEqual({
+    channel: 'SMS',
+    referralContacts: [{ inviteContactMsisdn: '2250733333333', inviteContactName: '' }],
+  });
+  await button(page, fr.label_ok).click();
+
+  const question = {
+    showConfirmDialog: true,
+    screenData: { title: 'Sûr ?' },
+    dialogConfirmAction: { path, body },
+  };
+  for (const choice of [fr.label_cancel, fr.label_continue]) {
+    await app.fault({ path, status: 200, answer: { subscriptionResponse: question } });
+    await confirm.click();
+    await button(page, choice).click();
+    await expect(page.getByRole('dialog', { name: 'Sûr ?' })).toHaveCount(0);
+  }
+  await expect(heading(page, 'Invitation envoyée')).toBeVisible();
+});
