@@ -4,9 +4,12 @@ const en = {
   close: 'Close',
   continue: 'Continue',
   currency: 'Currency',
-  datePattern: 'MM/dd/yyyy',
+  /** Decides how dates are written. */
+  locale: 'en' as 'en' | 'fr',
   noResult: 'No result',
   clickToEnlarge: 'Click to enlarge',
+  qrCode: 'QR code',
+  slide: (number: number) => `Slide ${number}`,
 
   // Contact details
   address: 'Address',
@@ -17,6 +20,9 @@ const en = {
   chooseContactNumber: 'Choose the contact number',
 
   // Photos
+  takePhoto: 'Take the photo',
+  light: 'Light',
+  photo: 'Your photo',
   verifyPhoto: 'Verify the photo',
   verifyPhotoQuality: 'Verify the quality of the photo. If not readable please try again',
   retakePhoto: 'Retake the photo',
@@ -53,9 +59,11 @@ const fr: typeof en = {
   close: 'Fermer',
   continue: 'Continuer',
   currency: 'Monnaie',
-  datePattern: 'dd/MM/yyyy',
+  locale: 'fr',
   noResult: 'Aucun résultat',
   clickToEnlarge: 'Cliquer pour agrandir',
+  qrCode: 'Code QR',
+  slide: (number) => `Image ${number}`,
 
   // Contact details
   address: 'Adresse',
@@ -66,6 +74,9 @@ const fr: typeof en = {
   chooseContactNumber: 'Choisissez le numéro du contact',
 
   // Photos
+  takePhoto: 'Prendre la photo',
+  light: 'Lampe',
+  photo: 'Votre photo',
   verifyPhoto: 'Vérifier la photo',
   verifyPhotoQuality: 'Vérifier la qualité de la photo. Si la photo est illisible, veuillez réessayer',
   retakePhoto: 'Reprendre la photo',
@@ -98,4 +109,5 @@ const fr: typeof en = {
 };
 
 /** A mini-service speaks its own language, English or French, whatever the app's is. */
-export const miniServiceTexts = { en, fr };
+export const runnerTexts = { eng: en, fra: fr };
+export type RunnerTexts = typeof en;

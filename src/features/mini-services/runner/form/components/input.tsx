@@ -1,0 +1,109 @@
+import { type FocusEvent, type KeyboardEvent, useState } from 'react';
+import * as z from 'zod/mini';
+import { BasicInput } from '@/design/inputs/input';
+import {
+  decimalTextInputFormatter,
+  type InputFormatter,
+  inputNumberFormatter,
+} from '@/design/inputs/input-formatters';
+import { opt, text } from '@/entities/codecs';
+import { useStep } from '../../step-context';
+import { kind } from '../component';
+import { InputFormValidation, validateInput } from '../validation';
+import { ContactButton } from './contact-picker';
+import styles from './fields.module.css';
+import { Padded } from './parts';
+
+const Input = z.extend(InputFormValidation, {
+  type: text,
+  label: text,
+  theme: text,
+  initial_value: opt(text),
+  currency: opt(text),
+});
+
+const TWO_DECIMALS = ['BWP', 'SLL', 'SLE', 'NGN', 'LRD', 'EGP', 'MAD', 'EUR', 'USD', 'GBP', 'IQD'];
+const decimalsOf = (currency: string) => {
+  if (currency === 'TND' || currency === 'JOD') return 3;
+  return TWO_DECIMALS.includes(currency) ? 2 : 0;
+};
+
+const CURRENCY_NAMES = new Map([
+  ['XAF', 'F CFA'],
+  ['XOF', 'F CFA'],
+  ['EUR', 'Euro'],
+]);
+
+function amountFormatters(decimals: number): InputFormatter[] {
+  if (!decimals) return [(typed) => typed.replace(/\D/g, ''), inputNumberFormatter];
+  const isNumber = (typed: string) => /^[\d ]*[.,]?\d*$/.test(typed);
+  return [
+    (typed, previous) => (isNumber(typed) ? typed : previous),
+    decimalTextInputFormatter(decimals),
+    inputNumberFormatter,
+  ];
+}
+
+/** What the keyboard's "next" does: on to the field after this one, or away with the keyboard after the last. */
+export function focusNextField(field: HTMLElement): void {
+  const fields = [...(field.closest('[data-form]')?.querySelectorAll('input') ?? [])];
+  const next = fields[fields.indexOf(field as HTMLInputElement) + 1];
+  if (next) next.focus();
+  else field.blur();
+}
+
+export const input = kind(
+  Input,
+  function ComponentInput({ data, error, setValue, touch, isLastInput }) {
+    const { T } = useStep();
+    const { type, name, label, max_length, currency = 'XAF' } = data;
+    const [shown, setShown] = useState(data.initial_value ?? '');
+    const isAmount = type === 'currency';
+    const decimals = decimalsOf(currency);
+
+    const change = (typed: string) => {
+      setShown(typed);
+      setValue(name, isAmount ? typed.replaceAll(' ', '').replaceAll(',', '.') : typed);
+    };
+    const keyboard = () => {
+      if (type === 'phoneNumber') return 'tel';
+      if (isAmount && decimals) return 'decimal';
+      return isAmount || type === 'number' ? 'numeric' : undefined;
+    };
+    const onKeyDown = ({ key, target }: KeyboardEvent) => {
+      if (key !== 'Enter' || !(target instanceof HTMLInputElement)) return;
+      if (isLastInput) target.blur();
+      else focusNextField(target);
+    };
+    const onBlur = ({ target }: FocusEvent) => target instanceof HTMLInputElement && touch();
+
+    return (
+      <Padded>
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: hears what happens to the field inside */}
+        <div className={styles.input} onBlur={onBlur} onKeyDown={onKeyDown}>
+          <BasicInput
+            value={shown}
+            onChanged={change}
+            labelText={label}
+            errorText={error}
+            maxLength={max_length}
+            keyboardType={keyboard()}
+            enterKeyHint={isLastInput ? 'done' : 'next'}
+            obscureText={type === 'password'}
+            inputFormatters={isAmount ? amountFormatters(decimals) : undefined}
+            suffix={
+              (isAmount && (
+                <span className={styles.currency}>
+                  {T.currency} <b>{CURRENCY_NAMES.get(currency) ?? currency}</b>
+                </span>
+              )) ||
+              (type === 'phoneNumber' && <ContactButton onChosen={(number) => change(number.replaceAll(' ', ''))} />)
+            }
+          />
+          {max_length !== undefined && <span className={styles.counter}>{`${shown.length}/${max_length}`}</span>}
+        </div>
+      </Padded>
+    );
+  },
+  ({ name, initial_value = '' }) => ({ name, startValues: { [name]: initial_value }, validate: validateInput }),
+);

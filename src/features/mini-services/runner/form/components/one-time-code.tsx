@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import * as z from 'zod/mini';
+import { useSecondsUntil } from '@/core/use-seconds-until';
+import { strictEnum, text } from '@/entities/codecs';
+import { type ComponentProps, kind } from '../component';
+import { InputFormValidation, validateCode } from '../validation';
+import styles from './fields.module.css';
+import { FieldError, Padded } from './parts';
+
+const OneTimeCode = z.extend(InputFormValidation, {
+  format: strictEnum('numeric', 'alphanumeric'),
+  countdown: z.boolean(),
+  expires_in_seconds: z.int(),
+  expired_message: text,
+  expires_in_message: text,
+  placeholder: text,
+  /** The name of the field that tells the engine so. */
+  seems_expired: text,
+});
+
+export const oneTimeCode = kind(
+  OneTimeCode,
+  (props) => {
+    const { data, value, error, setValue } = props;
+    const isNumeric = data.format === 'numeric';
+    const accepted = (typed: string) => typed.replace(isNumeric ? /\D/g : /[^\da-z]/gi, '').slice(0, data.max_length);
+    return (
+      <Padded className={styles.code}>
+        <input
+          value={String(value ?? '')}
+          placeholder={data.placeholder}
+          aria-label="Code"
+          aria-invalid={error !== undefined}
+          inputMode={isNumeric ? 'numeric' : 'text'}
+          autoComplete="one-time-code"
+          autoCapitalize="none"
+          autoCorrect="off"
+          spellCheck={false}
+          // biome-ignore lint/a11y/noAutofocus: the code is what the page is for
+          autoFocus
+          onChange={({ target }) => setValue(data.name, accepted(target.value))}
+        />
+        {data.countdown && <Countdown {...props} />}
+        <FieldError error={error} />
+      </Padded>
+    );
+  },
+  ({ name, seems_expired }) => ({ name, startValues: { [name]: '', [seems_expired]: false }, validate: validateCode }),
+);
+
+const twoDigits = (number: number) => String(Math.floor(number) % 60).padStart(2, '0');
+
+function Countdown({ data, setValue }: ComponentProps<typeof OneTimeCode>) {
+  const [deadline] = useState(() => Date.now() + 1000 * data.expires_in_seconds);
+  const seconds = useSecondsUntil(deadline);
+  const seemsExpired = useSecondsUntil(deadline + 1000) === 0;
+  useEffect(() => {
+    if (seemsExpired) setValue(data.seems_expired, true);
+  }, [seemsExpired, setValue, data.seems_expired]);
+  return (
+    <p role="timer" className={styles.countdown}>
+      {seconds > 0 && data.expires_in_message}
+      <span>{seconds > 0 ? `${twoDigits(seconds / 60)}:${twoDigits(seconds)}` : data.expired_message}</span>
+    </p>
+  );
+}

@@ -1,0 +1,83 @@
+import { Fragment, type ReactNode } from 'react';
+import { Icon } from '@/design/pictures/icon';
+import { NetworkPicture } from '@/design/pictures/network-picture';
+import styles from './parts.module.css';
+
+/** The room that most components keep around them. */
+export const Padded = ({ children, className = '' }: { children: ReactNode; className?: string }) => (
+  <div className={`${styles.padded} ${className}`}>{children}</div>
+);
+
+export const FieldError = ({ error }: { error?: string }) =>
+  error && (
+    <p role="alert" className={styles.error}>
+      {error}
+    </p>
+  );
+
+export const ImagePlaceholder = () => (
+  <span className={styles.placeholder}>
+    <Icon name="atom_primaryicon_missingpicture_outlined.svg" size={32} />
+  </span>
+);
+
+/** The small picture of a row. */
+export const RowPicture = ({ url, isSquare }: { url: string; isSquare?: boolean }) => (
+  <span className={styles.picture} data-square={isSquare || undefined}>
+    <NetworkPicture url={url} placeholder={<ImagePlaceholder />} />
+  </span>
+);
+
+/** Scenes name the glyphs of icon fonts: these are the app's own pictures for the names in use. */
+const ICONS = new Map(
+  Object.entries({
+    account_balance: 'atom_secondaryicon_brivonbank_white.svg',
+    account_balance_wallet: 'atom_secondaryicon_wallet_filled_white.svg',
+    add: 'atom_primaryicon_add_outlined.svg',
+    calendar_today: 'atom_primaryicon_monthcalendar_outlined.svg',
+    call: 'atom_primaryicon_phone.svg',
+    card_giftcard: 'atom_secondaryicon_bonus_filled_white.svg',
+    check: 'atom_primaryicon_check_outlined.svg',
+    check_circle: 'atom_primaryicon_check_filled.svg',
+    close: 'atom_primaryicon_close_outlined.svg',
+    done: 'atom_primaryicon_check_outlined.svg',
+    download: 'atom_primaryicon_download_outlined.svg',
+    edit: 'atom_primaryicon_edit_outlined.svg',
+    email: 'atom_primaryicon_email_outlined.svg',
+    error: 'atom_primaryicon_alert_outlined.svg',
+    history: 'atom_secondaryicon_history_white.svg',
+    home: 'atom_primaryicon_home_outlined.svg',
+    info: 'atom_primaryicon_info_filled.svg',
+    location_on: 'atom_primaryicon_location_outlined.svg',
+    notifications: 'atom_primaryicon_notification_outlined.svg',
+    payments: 'atom_primaryicon_cash_outlined.svg',
+    person: 'atom_primaryicon_contact_outlined.svg',
+    phone: 'atom_primaryicon_phone.svg',
+    photo_camera: 'atom_primaryicon_camera_outlined.svg',
+    qr_code: 'atom_secondaryicon_qrcode_white.svg',
+    receipt: 'atom_primaryicon_bill_outlined.svg',
+    search: 'atom_primaryicon_search_outlined.svg',
+    send: 'atom_secondaryicon_transfer_filled_white.svg',
+    settings: 'atom_primaryicon_setting_outlined.svg',
+    star: 'atom_primaryicon_star_outlined.svg',
+    store: 'atom_primaryicon_shop_outlined.svg',
+    swap_horiz: 'atom_secondaryicon_switch_white.svg',
+    warning: 'atom_primaryicon_alert_outlined.svg',
+  }),
+);
+
+type DiscProps = { name: string; size: number; color: string; background: string };
+
+export function IconDisc({ name, size, color, background }: DiscProps) {
+  const picture = ICONS.get(name.replace(/_(rounded|outlined|sharp)$/, ''));
+  return (
+    <span className={styles.disc} style={{ background }}>
+      <Icon name={picture ?? 'atom_primaryicon_grid_outlined.svg'} size={size} color={color} />
+    </span>
+  );
+}
+
+/** Draws what the engine has listed, which never changes its order. */
+export const each = <Item,>(items: readonly Item[], draw: (item: Item, place: number) => ReactNode) =>
+  // biome-ignore lint/suspicious/noArrayIndexKey: an item is its place
+  items.map((item, place) => <Fragment key={place}>{draw(item, place)}</Fragment>);

@@ -1,0 +1,58 @@
+import { useEffect } from 'react';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { messenger } from '@/design/feedback/messenger';
+import { useOwnBack } from '@/navigation/router/own-back';
+import { detailsOf } from './engine-errors';
+import type { Host } from './host';
+import styles from './open-service.module.css';
+import { Run, type Step } from './run';
+import { SceneView } from './scene-view';
+import { RenderingBoundary, ScreenError } from './screen-error';
+import { StepContext, type StepControls } from './step-context';
+import { runnerTexts } from './texts';
+
+/** Plays a service of the engine, scene by scene. Earlier steps stay as they were left, under the one that is shown. */
+export function OpenService({ host }: { host: Host }) {
+  const run = useOwnCubit(() => new Run(host));
+  const steps = useCubit(run, (state) => state.steps);
+  const T = runnerTexts[host.language];
+  useEffect(() => void run.start(), [run]);
+  useOwnBack(run.systemBack);
+
+  const controlsOf = (step: Step): StepControls => ({
+    host,
+    client: run.client,
+    T,
+    onNext: (form) => void run.goNext(step.id, form),
+    async onBack() {
+      if (step.failure) run.systemBack();
+      else if (!(await run.goBack(step.id))) messenger.showErrorSnackbar(T.unknownError);
+    },
+    onExit: run.exit,
+    isFirstStep: step.id === 0,
+    previousAllowed: step.reply?.previousAllowed ?? run.canLeaveFailure(step),
+    isInFront: step === steps.at(-1),
+  });
+
+  return (
+    <div className={styles.run} lang={T.locale} dir="ltr">
+      {steps.map((step) => (
+        <div key={step.id} className={styles.step} inert={step !== steps.at(-1)}>
+          <StepContext value={controlsOf(step)}>
+            <RenderingBoundary>
+              {step.reply && <SceneView scene={step.reply.scene} />}
+              {step.failure && <ScreenError message={T.unknownError} details={detailsOf(step.failure)} />}
+              {!step.reply && !step.failure && <DefaultLoading />}
+            </RenderingBoundary>
+          </StepContext>
+          {step.goingBack && (
+            <div className={styles.waiting}>
+              <DefaultLoading color="transparent" />
+            </div>
+          )}
+        </div>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,64 @@
+import { useEffect, useRef, useState } from 'react';
+import { BasicButton } from '@/design/buttons/button';
+import { messenger } from '@/design/feedback/messenger';
+import { Header } from '../header';
+import { ScenePage, useBackButton } from '../scene-page';
+import { useStep } from '../step-context';
+import type { PictureDefinition } from './definitions';
+import styles from './picture.module.css';
+
+type Props = { picture: Blob; kind: PictureDefinition['kind']; presignedUrl: string; onRetake: () => void };
+
+export function ReviewScreen({ picture, kind, presignedUrl, onRetake }: Props) {
+  const { T, client, onNext, onExit } = useStep();
+  const [address, setAddress] = useState<string>();
+  /** The upload whose outcome counts. Back sends the wait away, and the outcome with it. */
+  const upload = useRef<object>(undefined);
+  useBackButton(onRetake);
+
+  useEffect(() => {
+    const own = URL.createObjectURL(picture);
+    setAddress(own);
+    return () => {
+      URL.revokeObjectURL(own);
+      upload.current = undefined;
+    };
+  }, [picture]);
+
+  const clickOnContinue = async () => {
+    if (messenger.state.loadings.length) return;
+    const sending = client.uploadFile(presignedUrl, picture);
+    upload.current = sending;
+    const hide = messenger.showLoading();
+    const outcome = await sending;
+    const isAwaited = upload.current === sending && messenger.state.loadings.length > 0;
+    hide();
+    if (!isAwaited) return;
+    if (outcome.isOk()) return onNext({});
+    await messenger.showDialog({
+      title: T.uploadFailed,
+      description: `${T.uploadError}\n${outcome.error}`,
+      positiveButtonText: T.close,
+      positiveCallback: (close) => close(),
+    });
+    onExit();
+  };
+
+  return (
+    <ScenePage
+      header={<Header onBack={onRetake} />}
+      buttons={
+        <>
+          <BasicButton label={T.continue} onPressed={clickOnContinue} />
+          <BasicButton buttonType="outlined" buttonColor="secondary" label={T.retakePhoto} onPressed={onRetake} />
+        </>
+      }
+    >
+      <div className={styles.review}>
+        <h2>{T.verifyPhoto}</h2>
+        {address && <img src={address} alt={T.photo} style={{ inlineSize: kind === 'selfie' ? '50%' : '100%' }} />}
+        <p>{T.verifyPhotoQuality}</p>
+      </div>
+    </ScenePage>
+  );
+}

@@ -1,0 +1,29 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { messenger } from '@/design/feedback/messenger';
+import { CommonScaffold } from '@/design/page/page-frame';
+import { Header } from './header';
+import styles from './scene-page.module.css';
+import { useStep } from './step-context';
+
+type Props = { children: ReactNode; header?: ReactNode; buttons?: ReactNode };
+
+/** The service's header, what scrolls under it, and the buttons that stay at the foot. */
+export function ScenePage({ children, header = <Header />, buttons }: Props) {
+  return (
+    <CommonScaffold
+      hideKeyboardOnTap
+      appBar={header}
+      bottomNavigationBar={buttons && <div className={styles.buttons}>{buttons}</div>}
+    >
+      {children}
+    </CommonScaffold>
+  );
+}
+
+/** The phone's Back button calls `onBack` for as long as this view is open and its step in front. */
+export function useBackButton(onBack: () => void): void {
+  const { isInFront } = useStep();
+  const latest = useRef(onBack);
+  latest.current = onBack;
+  useEffect(() => (isInFront ? messenger.holdBackButton(() => latest.current()) : undefined), [isInFront]);
+}

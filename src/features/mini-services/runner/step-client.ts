@@ -1,0 +1,110 @@
+import { err, fromThrowable, ok, type Result } from 'neverthrow';
+import { once, segment } from '@/api/post';
+import { type Outcome, ParseException, RemoteException } from '@/core/failures';
+import type { JsonMap } from '@/entities/codecs';
+import { ENGINE_ERROR, ResponseError } from './engine-errors';
+import type { Host } from './host';
+import { type ResponseScene, readResponseScene } from './scene';
+
+const CLIENT_ID = 'rovuvavevi-rar-a8';
+const STEP_TIME_LIMIT = 60_000;
+/** Bytes in a millisecond that the slowest network still carries. */
+const SLOWEST_UPLOAD = 8;
+
+type Client = Pick<Host, 'baseUrl' | 'service' | 'language' | 'payload' | 'input' | 'getAuthHeaders' | 'onReceiveTags'>;
+export type StepAnswer = { form: unknown; id: string };
+
+const readScene = fromThrowable(
+  (body: string) => readResponseScene(JSON.parse(body)),
+  (error) => new ParseException(error),
+);
+
+/** Talks to the service engine. Not through `http`, whose log would keep what customers type into a service. */
+export class SceneApiClient {
+  constructor(private readonly host: Client) {}
+
+  async root(): Promise<Outcome<ResponseScene>> {
+    const { language, payload, input } = this.host;
+    const reply = await this.#post('root', {
+      language,
+      resolution: 'high',
+      qr_code: payload === undefined ? undefined : { payload },
+      input,
+      device_info: { platform: 'android' },
+    });
+    return reply.andThen(this.#receive);
+  }
+
+  next = async (answer: StepAnswer) => (await this.#post('next', answer)).andThen(this.#receive);
+
+  /** The answer that ends the run: it has arrived, whether or not a scene comes back. */
+  last = async (answer: StepAnswer): Promise<Outcome<undefined>> =>
+    (await this.#post('next', answer)).map((body) => void this.#receive(body));
+
+  /** Tells the engine that the customer is back on that scene. */
+  uuid = async (uuid: string) => (await this.#post(segment(uuid), {})).andThen(this.#receive);
+
+  /** Fails with what to tell the customer. */
+  async uploadFile(url: string, file: Blob): Promise<Result<void, string>> {
+    try {
+      const address = new URL(url, location.origin);
+      const engine = new URL(`${this.host.baseUrl}/`, location.origin);
+      const isEngine = address.href.startsWith(engine.href);
+      const response = await fetch(address, {
+        method: 'POST',
+        headers: {
+          Accept: 'application/json',
+          // The scene may name any address. One that is signed in advance needs no token.
+          ...(isEngine && this.#headers()),
+          'Content-Type': file.type,
+        },
+        body: file,
+        credentials: 'omit',
+        redirect: isEngine ? 'error' : 'follow',
+        signal: AbortSignal.timeout(STEP_TIME_LIMIT + Math.ceil(file.size / SLOWEST_UPLOAD)),
+      });
+      const { error } = Object(await response.json());
+      if (response.status === 200) return ok();
+      return err(typeof error === 'string' ? error : `HTTP ${response.status}`);
+    } catch (error) {
+      return err(String(error));
+    }
+  }
+
+  #receive = (body: string): Outcome<ResponseScene> =>
+    readScene(body).andTee(({ scene }) => this.host.onReceiveTags(scene.tags));
+
+  #headers = () => ({
+    'Content-Type': 'application/json',
+    Accept: 'application/json',
+    X_VOROREROZO_CLIENT: CLIENT_ID,
+    ...this.host.getAuthHeaders(),
+  });
+
+  #stepsUrl(): string {
+    const { baseUrl, service } = this.host;
+    const services = `${baseUrl}/app/bm/v9/services`;
+    if ('reference' in service) return `${services}/reference/${segment(service.reference)}/steps`;
+    const { major, minor, patch } = service.version;
+    return `${services}/${segment(service.id)}/versions/${major}.${minor}.${patch}/steps`;
+  }
+
+  async #post(step: string, body: JsonMap): Promise<Outcome<string>> {
+    try {
+      const response = await fetch(new URL(`${this.#stepsUrl()}/${step}`, location.origin), {
+        method: 'POST',
+        headers: { ...this.#headers(), ...once() },
+        body: JSON.stringify(body),
+        redirect: 'error',
+        signal: AbortSignal.timeout(STEP_TIME_LIMIT),
+      });
+      const { status: httpStatus } = response;
+      const reply = await response.text();
+      if (httpStatus === 200) return ok(reply);
+      const serverError = httpStatus === ENGINE_ERROR ? ResponseError.parse(JSON.parse(reply)).error : undefined;
+      return err(new RemoteException('serverDefined', { httpStatus, serverError }));
+    } catch (error) {
+      return err(new RemoteException('timeout', { httpStatus: -1, rootException: error }));
+    }
+  }
+}
