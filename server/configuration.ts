@@ -21,6 +21,8 @@ export interface Configuration {
   tv_heartbeat_key?: string;
   /** The origins from which the player may fetch streams and licences: "https://*.video.example". */
   stream_origins?: string[];
+  /** The origins to which mini-services may have pictures uploaded. */
+  upload_origins?: string[];
   /** Where several gateways settle what must happen once: "redis://…". */
   redis_url?: string;
   /** Addresses or ranges ("10.0.0.0/8") whose word on the caller's address, and whose `line_headers`, are believed. */

@@ -22,12 +22,12 @@ const dev = process.argv.includes('--dev');
 const configuration = await readConfiguration();
 if (!configuration.base_url) {
   configuration.web_page_hosts = [...(configuration.web_page_hosts ?? []), ...SANDBOX_HOSTS];
+  configuration.upload_origins = [...(configuration.upload_origins ?? []), 'http://photos.localhost:*'];
   if (!configuration.base_url_zaroze_di) configuration.tv_heartbeat_key = SANDBOX_HEARTBEAT_KEY;
 }
 const server = createServer();
-const pages = dev
-  ? await developedPages(server, configuration.stream_origins)
-  : builtPages(process.env.DIST ?? 'dist', configuration.stream_origins);
+const origins = [...(configuration.stream_origins ?? []), ...(configuration.upload_origins ?? [])];
+const pages = dev ? await developedPages(server, origins) : builtPages(process.env.DIST ?? 'dist', origins);
 const backend = configuration.base_url
   ? operatorBackend({
       baseUrl: configuration.base_url,

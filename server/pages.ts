@@ -28,10 +28,10 @@ const policyText = (policy: Record<string, string>) =>
     .map(([directive, sources]) => `${directive} ${sources}`)
     .join('; ');
 
-/** The player fetches streams and licences itself, from the origins that are listed for them. */
-const pagePolicy = (streamOrigins: string[]) => ({
+/** The app itself reaches only the origins that are listed: for streams and licences, and for uploads. */
+const pagePolicy = (origins: string[]) => ({
   ...POLICY,
-  'connect-src': [POLICY['connect-src'], ...streamOrigins].join(' '),
+  'connect-src': [POLICY['connect-src'], ...origins].join(' '),
 });
 
 const HEADERS = {
@@ -53,8 +53,8 @@ function cachingOf(path: string): string {
 }
 
 /** The app as it was built. Every address that is no file opens the app itself. */
-export function builtPages(folder: string, streamOrigins: string[] = []): Pages {
-  const policy = policyText(pagePolicy(streamOrigins));
+export function builtPages(folder: string, origins: string[] = []): Pages {
+  const policy = policyText(pagePolicy(origins));
   // Not its option `single`: the pattern with which that tells files from pages takes hours over a name of many dots.
   const files = sirv(folder, {
     brotli: true,
@@ -98,12 +98,12 @@ addEventListener('activate', async () => {
 `;
 
 /** The app straight from its sources, with hot reload. */
-export async function developedPages(server: Server, streamOrigins: string[] = []): Promise<Pages> {
+export async function developedPages(server: Server, origins: string[] = []): Promise<Pages> {
   const { createServer } = await import('vite');
   const vite = await createServer({ server: { middlewareMode: true, hmr: { server } } });
   // Hot reload puts a script into the page itself.
   const policy = policyText({
-    ...pagePolicy(streamOrigins),
+    ...pagePolicy(origins),
     'script-src': `${POLICY['script-src']} 'unsafe-inline'`,
   });
   return (request, response) => {

@@ -28,7 +28,7 @@ async function begin(flow: MoneyFlow, given: Parameters<MoneyFlow['reach']>[0]) 
   const fate = new Promise((resolve) => {
     answer = resolve;
   });
-  await page.route(`**/api${path}`, async (route) => {
+  await page.route(`**${flow.gatewayPrefix ?? '/api'}${path}`, async (route) => {
     sent++;
     const response = await route.fetch();
     // After a reload nobody waits for it.

@@ -16,6 +16,8 @@ export interface MoneyFlow {
   confirm?(page: Page, tap: Tap): Promise<void>;
   /** What the payment is posted to, without "/api". */
   path: string;
+  /** In place of "/api", for another server than the backend. */
+  gatewayPrefix?: string;
   /** How many requests one confirmation posts there. Without it: one. */
   requests?: number;
   /** What `ledger` gains, in any order. */

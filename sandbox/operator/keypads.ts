@@ -86,7 +86,9 @@ export function settleKeypad(customer: Customer, em: unknown, right: boolean): v
   else keypads.delete(String(em));
 }
 
-/** What was typed before the code changed is worth nothing any more. */
+/** What was typed before the code changed is worth nothing any more. A keypad that still waits for a code stays. */
 export function forgetKeypads(whose: Customer): void {
-  for (const [em, { customer }] of keypads) if (customer === whose) keypads.delete(em);
+  for (const [em, { customer, expires }] of keypads) {
+    if (customer === whose && expires === Number.POSITIVE_INFINITY) keypads.delete(em);
+  }
 }

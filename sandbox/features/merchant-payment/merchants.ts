@@ -103,7 +103,11 @@ screen('PAY_MERCHANT', {
           ar: 'الدفع بالتقسيط مع نوفرا',
         }),
         destinationModel: page('/OpenServiceVuruzPage', 'LOAN', {
-          body: { params: { currency: CURRENCY, from: 'PAY_MERCHANT', type: 'LOAN' } },
+          body: {
+            reference: 'loan',
+            name: 'Nuvra',
+            params: { currency: CURRENCY, from: 'PAY_MERCHANT', type: 'LOAN' },
+          },
         }),
       },
     };

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type * as z from 'zod/mini';
 import type { ChangeSecretCodeEntity } from '@/features/secret-code/change-secret-code';
-import { endpoint, type Json, refuse, type Said, type SignedIn, slice } from '../../kit/kit';
+import { type Customer, endpoint, type Json, refuse, type Said, type SignedIn, slice } from '../../kit/kit';
 import { forgetKeypads, makeKeypad, readCode, settleKeypad } from '../../operator/keypads';
 import { walletAccess } from '../../operator/wallet-access';
 
@@ -55,7 +55,7 @@ function checkDigits({ customer, say }: SignedIn, body: Json): void {
 
 endpoint('/secret-code/verify', (call) => checkSecretCode(call));
 
-const isGuessable = (code: string) =>
+export const isGuessable = (code: string) =>
   /^(\d)\1+$/.test(code) || '01234567890'.includes(code) || '09876543210'.includes(code);
 
 /** Gives the customer the code that was typed as `newSecret` on the same keypad as the present one. */
@@ -70,8 +70,12 @@ export function changeSecretCode(call: SignedIn, { newSecret, ...present }: Json
     refuse(400, `BR_200_200-PIN_SAMEAS${isFirst ? 'DEFAULT' : 'PREVIOUS'}`);
   }
   if (isGuessable(code)) refuse(400, 'BR_200_200-PIN_POLICYNOTRESPECTED');
+  setSecretCode(customer, code);
+}
+
+export function setSecretCode(customer: Customer, code: string): void {
   customer.secretCode = code;
-  state.mustChange = undefined;
+  Object.assign(secretCodeState(customer), { wrongInARow: 0, mustChange: undefined });
   forgetKeypads(customer);
 }
 

@@ -7,6 +7,7 @@ import { cardContentVocalCarousel } from '../../samples/card-carousels';
 import { contentBanner } from '../../samples/media';
 import { quickActionCarousel } from '../../samples/quickactions';
 import { openTo, page, price } from '../../samples/sample';
+import { miniServices } from '../mini-services/tiles';
 import { checkSecretCode } from '../secret-code/secret-code';
 import { partnerServices } from '../web-pages/web-pages';
 import { shownAccount } from './wallet-accounts';
@@ -43,6 +44,7 @@ screen('MY_WALLET', {
     transactions: lastTransactions(10),
     credit,
     banners: contentBanner,
+    miniServices,
     partners: partnerServices,
   },
 });

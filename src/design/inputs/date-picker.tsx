@@ -2,7 +2,7 @@ import { format, isValid, type Locale, parse } from 'date-fns';
 import { useEffect, useRef, useState } from 'react';
 import { DayPicker } from 'react-day-picker';
 import { enUS } from 'react-day-picker/locale/en-US';
-import { type Language, language } from '@/l10n/texts';
+import { language as appLanguage, type Language } from '@/l10n/texts';
 import { BottomSheet } from '../feedback/bottom-sheet';
 import type { DateInputType } from './date-input';
 import styles from './date-picker.module.css';
@@ -22,6 +22,8 @@ type Props = {
   initialDate: Date;
   firstDate: Date;
   lastDate: Date;
+  /** Where it isn't the app's. */
+  language?: Language;
   onChosen: (text: string) => void;
   onClose: () => void;
 };
@@ -34,13 +36,14 @@ export function DatePicker({
   initialDate,
   firstDate,
   lastDate,
+  language = appLanguage(),
   onChosen,
   onClose,
 }: Props) {
   const [locale, setLocale] = useState<Locale>();
   useEffect(() => {
-    locales[language()]().then(setLocale);
-  }, []);
+    locales[language]().then(setLocale);
+  }, [language]);
   if (!locale) return null;
 
   const written = parse(value, dateFormat, initialDate, { locale });

@@ -17,6 +17,9 @@ type Props = InputBoxProps & {
   autofocus?: boolean;
   capitalizeWords?: boolean;
   keyboardType?: HTMLAttributes<HTMLElement>['inputMode'];
+  enterKeyHint?: 'done' | 'next';
+  /** For a password. */
+  obscureText?: boolean;
   /** Each changes what the one before gave. */
   inputFormatters?: InputFormatter[];
   maxLength?: number;
@@ -45,6 +48,8 @@ export function BasicInput({
   autofocus = false,
   capitalizeWords = false,
   keyboardType,
+  enterKeyHint = 'done',
+  obscureText = false,
   inputFormatters = [],
   maxLength,
   maxLines = 1,
@@ -103,7 +108,8 @@ export function BasicInput({
         autoComplete={autoComplete}
         autoCapitalize={capitalizeWords ? 'words' : 'none'}
         inputMode={keyboardType}
-        enterKeyHint="done"
+        enterKeyHint={enterKeyHint}
+        type={obscureText ? 'password' : undefined}
         onChange={(event) => edit(event.currentTarget)}
         onClick={onTap}
         onKeyDown={(event) => {

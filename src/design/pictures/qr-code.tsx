@@ -5,9 +5,13 @@ import styles from './qr-code.module.css';
 /** In modules: scanners need that much white around a code. */
 const MARGIN = 4;
 
+/** How much of the code may be unreadable: little, or nearly a third. */
+type Correction = 'L' | 'H';
+type Props = { text: string; label: string; correction?: Correction };
+
 /** A text for scanners: dark on white in both themes, its three corners in the app's colour. */
-export function QrCode({ text, label }: { text: string; label: string }) {
-  const { size, corners, rest } = useMemo(() => draw(text), [text]);
+export function QrCode({ text, label, correction = 'L' }: Props) {
+  const { size, corners, rest } = useMemo(() => draw(text, correction), [text, correction]);
   return (
     <svg className={styles.code} viewBox={`0 0 ${size} ${size}`} role="img" aria-label={label}>
       <path d={corners} className={styles.corners} />
@@ -16,8 +20,8 @@ export function QrCode({ text, label }: { text: string; label: string }) {
   );
 }
 
-function draw(text: string) {
-  const { size, data, types } = encode(text, { ecc: 'L', border: MARGIN });
+function draw(text: string, ecc: Correction) {
+  const { size, data, types } = encode(text, { ecc, border: MARGIN });
   const paths = { corners: '', rest: '' };
   for (const [y, row] of data.entries()) {
     for (const [x, isDark] of row.entries()) {

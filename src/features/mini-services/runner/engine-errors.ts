@@ -8,16 +8,66 @@ export const ENGINE_ERROR = 442;
 export const ResponseError = z.object({ error: z.object({ message: text, code: z.int() }) });
 
 /** From code 1 on. */
-const NAMES = ['FooterLanguageError', 'FooterNotFoundError', 'ReservedVariableError', 'InvalidCommandError', 'OpenSessionError', 'NotInAnActiveSessionError', 'SessionTimeoutError', 'ServiceNotDefinedError', 'ServiceDoNotHaveAccessError', 'InternalError', 'TemplateParsingError', 'MaxLoopSameNodeError', 'HTTPProxyError', 'HTTPError', 'InitLanguageError', 'InitGlobalVariableError', 'ResumingSessionError', 'RetrieveSessionError', 'GoPreviousNotAllowed', 'UnmarshalError', 'InvalidMSISDNError', 'InvalidVersionMajorError', 'InvalidVersionMinorError', 'InvalidVersionPatchError', 'TryToRunUINodeAfterEndOfService', 'UnableToReadBody', 'HTTPRemoteServerReplyBadCertificateError', 'HTTPRemoteServerClaimCertificateError', 'HTTPCertificateSignedByUnknownAuthorityError', 'InitFromQRError', 'ServiceNotCompatibleError', 'InconsistentMSISDNHeaderError', 'MissingMSISDNHeaderError', 'InitFromHttpEndpointError', 'ExpectedVariablesNotPresentError', 'TryingToDisplayVariableNotAuthorizedError', 'InputDataError', 'MaxLoopSameRevisionError', 'MaxLoopScheduleRoutineError', 'ExpirationOfServiceExecutionTimeError', 'VariableNameWithBracketError', 'WrapGenericError', 'GetPresignedUrlError', 'FormInvalidError', 'UserInputExceededMaxSizeError', 'FirstUSSDNodeNotFoundError', 'InvalidContextIndexError', 'ExceedMongoDBMaximumSizeError', 'HTTPReadResponseBodyFailedError'];
+const NAMES = [
+  'FooterLanguageError',
+  'FooterNotFoundError',
+  'ReservedVariableError',
+  'InvalidCommandError',
+  'OpenSessionError',
+  'NotInAnActiveSessionError',
+  'SessionTimeoutError',
+  'ServiceNotDefinedError',
+  'ServiceDoNotHaveAccessError',
+  'InternalError',
+  'TemplateParsingError',
+  'MaxLoopSameNodeError',
+  'HTTPProxyError',
+  'HTTPError',
+  'InitLanguageError',
+  'InitGlobalVariableError',
+  'ResumingSessionError',
+  'RetrieveSessionError',
+  'GoPreviousNotAllowed',
+  'UnmarshalError',
+  'InvalidMSISDNError',
+  'InvalidVersionMajorError',
+  'InvalidVersionMinorError',
+  'InvalidVersionPatchError',
+  'TryToRunUINodeAfterEndOfService',
+  'UnableToReadBody',
+  'HTTPRemoteServerReplyBadCertificateError',
+  'HTTPRemoteServerClaimCertificateError',
+  'HTTPCertificateSignedByUnknownAuthorityError',
+  'InitFromQRError',
+  'ServiceNotCompatibleError',
+  'InconsistentMSISDNHeaderError',
+  'MissingMSISDNHeaderError',
+  'InitFromHttpEndpointError',
+  'ExpectedVariablesNotPresentError',
+  'TryingToDisplayVariableNotAuthorizedError',
+  'InputDataError',
+  'MaxLoopSameRevisionError',
+  'MaxLoopScheduleRoutineError',
+  'ExpirationOfServiceExecutionTimeError',
+  'VariableNameWithBracketError',
+  'WrapGenericError',
+  'GetPresignedUrlError',
+  'FormInvalidError',
+  'UserInputExceededMaxSizeError',
+  'FirstUSSDNodeNotFoundError',
+  'InvalidContextIndexError',
+  'ExceedMongoDBMaximumSizeError',
+  'HTTPReadResponseBodyFailedError',
+];
 
 /** What "Show more" tells of a failed step. */
 export function detailsOf(failure: AppException): string {
-  if (failure.type !== 'remote' || failure.rootException) return describe(failure.rootException);
+  if (failure.type !== 'remote' || failure.rootException) return textOfError(failure.rootException);
   if (failure.kind === 'network') return 'No network';
   if (failure.httpStatus !== ENGINE_ERROR) return 'Exception: Failed to load scene';
   const { message, code = 0 } = failure.serverError ?? {};
   return `Exception: ${message}\nCode: ${code}\n${NAMES[code - 1] ?? 'Unknown error'}`;
 }
 
-export const describe = (error: unknown): string =>
+export const textOfError = (error: unknown): string =>
   error instanceof z.core.$ZodError ? z.prettifyError(error) : String(error);

@@ -5,8 +5,7 @@ import type { PickedContact } from '@/platform/contacts';
 import type { Scene } from './scene';
 
 export type Service =
-  | { reference: string }
-  | { id: string; version: { major: number; minor: number; patch: number } };
+  { reference: string } | { id: string; version: { major: number; minor: number; patch: number } };
 
 export type SceneCompletion = (action: 'next' | 'back' | 'exit', formData?: JsonMap) => void;
 export type HostSceneProps = { scene: Scene; completion: SceneCompletion };
@@ -37,8 +36,12 @@ export interface Host {
   onExit(output?: JsonMap): void;
   getAuthHeaders(): Record<string, string>;
   onReceiveTags(tags: Record<string, string>): void;
-  /** Sends the answer of a scene by calling `send`, once at most. */
-  sendAnswer<Reply>(scene: Scene, send: () => Promise<Outcome<Reply>>): Promise<Outcome<Reply>>;
+  /** Sends the answer of a scene by calling `send`, once at most. `isAwaited`: the run is still open. */
+  sendAnswer<Reply>(
+    scene: Scene,
+    send: () => Promise<Outcome<Reply>>,
+    isAwaited: () => boolean,
+  ): Promise<Outcome<Reply>>;
   /** Whether an answer that failed so may have done what must not be done twice. */
   forbidsRepeating(failure: AppException): boolean;
   /** By scene type. */

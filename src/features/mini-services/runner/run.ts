@@ -35,7 +35,13 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     this.emit({ steps: [...this.state.steps, { id: ++this.#lastId }] });
     const send = reply.scene.next === 'continue' ? this.client.next : this.client.last;
     const answer = { form: form ?? null, id: reply.uuid };
-    this.#receive(await this.host.sendAnswer<ResponseScene | undefined>(reply.scene, () => send(answer)));
+    this.#receive(
+      await this.host.sendAnswer<ResponseScene | undefined>(
+        reply.scene,
+        () => send(answer),
+        () => !this.closed,
+      ),
+    );
   }
 
   /** False when the engine couldn't be told: the step stays, and can be left again. */

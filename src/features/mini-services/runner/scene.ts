@@ -71,5 +71,9 @@ export function readResponseScene(body: unknown): ResponseScene {
   const { type, next } = json;
   const kind = KINDS.find(({ shape }) => shape.type.safeParse(type).success);
   const tags = Object.fromEntries(Object.entries(json.tags ?? {}).map(([name, tag]) => [name, textOf(tag)]));
-  return { uuid, previousAllowed: previous_allowed, scene: { type, next, tags, json, data: kind?.parse(json) } };
+  return {
+    uuid,
+    previousAllowed: previous_allowed,
+    scene: { type, next, tags, json, data: kind?.parse(json) },
+  };
 }

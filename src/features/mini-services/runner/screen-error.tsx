@@ -2,7 +2,7 @@ import { Component, type ReactNode } from 'react';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
 import { Glyph } from '@/design/pictures/glyph';
-import { describe } from './engine-errors';
+import { textOfError } from './engine-errors';
 import { ScenePage } from './scene-page';
 import styles from './screen-error.module.css';
 import { useStep } from './step-context';
@@ -48,10 +48,13 @@ export function NotImplemented({ type }: { type: string }) {
 }
 
 /** Stands in place of a page that can't be drawn or, `inPage`, of one component. */
-export class RenderingBoundary extends Component<{ children: ReactNode; inPage?: boolean }, { details?: string }> {
+export class RenderingBoundary extends Component<
+  { children: ReactNode; inPage?: boolean },
+  { details?: string }
+> {
   override state: { details?: string } = {};
 
-  static getDerivedStateFromError = (error: unknown) => ({ details: describe(error) });
+  static getDerivedStateFromError = (error: unknown) => ({ details: textOfError(error) });
 
   override render() {
     const { details } = this.state;

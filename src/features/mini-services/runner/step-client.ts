@@ -11,7 +11,10 @@ const STEP_TIME_LIMIT = 60_000;
 /** Bytes in a millisecond that the slowest network still carries. */
 const SLOWEST_UPLOAD = 8;
 
-type Client = Pick<Host, 'baseUrl' | 'service' | 'language' | 'payload' | 'input' | 'getAuthHeaders' | 'onReceiveTags'>;
+type Client = Pick<
+  Host,
+  'baseUrl' | 'service' | 'language' | 'payload' | 'input' | 'getAuthHeaders' | 'onReceiveTags'
+>;
 export type StepAnswer = { form: unknown; id: string };
 
 const readScene = fromThrowable(
@@ -39,7 +42,7 @@ export class SceneApiClient {
 
   /** The answer that ends the run: it has arrived, whether or not a scene comes back. */
   last = async (answer: StepAnswer): Promise<Outcome<undefined>> =>
-    (await this.#post('next', answer)).map((body) => void this.#receive(body));
+    (await this.#post('next', answer)).andTee(this.#receive).map(() => undefined);
 
   /** Tells the engine that the customer is back on that scene. */
   uuid = async (uuid: string) => (await this.#post(segment(uuid), {})).andThen(this.#receive);
@@ -101,7 +104,8 @@ export class SceneApiClient {
       const { status: httpStatus } = response;
       const reply = await response.text();
       if (httpStatus === 200) return ok(reply);
-      const serverError = httpStatus === ENGINE_ERROR ? ResponseError.parse(JSON.parse(reply)).error : undefined;
+      const serverError =
+        httpStatus === ENGINE_ERROR ? ResponseError.parse(JSON.parse(reply)).error : undefined;
       return err(new RemoteException('serverDefined', { httpStatus, serverError }));
     } catch (error) {
       return err(new RemoteException('timeout', { httpStatus: -1, rootException: error }));

@@ -9,6 +9,7 @@ const en = {
   noResult: 'No result',
   clickToEnlarge: 'Click to enlarge',
   qrCode: 'QR code',
+  form: 'Form',
   slide: (number: number) => `Slide ${number}`,
 
   // Contact details
@@ -63,6 +64,7 @@ const fr: typeof en = {
   noResult: 'Aucun résultat',
   clickToEnlarge: 'Cliquer pour agrandir',
   qrCode: 'Code QR',
+  form: 'Formulaire',
   slide: (number) => `Image ${number}`,
 
   // Contact details

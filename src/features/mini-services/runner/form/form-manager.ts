@@ -12,7 +12,9 @@ interface State {
 
 function errorsOf(components: readonly FormComponent[], form: JsonMap, T: RunnerTexts): State['errors'] {
   return Object.fromEntries(
-    components.flatMap(({ name, validate }) => (name === undefined ? [] : [[name, validate?.(form[name], T)]])),
+    components.flatMap(({ name, validate }) =>
+      name === undefined ? [] : [[name, validate?.(form[name], T)]],
+    ),
   );
 }
 
@@ -22,7 +24,9 @@ export class FormManager extends Cubit<State> {
     private readonly components: readonly FormComponent[],
     private readonly T: RunnerTexts,
   ) {
-    const form = Object.fromEntries(components.flatMap(({ startValues = {} }) => Object.entries(startValues)));
+    const form = Object.fromEntries(
+      components.flatMap(({ startValues = {} }) => Object.entries(startValues)),
+    );
     super({ form, errors: errorsOf(components, form, T), touched: [] });
   }
 

@@ -1,4 +1,5 @@
-import type { FormComponent, Kind } from './component';
+import { text } from '@/entities/codecs';
+import { type FormComponent, type Kind, kind } from './component';
 import { button, buttonLink } from './components/buttons';
 import { carousel } from './components/carousel';
 import { checkbox, radioButton } from './components/choices';
@@ -40,7 +41,9 @@ const KINDS = new Map<string, Kind>([
   ['carousel', carousel],
 ]);
 
+const unknownKind = kind(text, ({ data }) => <p>{data}</p>);
+
 /** Throws where its data can't be read. A kind that isn't known shows its name. */
 export function readComponent({ type, data }: { type: string; data?: unknown }): FormComponent {
-  return { type, ...(KINDS.get(type)?.(data) ?? { View: () => <p>{type}</p> }) };
+  return { type, ...(KINDS.get(type)?.(data) ?? unknownKind(type)) };
 }

@@ -93,7 +93,9 @@ export const validateDate = worded<Commons & Parameters<typeof boundsOf>[0]>((da
   if (max && date > max) return T.latestDate(written(max));
 });
 
-export const validateCheckbox = worded<{ must_be?: boolean; error_message?: string }>(({ must_be }, value, T) => {
-  if (must_be === undefined || value === must_be) return undefined;
-  return must_be ? T.checked : T.unchecked;
-});
+export const validateCheckbox = worded<{ must_be?: boolean; error_message?: string }>(
+  ({ must_be }, value, T) => {
+    if (must_be === undefined || value === must_be) return undefined;
+    return must_be ? T.checked : T.unchecked;
+  },
+);

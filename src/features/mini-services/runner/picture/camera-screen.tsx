@@ -77,7 +77,13 @@ export function CameraScreen({ definition, instruction, onPicture }: Props) {
             onClick={takePicture}
           />
           {camera?.setLight && (
-            <button type="button" className={styles.light} aria-label={T.light} aria-pressed={isLightOn} onClick={bloc.switchLight}>
+            <button
+              type="button"
+              className={styles.light}
+              aria-label={T.light}
+              aria-pressed={isLightOn}
+              onClick={bloc.switchLight}
+            >
               <Icon name="atom_primaryicon_flashlight_outlined.svg" color="#000" />
             </button>
           )}

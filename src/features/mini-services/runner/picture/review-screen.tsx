@@ -50,13 +50,20 @@ export function ReviewScreen({ picture, kind, presignedUrl, onRetake }: Props) {
       buttons={
         <>
           <BasicButton label={T.continue} onPressed={clickOnContinue} />
-          <BasicButton buttonType="outlined" buttonColor="secondary" label={T.retakePhoto} onPressed={onRetake} />
+          <BasicButton
+            buttonType="outlined"
+            buttonColor="secondary"
+            label={T.retakePhoto}
+            onPressed={onRetake}
+          />
         </>
       }
     >
       <div className={styles.review}>
         <h2>{T.verifyPhoto}</h2>
-        {address && <img src={address} alt={T.photo} style={{ inlineSize: kind === 'selfie' ? '50%' : '100%' }} />}
+        {address && (
+          <img src={address} alt={T.photo} style={{ inlineSize: kind === 'selfie' ? '50%' : '100%' }} />
+        )}
         <p>{T.verifyPhotoQuality}</p>
       </div>
     </ScenePage>

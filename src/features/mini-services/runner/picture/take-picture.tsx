@@ -11,7 +11,9 @@ export function TakePicture({ scene }: { scene: TakePictureScene }) {
   if (!definition) return <NotImplemented type={scene.type} />;
   if (picture) {
     const onRetake = () => setPicture(undefined);
-    return <ReviewScreen {...{ picture, onRetake }} kind={definition.kind} presignedUrl={scene.presigned_url} />;
+    return (
+      <ReviewScreen {...{ picture, onRetake }} kind={definition.kind} presignedUrl={scene.presigned_url} />
+    );
   }
   const { text } = Object(scene.data);
   const instruction = definition.kind === 'idCard' && typeof text === 'string' ? text : '';

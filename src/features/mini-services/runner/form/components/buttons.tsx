@@ -13,7 +13,12 @@ const ENABLED_IF_VALID = 3;
 const Look = z.object({ state: z.optional(z.unknown()), action: text, text, theme: text });
 
 /** One that may not act still takes the tap: it then shows what is missing. */
-function FormButton({ data, isValid, forceDisplayError, act }: ComponentProps<typeof Look> & { act: () => void }) {
+function FormButton({
+  data,
+  isValid,
+  forceDisplayError,
+  act,
+}: ComponentProps<typeof Look> & { act: () => void }) {
   const mayAct = data.state !== DISABLED && (data.state !== ENABLED_IF_VALID || isValid);
   const buttonType = data.theme === 'outline' ? 'outlined' : data.theme === 'clear' ? 'text' : 'filled';
   return (
@@ -38,12 +43,15 @@ export const button = kind(z.extend(Look, { id: text, name: text }), function Co
   return <FormButton {...props} act={act} />;
 });
 
-export const buttonLink = kind(z.extend(Look, { link: text, fallback: opt(text) }), function ComponentButtonLink(props) {
-  const { onExit } = useStep();
-  const { action, link, fallback } = props.data;
-  const act = () => {
-    const isOpened = openLink(link) || (fallback !== undefined && openLink(fallback));
-    if (isOpened && action === 'open-and-exit') onExit();
-  };
-  return <FormButton {...props} act={act} />;
-});
+export const buttonLink = kind(
+  z.extend(Look, { link: text, fallback: opt(text) }),
+  function ComponentButtonLink(props) {
+    const { onExit } = useStep();
+    const { action, link, fallback } = props.data;
+    const act = () => {
+      const isOpened = openLink(link) || (fallback !== undefined && openLink(fallback));
+      if (isOpened && action === 'open-and-exit') onExit();
+    };
+    return <FormButton {...props} act={act} />;
+  },
+);

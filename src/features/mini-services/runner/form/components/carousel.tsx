@@ -8,17 +8,26 @@ import { kind } from '../component';
 import styles from './carousel.module.css';
 import { each, ImagePlaceholder } from './parts';
 
-const Carousel = z.object({ list: z.array(z.object({ img: text, text, desc: text })), autoplay: z.boolean() });
+const Carousel = z.object({
+  list: z.array(z.object({ img: text, text, desc: text })),
+  autoplay: z.boolean(),
+});
 
 export const carousel = kind(Carousel, function ComponentCarousel({ data: { list, autoplay } }) {
   const { T, isInFront } = useStep();
   const [current, setCurrent] = useState(0);
   const frame = useRef<HTMLDivElement>(null);
   const show = (place: number) =>
-    frame.current?.querySelectorAll('figure')[place]?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+    frame.current
+      ?.querySelectorAll('figure')
+      [place]?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
   return (
     <div ref={frame} className={styles.carousel}>
-      <SwipePages height="200px" onPageChanged={setCurrent} advanceAfter={autoplay && isInFront ? 4000 : undefined}>
+      <SwipePages
+        height="200px"
+        onPageChanged={setCurrent}
+        advanceAfter={autoplay && isInFront ? 4000 : undefined}
+      >
         {each(list, (slide) => (
           <figure className={styles.slide}>
             <NetworkPicture url={slide.img} placeholder={<ImagePlaceholder />} />
@@ -30,7 +39,12 @@ export const carousel = kind(Carousel, function ComponentCarousel({ data: { list
       </SwipePages>
       <div className={styles.dots}>
         {each(list, (_, place) => (
-          <button type="button" aria-label={T.slide(place + 1)} aria-current={place === current} onClick={() => show(place)} />
+          <button
+            type="button"
+            aria-label={T.slide(place + 1)}
+            aria-current={place === current}
+            onClick={() => show(place)}
+          />
         ))}
       </div>
     </div>

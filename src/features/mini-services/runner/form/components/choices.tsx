@@ -48,7 +48,11 @@ export const checkbox = kind(
       </Padded>
     );
   },
-  ({ name, initial_value = false }) => ({ name, startValues: { [name]: initial_value }, validate: validateCheckbox }),
+  ({ name, initial_value = false }) => ({
+    name,
+    startValues: { [name]: initial_value },
+    validate: validateCheckbox,
+  }),
 );
 
 const RadioButton = z.extend(CommonsFormValidation, {
@@ -78,5 +82,9 @@ export const radioButton = kind(
       </Padded>
     );
   },
-  ({ name, initial_value = null }) => ({ name, startValues: { [name]: initial_value }, validate: validateChoice }),
+  ({ name, initial_value = null }) => ({
+    name,
+    startValues: { [name]: initial_value },
+    validate: validateChoice,
+  }),
 );

@@ -68,13 +68,23 @@ function ListContacts({ contacts, onChosen }: ListProps) {
   const found = contacts.filter(({ name }) => name.toLowerCase().includes(wanted)).slice(0, MOST_SHOWN);
   return (
     <>
-      <BasicInput className={styles.search} label={T.typeName} hintText={T.typeName} value={search} onChanged={setSearch} />
+      <BasicInput
+        className={styles.search}
+        label={T.typeName}
+        hintText={T.typeName}
+        value={search}
+        onChanged={setSearch}
+      />
       <ul className={styles.list}>
         {each(found, (contact, place) => (
           <li>
             {tagOf(contact) !== tagOf(found[place - 1]) && <b className={styles.tag}>{tagOf(contact)}</b>}
             <button type="button" className={styles.contact} onClick={() => onChosen(contact)}>
-              <span aria-hidden="true" className={styles.initials} style={{ background: COLOURS[place % COLOURS.length] }}>
+              <span
+                aria-hidden="true"
+                className={styles.initials}
+                style={{ background: COLOURS[place % COLOURS.length] }}
+              >
                 {getInitials(contact.name)}
               </span>
               {contact.name}

@@ -49,6 +49,11 @@ export const merchantCode = kind(z.object({ merchant_code: text }), function Com
       (error) => log.error('clipboard', error),
     );
   return (
-    <ContactRow icon="atom_primaryicon_shop_outlined.svg" label={T.merchantCode} value={data.merchant_code} onTap={copy} />
+    <ContactRow
+      icon="atom_primaryicon_shop_outlined.svg"
+      label={T.merchantCode}
+      value={data.merchant_code}
+      onTap={copy}
+    />
   );
 });

@@ -44,7 +44,12 @@ export const datePicker = kind(
       <Padded>
         <BasicInput
           value={
-            chosen?.toLocaleDateString(locale, { timeZone: 'UTC', day: '2-digit', month: '2-digit', year: 'numeric' }) ?? ''
+            chosen?.toLocaleDateString(locale, {
+              timeZone: 'UTC',
+              day: '2-digit',
+              month: '2-digit',
+              year: 'numeric',
+            }) ?? ''
           }
           labelText={data.label}
           errorText={error}

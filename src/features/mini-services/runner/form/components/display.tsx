@@ -8,7 +8,17 @@ import styles from './display.module.css';
 import { each, IconDisc, ImagePlaceholder, Padded } from './parts';
 
 const ALIGNMENTS = ['right', 'center', 'justify', 'start', 'end'] as const;
-const WEIGHTS = ['thin', 'extra-light', 'light', 'normal', 'medium', 'semi-bold', 'bold', 'extra-bold', 'black'];
+const WEIGHTS = [
+  'thin',
+  'extra-light',
+  'light',
+  'normal',
+  'medium',
+  'semi-bold',
+  'bold',
+  'extra-bold',
+  'black',
+];
 const LINES = ['underline', 'overline', 'line-through'];
 
 const alignmentOf = (name?: string) => ALIGNMENTS.find((alignment) => alignment === name) ?? 'left';
@@ -42,7 +52,9 @@ export const styledText = kind(z.object({ text, style: TextStyle }), ({ data: { 
         fontStyle: style.font_style === 'italic' ? 'italic' : undefined,
         fontWeight: 100 * (WEIGHTS.indexOf(style.font_weight ?? '') + 1) || 400,
         textAlign: alignmentOf(style.text_align),
-        textDecoration: lines.includes('none') ? 'none' : LINES.filter((line) => lines.includes(line)).join(' '),
+        textDecoration: lines.includes('none')
+          ? 'none'
+          : LINES.filter((line) => lines.includes(line)).join(' '),
       }}
     />
   );
@@ -66,7 +78,12 @@ export const themedText = kind(z.object({ text, theme: text, style: TextStyle })
     <Padded>
       <Text
         className={styles.text}
-        style={{ color: textColor(color), textAlign: alignmentOf(text_align), fontSize: sizeOf(size), fontWeight }}
+        style={{
+          color: textColor(color),
+          textAlign: alignmentOf(text_align),
+          fontSize: sizeOf(size),
+          fontWeight,
+        }}
       >
         {data.text}
       </Text>
@@ -84,25 +101,33 @@ export const spacingBlock = kind(z.object({ value: z.int() }), ({ data }) => (
 
 export const flexibleSpace = kind(z.unknown(), () => <div className={styles.flexible} />);
 
-export const IconRecord = z.object({ name: text, font_family: opt(text), color: text, background_color: text });
+export const IconRecord = z.object({
+  name: text,
+  font_family: opt(text),
+  color: text,
+  background_color: text,
+});
 
 export const icon = kind(IconRecord, ({ data }) => (
-  <IconDisc name={data.name} size={48} color={hexColor(data.color)} background={hexColor(data.background_color)} />
+  <IconDisc
+    name={data.name}
+    size={48}
+    color={hexColor(data.color)}
+    background={hexColor(data.background_color)}
+  />
 ));
 
-export const Image = z.object({ img: text, style: z.object({ width: z.object({ unit: text, value: z.int() }) }) });
+export const Image = z.object({
+  img: text,
+  style: z.object({ width: z.object({ unit: text, value: z.int() }) }),
+});
 
 export const image = kind(Image, function ComponentImage({ data }) {
   const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading');
   return (
     <div className={styles.image} style={{ inlineSize: `${data.style.width.value}%` }} data-status={status}>
       {status !== 'shown' && <ImagePlaceholder />}
-      <img
-        src={data.img}
-        alt=""
-        onLoad={() => setStatus('shown')}
-        onError={() => setStatus('failed')}
-      />
+      <img src={data.img} alt="" onLoad={() => setStatus('shown')} onError={() => setStatus('failed')} />
     </div>
   );
 });

@@ -20,7 +20,13 @@ const Dropdown = z.extend(CommonsFormValidation, {
 
 const folded = (words: string) => words.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '');
 
-function SearchableDropdown({ data, value = data.initial_value, error, setValue, touch }: ComponentProps<typeof Dropdown>) {
+function SearchableDropdown({
+  data,
+  value = data.initial_value,
+  error,
+  setValue,
+  touch,
+}: ComponentProps<typeof Dropdown>) {
   const { T } = useStep();
   const id = useId();
   const frame = useRef<HTMLDivElement>(null);
@@ -70,7 +76,15 @@ function SearchableDropdown({ data, value = data.initial_value, error, setValue,
     <Padded>
       <div ref={frame} className={styles.dropdown} data-open={isOpen || undefined}>
         {/* A tap beside the list, or a drag of the page, closes it. */}
-        {isOpen && <div aria-hidden="true" className={styles.backdrop} onClick={close} onTouchMove={close} onWheel={close} />}
+        {isOpen && (
+          <div
+            aria-hidden="true"
+            className={styles.backdrop}
+            onClick={close}
+            onTouchMove={close}
+            onWheel={close}
+          />
+        )}
         <InputBox
           id={id}
           labelText={data.label}
@@ -103,7 +117,14 @@ function SearchableDropdown({ data, value = data.initial_value, error, setValue,
         </InputBox>
         {isOpen && (
           // The field keeps the focus, and with it the keys.
-          <div id={`${id}-list`} role="listbox" aria-label={data.label} tabIndex={-1} className={styles.options} onMouseDown={(event) => event.preventDefault()}>
+          <div
+            id={`${id}-list`}
+            role="listbox"
+            aria-label={data.label}
+            tabIndex={-1}
+            className={styles.options}
+            onMouseDown={(event) => event.preventDefault()}
+          >
             {each(options, (option, place) => (
               <button
                 type="button"

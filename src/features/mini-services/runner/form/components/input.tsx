@@ -97,13 +97,21 @@ export const input = kind(
                   {T.currency} <b>{CURRENCY_NAMES.get(currency) ?? currency}</b>
                 </span>
               )) ||
-              (type === 'phoneNumber' && <ContactButton onChosen={(number) => change(number.replaceAll(' ', ''))} />)
+              (type === 'phoneNumber' && (
+                <ContactButton onChosen={(number) => change(number.replaceAll(' ', ''))} />
+              ))
             }
           />
-          {max_length !== undefined && <span className={styles.counter}>{`${shown.length}/${max_length}`}</span>}
+          {max_length !== undefined && (
+            <span className={styles.counter}>{`${shown.length}/${max_length}`}</span>
+          )}
         </div>
       </Padded>
     );
   },
-  ({ name, initial_value = '' }) => ({ name, startValues: { [name]: initial_value }, validate: validateInput }),
+  ({ name, initial_value = '' }) => ({
+    name,
+    startValues: { [name]: initial_value },
+    validate: validateInput,
+  }),
 );

@@ -24,7 +24,11 @@ function List<Item extends { id?: string }>({ data, submit, isCard, renderItem }
       {each(list, (item) => (
         <li>
           {clickable ? (
-            <button type="button" className={styles.row} onClick={() => name && submit(name, item.id ?? null)}>
+            <button
+              type="button"
+              className={styles.row}
+              onClick={() => name && submit(name, item.id ?? null)}
+            >
               {renderItem(item)}
               <Glyph shape="back" size={20} className={styles.arrow} />
             </button>
@@ -39,7 +43,9 @@ function List<Item extends { id?: string }>({ data, submit, isCard, renderItem }
 
 const orEmpty = optOr(text, '');
 const ProductList = z.extend(Tappable, {
-  list: z.array(z.object({ amount: orEmpty, img: orEmpty, subtitle: orEmpty, title: orEmpty, id: opt(text) })),
+  list: z.array(
+    z.object({ amount: orEmpty, img: orEmpty, subtitle: orEmpty, title: orEmpty, id: opt(text) }),
+  ),
   theme: opt(text),
 });
 

@@ -23,7 +23,8 @@ export const oneTimeCode = kind(
   (props) => {
     const { data, value, error, setValue } = props;
     const isNumeric = data.format === 'numeric';
-    const accepted = (typed: string) => typed.replace(isNumeric ? /\D/g : /[^\da-z]/gi, '').slice(0, data.max_length);
+    const accepted = (typed: string) =>
+      typed.replace(isNumeric ? /\D/g : /[^\da-z]/gi, '').slice(0, data.max_length);
     return (
       <Padded className={styles.code}>
         <input
@@ -45,7 +46,11 @@ export const oneTimeCode = kind(
       </Padded>
     );
   },
-  ({ name, seems_expired }) => ({ name, startValues: { [name]: '', [seems_expired]: false }, validate: validateCode }),
+  ({ name, seems_expired }) => ({
+    name,
+    startValues: { [name]: '', [seems_expired]: false },
+    validate: validateCode,
+  }),
 );
 
 const twoDigits = (number: number) => String(Math.floor(number) % 60).padStart(2, '0');

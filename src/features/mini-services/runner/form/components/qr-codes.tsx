@@ -29,18 +29,21 @@ export const qrCodeReader = kind(z.object({ qr_code: Named }), ({ data, submit, 
 const ShownCode = z.object({ label: opt(text), payload: text });
 type CodeProps = { code: z.output<typeof ShownCode> };
 
-export const showQrCode = kind(z.object({ qr_code: ShownCode }), function ComponentShowQrCode({ data, cover }) {
-  return (
-    <div className={styles.shown}>
-      <Code code={data.qr_code} />
-      <BasicButton
-        buttonType="text"
-        label={useStep().T.clickToEnlarge}
-        onPressed={() => cover((close) => <FullscreenQrCode code={data.qr_code} close={close} />)}
-      />
-    </div>
-  );
-});
+export const showQrCode = kind(
+  z.object({ qr_code: ShownCode }),
+  function ComponentShowQrCode({ data, cover }) {
+    return (
+      <div className={styles.shown}>
+        <Code code={data.qr_code} />
+        <BasicButton
+          buttonType="text"
+          label={useStep().T.clickToEnlarge}
+          onPressed={() => cover((close) => <FullscreenQrCode code={data.qr_code} close={close} />)}
+        />
+      </div>
+    );
+  },
+);
 
 function Code({ code: { payload, label } }: CodeProps) {
   return (
@@ -60,7 +63,10 @@ function FullscreenQrCode({ code, close }: CodeProps & { close: () => void }) {
   }, []);
   return (
     <div className={styles.fullscreen}>
-      <ScenePage header={<Header onBack={close} />} buttons={<BasicButton buttonType="text" label={T.close} onPressed={close} />}>
+      <ScenePage
+        header={<Header onBack={close} />}
+        buttons={<BasicButton buttonType="text" label={T.close} onPressed={close} />}
+      >
         <Code code={code} />
       </ScenePage>
     </div>

@@ -1,0 +1,239 @@
+import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
+import type { App } from '../support/app';
+import { expect, test } from '../support/camera';
+import { button, heading, tab } from '../support/finders';
+import { pressBack } from '../support/finger';
+import { openByLink } from '../support/links';
+import { enterSecretCode } from '../support/secret-code';
+
+const msisdn = '2250707070707';
+const stepOf = (reference: string, step: string) =>
+  `/mini-services/devoze/app/bm/v9/services/reference/${reference}/steps/${step}`;
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const received = async (app: App) =>
+  (await app.sandbox('/sandbox/mini-services', { msisdn })).received as { form?: object }[];
+
+async function enterTextedCode(page: Page, app: App) {
+  await field(page, 'Code').waitFor();
+  await field(page, 'Code').fill(String((await app.sandbox('/sandbox/service-code', { msisdn })).code));
+  await button(page, 'Valider').click();
+}
+
+async function openScanner(page: Page) {
+  await tab(page, 'Brivon Money').click();
+  await enterSecretCode(page, '2580');
+  await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
+}
+
+async function reachKeypadOfPayment(page: Page) {
+  await button(page, 'Payer un marchand').click();
+  await page.getByLabel(fr.label_merchant_code_number).fill('123456');
+  await button(page, fr.label_continue).click();
+  await page.getByLabel(fr.label_payment_amount).fill('2500');
+  await button(page, fr.label_pay_merchant_now).click();
+  await button(page, 'Confirmer').click();
+}
+
+test('a wallet that three wrong codes have blocked is unlocked, and pays', async ({ page, app }) => {
+  await app.signIn();
+  await tab(page, 'Brivon Money').click();
+  await enterSecretCode(page, '1111');
+  await expect(page.getByRole('alert').filter({ hasText: /./ })).toBeVisible();
+  await enterSecretCode(page, '1111');
+  await button(page, fr.label_btn_try_again).click();
+  await enterSecretCode(page, '1111');
+  await page.getByRole('dialog').getByRole('button', { name: fr.btn_wallet_blocked_kpt }).click();
+
+  await button(page, /^Je connais mon code/).click();
+  await enterTextedCode(page, app);
+  await expect(heading(page, 'Votre compte est débloqué')).toBeVisible();
+  await button(page, 'Terminer').click();
+  await expect(heading(page, fr.label_enter_secret_code)).toBeVisible();
+
+  await tab(page, 'Accueil').click();
+  await reachKeypadOfPayment(page);
+  await enterSecretCode(page, '2580');
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+});
+
+test('whoever has forgotten the code sets a new one in the middle of a payment, and pays with it', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await reachKeypadOfPayment(page);
+  await button(page, fr.label_forgot_secret_code).click();
+  await button(page, 'Recevoir le SMS').click();
+  await enterTextedCode(page, app);
+  await expect(page.getByLabel('Nouveau code secret')).toHaveAttribute('type', 'password');
+  await page.getByLabel('Nouveau code secret').fill('7391');
+  await page.getByLabel('Confirmez le code').fill('7391');
+  await button(page, 'Enregistrer').click();
+  await button(page, 'Terminer').click();
+  await enterSecretCode(page, '7391');
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+});
+
+/** A field, what is typed into it in turn, and what it says to each but the last. */
+const TYPED: [string, ...[string, string?][]][] = [
+  ['Nom complet', ['Awa 2', 'ne doit pas contenir ces caractères: 0123456789'], ['Awa Koné']],
+  ['E-mail', ['awa', 'doit correspondre à: "^\\S+@\\S+$"'], ['awa@example.ci']],
+  ['Numéro d’un proche', ['07-08', 'ne doit contenir que ces caractères: +0123456789'], ['0708080808']],
+  [
+    'Mot de passe du contrat',
+    ['abc', 'doit contenir au moins 6 caractères'],
+    ['abcdef', 'au moins un caractère A-Z'],
+    ['ABCDEF', 'au moins un caractère a-z'],
+    ['Abcdef', 'au moins un caractère 0-9'],
+    ['Abcde1', 'un caractère spécial: !@#$%^&*'],
+    ['Abcde1!'],
+  ],
+  [
+    'Prix d’achat',
+    ['19999', 'supérieur ou égal à 20000'],
+    ['900001', 'inférieur ou égal à 900000'],
+    ['125000'],
+  ],
+];
+
+test('a scanned code opens a service with every kind of scene', async ({ page, app, camera }) => {
+  test.slow();
+  camera.show('bmk://assur');
+  await app.signIn();
+  await openScanner(page);
+  await expect(heading(page, 'Brivon Assur')).toBeVisible();
+  expect(await received(app)).toEqual([
+    {
+      language: 'fra',
+      resolution: 'high',
+      qr_code: { payload: 'bmk://assur' },
+      device_info: { platform: 'android' },
+    },
+  ]);
+  camera.show('SN-4471');
+  await button(page, /^Tous risques/).click();
+
+  await test.step('the form', async () => {
+    await button(page, 'Continuer').click();
+    await expect(page.getByText('Champ obligatoire')).toHaveCount(7);
+    await expect(page.getByText('Le champ doit être coché')).toBeVisible();
+    for (const [label, ...entries] of TYPED) {
+      for (const [typed, error] of entries) {
+        await page.getByLabel(label, { exact: true }).fill(typed);
+        await page.keyboard.press('Enter');
+        if (error) await expect(page.getByText(error)).toBeVisible();
+      }
+    }
+    await expect(field(page, 'Prix d’achat')).toHaveValue('125 000');
+    await page.getByRole('combobox', { name: 'Ville' }).fill('PEDRO');
+    await page.keyboard.press('Enter');
+    await field(page, 'Date d’achat').click();
+    await page.getByRole('combobox', { name: /année/ }).selectOption('2024');
+    await page.getByRole('combobox', { name: /mois/ }).selectOption('mars');
+    await button(page, /\b5 mars 2024/).click();
+    await expect(field(page, 'Date d’achat')).toHaveValue('05/03/2024');
+    await page.getByRole('radio', { name: /^Neuf/ }).check();
+    await page.getByRole('checkbox', { name: 'J’accepte les conditions' }).check();
+    await page.getByRole('switch').click();
+    await button(page, 'Continuer').click();
+    await expect(page.getByText('Le champ ne doit pas être coché')).toBeVisible();
+    await page.getByRole('switch').click();
+    await button(page, 'Continuer').click();
+  });
+
+  await test.step('back and on again', async () => {
+    await field(page, 'Code').waitFor();
+    await pressBack(page);
+    await button(page, 'Aller en arrière').click();
+    await expect(field(page, 'Nom complet')).toHaveValue('Awa Koné');
+    await button(page, 'Continuer').click();
+    await field(page, 'Code').waitFor();
+    expect((await received(app)).at(-1)?.form).toEqual({
+      name: 'Awa Koné',
+      email: 'awa@example.ci',
+      contact: '0708080808',
+      town: 'San-Pédro',
+      password: 'Abcde1!',
+      price: '125000',
+      bought: '2024-03-05T00:00:00.000Z',
+      state: 'new',
+      broken: false,
+      terms: true,
+      action: 'continue',
+    });
+    await enterTextedCode(page, app);
+  });
+
+  await test.step('the photos', async () => {
+    await expect(page.getByText('Placez votre pièce d’identité dans le cadre')).toBeVisible();
+    await button(page, 'Prendre la photo').click();
+    await button(page, 'Reprendre la photo').click();
+    for (const ratio of [328 / 230, 289 / 380]) {
+      await button(page, 'Prendre la photo').click();
+      const photo = page.getByRole('img', { name: 'Votre photo' });
+      await expect
+        .poll(() => photo.evaluate((img: HTMLImageElement) => img.naturalWidth / img.naturalHeight))
+        .toBeCloseTo(ratio, 1);
+      await button(page, 'Continuer').click();
+    }
+  });
+
+  await test.step('the web form', async () => {
+    const form = page.frameLocator('iframe[src*="//web-form."]');
+    await form.getByRole('link', { name: 'Revenir en arrière' }).click();
+    await button(page, 'Continuer').click();
+    await form.getByLabel('Oui, avec une coque').check();
+    await form.getByRole('button', { name: 'Envoyer' }).click();
+  });
+
+  await button(page, 'Scan qr code').click();
+  await button(page, 'Cliquer pour agrandir').click();
+  await pressBack(page);
+  await button(page, 'Terminer').click();
+  await expect(heading(page, 'Brivon Assur')).toHaveCount(0);
+
+  const forms = (await received(app)).slice(-4).map(({ form }) => form);
+  expect(forms).toEqual([
+    { cover: 'case' },
+    { box: 'SN-4471' },
+    { receipt: 'SN-4471' },
+    { action: 'continue' },
+  ]);
+  const photos = (await app.sandbox('/sandbox/photos')).photos as { headers: object }[];
+  expect(photos.map(({ headers }) => 'authorization' in headers)).toEqual([false, false, false]);
+});
+
+test('a code of no service explains itself', async ({ page, app, camera }) => {
+  camera.show('bmk://nothing');
+  await app.signIn();
+  await openScanner(page);
+  await expect(heading(page, 'Ce code n’ouvre aucun service')).toBeVisible();
+});
+
+test('what fails says so, and leaves a way on', async ({ page, app }) => {
+  const open = (body: object) => openByLink(page, app, { routeName: '/OpenServiceVuruzPage', body });
+  await app.signIn();
+  await open({ reference: 7 });
+  await expect(page.getByText(fr.label_error_load_service)).toBeVisible();
+
+  await open({ reference: 'gone' });
+  await button(page, 'Afficher plus').click();
+  await expect(page.getByRole('dialog')).toContainText(/Code: 8\s+ServiceNotDefinedError/);
+
+  await open({ reference: 'withdraw-deposit' });
+  await button(page, /^Déposer/).click();
+  await page.getByRole('combobox').fill('plateau');
+  await page.keyboard.press('Enter');
+  await field(page, 'Montant').fill('5000');
+  await app.fault({ path: stepOf('withdraw-deposit', 'next'), status: 500 });
+  await button(page, 'Continuer').click();
+  await expect(page.getByRole('alert')).toContainText('Erreur inconnue');
+  await pressBack(page);
+  await expect(field(page, 'Montant')).toHaveValue('5 000');
+  await button(page, 'Continuer').click();
+  await button(page, 'Confirmer').click();
+  await enterSecretCode(page, '2580');
+  await expect(page.getByText('Nouveau solde : 130 400 FCFA')).toBeVisible();
+});

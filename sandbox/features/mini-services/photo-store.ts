@@ -1,0 +1,41 @@
+import { randomUUID } from 'node:crypto';
+import { control } from '../../kit/controls';
+import type { Json } from '../../kit/kit';
+import { site, sitePage } from '../../kit/sites';
+import { sharedSlice } from '../../operator/customers';
+import { fail, type Run, type Step } from './engine';
+
+/** By the signature of each address that was given out: what has come there. */
+const uploads = sharedSlice(() => new Map<string, { size: number; headers: Json }[]>());
+
+control('/sandbox/photos', () => ({ photos: [...uploads().values()].flat() }));
+
+const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': 'content-type' };
+const refusal = (status: number, error: string) =>
+  Response.json({ error, status: String(status) }, { status, headers });
+
+site('photos', async (request) => {
+  if (request.method === 'OPTIONS') return new Response(null, { status: 204, headers });
+  const received = uploads().get(new URL(request.url).searchParams.get('signature') ?? '');
+  if (!received) return refusal(403, 'Expired');
+  const picture = Buffer.from(await request.arrayBuffer());
+  const isJpeg =
+    request.headers.get('content-type') === 'image/jpeg' && picture[0] === 0xff && picture[1] === 0xd8;
+  if (!isJpeg) return refusal(415, 'Not a JPEG picture');
+  received.push({ size: picture.length, headers: Object.fromEntries(request.headers) });
+  return Response.json({}, { headers });
+});
+
+/** Has a picture taken, and goes on once it has arrived. */
+export function behindPhoto(run: Run, scene: Json, proceed: () => Step): Step {
+  const signature = randomUUID();
+  uploads().set(signature, []);
+  return {
+    scene: {
+      ...scene,
+      type: 'take_picture',
+      presigned_url: sitePage(run, 'photos', `/?signature=${signature}`),
+    },
+    answer: () => (uploads().get(signature)?.length ? proceed() : fail('form')),
+  };
+}

@@ -1,0 +1,55 @@
+import { refreshWalletUser } from '@/api/access';
+import { session } from '@/api/session';
+import { contacts } from '@/app-state/contacts';
+import { track } from '@/core/analytics';
+import { settings } from '@/core/settings';
+import { isBlank } from '@/core/text';
+import { stringToMap } from '@/entities/codecs';
+import { refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
+import { pickContacts } from '@/platform/contacts';
+import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
+import { guardedAnswers } from './guarded-answers';
+import type { Host, HostSceneProps } from './runner/host';
+import type { Opening } from './service-descriptor';
+
+/** What the app lends to one run of a service. */
+export const hostOf = (opening: Opening, close: () => void): Host => ({
+  ...opening,
+  ...guardedAnswers(),
+  baseUrl: `${settings.baseUrlDevoze}/devoze`,
+  onExit: () => close(),
+  getAuthHeaders: () => ({ Authorization: `Bearer ${session.token}` }),
+  onReceiveTags,
+  hostScenes: { pinpad: PinPadScene },
+  readContacts,
+});
+
+function onReceiveTags({ analytic, analytics_params = '' }: Record<string, string>): void {
+  if (isBlank(analytic)) return;
+  if (analytic === 'self-deblocage') {
+    const verifyWallet = () => refreshPage(Signal.verifyWallet);
+    // Until the backend has dropped what it knows of the wallet, it still says "blocked".
+    void refreshWalletUser().then(verifyWallet);
+  }
+  track(analytic, stringToMap(analytics_params));
+}
+
+function PinPadScene({ scene: { data }, completion }: HostSceneProps) {
+  const name = data?.type === 'pinpad' ? data.pinpad.name : '';
+  return (
+    <PinPadPage
+      isWidget
+      activeLocalAuth
+      pinPadCallback={({ em, secret }) => void completion('next', { [name]: { em, pos: secret } })}
+      leave={() => completion('exit')}
+    />
+  );
+}
+
+/** The phone's own picker where it has one; elsewhere those that were imported, or can be now. */
+async function readContacts(): ReturnType<Host['readContacts']> {
+  if ('contacts' in navigator) return { contacts: await pickContacts().catch(() => []), isChoice: true };
+  if (!contacts.state.listContact.length) await contacts.pick();
+  return { contacts: contacts.state.listContact, isChoice: false };
+}

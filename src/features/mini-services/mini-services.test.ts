@@ -1,0 +1,55 @@
+import { expect, test, vi } from 'vitest';
+import { hostOf } from './app-host';
+import { getServiceByQRCode } from './service-by-qr-code';
+import { openingOf } from './service-descriptor';
+
+const { track, refreshPage } = vi.hoisted(() => ({ track: vi.fn(), refreshPage: vi.fn() }));
+vi.mock('@/core/analytics', async (original) => ({ ...(await original()), track }));
+vi.mock('@/navigation/refresh', async (original) => ({ ...(await original()), refreshPage }));
+
+function backendAnswers(body: unknown, status = 200) {
+  const fetch = vi.fn(async (_url: URL, _request: RequestInit) => Response.json(body, { status }));
+  vi.stubGlobal('fetch', fetch);
+  return fetch;
+}
+
+test.each([
+  ['unlock-account', 'ar', { service: { reference: 'unlock-account' }, language: 'eng', title: '' }],
+  [{ body: { defaultLanguage: 'eng' } }, 'fr', { service: { reference: '' }, language: 'eng' }],
+  [{ body: { defaultLanguage: 'por', name: 'A <b>loan</b>' } }, 'fr', { language: 'fra', title: 'A loan' }],
+  [{ body: { url: 'text', qrCode: 'id', input: { a: 1 } } }, 'en', { payload: 'text', input: { a: 1 } }],
+  [
+    { body: { uuid: 'u', reference: 'r', version: { major: '2', minor: 1, patch: 'null' } } },
+    'en',
+    { service: { id: 'u', version: { major: 2, minor: 1, patch: 0 } } },
+  ],
+] as const)('%j opens in "%s" as %j', (given, language, opening) => {
+  expect(openingOf(given, language)).toMatchObject(opening);
+});
+
+test.each([
+  [{ uuid: 'u', qrCode: { id: 'i' } }, 200, { body: { uuid: 'u', qrCode: 'i', url: 'bmk://Shop?a=1' } }],
+  [{ uuid: 'null', reference: 'r' }, 200, 'r'],
+  [{}, 200, undefined],
+  [{ code: '404' }, 400, 'qrcode-default'],
+  [{ code: 500 }, 404, undefined],
+])('a scanned code that is answered %j with %i opens %j', async (body, status, opened) => {
+  const fetch = backendAnswers(body, status);
+  expect(await getServiceByQRCode('bmk://Shop?a=1')).toEqual(opened);
+  expect(fetch.mock.calls[0]?.[1].body).toBe('{"qrcode":"shop"}');
+});
+
+test('tags become events, and the one of unblocking has the wallet looked at again', async () => {
+  const fetch = backendAnswers({});
+  const { onReceiveTags } = hostOf({ service: { reference: 'r' }, language: 'fra', title: '' }, () => {});
+  onReceiveTags({ analytic: '', analytics_params: '{"a":"1"}' });
+  onReceiveTags({ analytic: 'Seen', analytics_params: '{"a":"1"}' });
+  expect(fetch).not.toHaveBeenCalled();
+  onReceiveTags({ analytic: 'self-deblocage', analytics_params: '{' });
+  expect(track.mock.calls).toEqual([
+    ['Seen', { a: '1' }],
+    ['self-deblocage', undefined],
+  ]);
+  await vi.waitFor(() => expect(refreshPage).toHaveBeenCalledWith('VERIFY_WALLET'), 20_000);
+  expect(fetch.mock.calls[0]?.[0].pathname).toBe('/api/delete-cache');
+});

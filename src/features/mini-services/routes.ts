@@ -1,0 +1,25 @@
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { accepts } from '@/navigation/accepts';
+import { registerRoutes } from '@/navigation/routes';
+
+declare module '@/navigation/routes' {
+  interface Routes {
+    /** A service's reference, or arguments whose body describes one. */
+    '/OpenServiceVuruzPage': Route<string | ArgumentsDataScreen>;
+    /** A scanned text. */
+    '/LoadingServiceByQRCodePage': Route<string>;
+  }
+}
+
+registerRoutes({
+  '/OpenServiceVuruzPage': {
+    page: () => import('./devoze-service-page'),
+    accepts: (given) => accepts.text(given) ?? accepts.args(given),
+    name: 'DevozeServiceRoute',
+  },
+  '/LoadingServiceByQRCodePage': {
+    page: () => import('./loading-service-by-qr-code-page'),
+    accepts: accepts.text,
+    name: 'LoadingServiceByQRCodeRoute',
+  },
+});

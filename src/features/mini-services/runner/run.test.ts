@@ -1,0 +1,122 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { detailsOf } from './engine-errors';
+import type { Host } from './host';
+import { Run } from './run';
+
+afterEach(() => vi.unstubAllGlobals());
+
+const scene = (uuid: string, next = 'continue', more = {}) =>
+  Response.json({ uuid, scene: { type: 'other', next, tags: { step: 1 } }, ...more });
+const broken = () => new Response('', { status: 500 });
+
+/** A run whose engine gives these replies in turn. */
+async function start(replies: Response[], given: Partial<Host> = {}) {
+  const asked: { url: string; body: unknown; headers: Headers }[] = [];
+  vi.stubGlobal('fetch', async (url: URL, { body, headers }: RequestInit) => {
+    asked.push({ url: url.href.replace(location.origin, ''), body, headers: new Headers(headers) });
+    return replies.shift();
+  });
+  const host = {
+    service: { reference: 'r' },
+    baseUrl: '/engine',
+    language: 'eng',
+    title: '',
+    onExit: vi.fn(),
+    getAuthHeaders: () => ({ Authorization: 'Bearer t' }),
+    onReceiveTags: vi.fn(),
+    sendAnswer: (_scene, send) => send(),
+    forbidsRepeating: () => false,
+    hostScenes: {},
+    readContacts: async () => ({ contacts: [], isChoice: false }),
+    ...given,
+  } satisfies Host;
+  const run = new Run(host);
+  await run.start();
+  return { run, host, asked, top: () => run.state.steps.at(-1) };
+}
+
+test.each([
+  [{ reference: '../a?b' }, 'reference/..%2Fa%3Fb'],
+  [{ id: 'a/b', version: { major: 1, minor: 2, patch: 3 } }, 'a%2Fb/versions/1.2.3'],
+])('%j stays inside its place in the path', async (service, path) => {
+  const { asked, host } = await start([scene('a')], { service });
+  expect(asked[0]?.url).toBe(`/engine/app/bm/v9/services/${path}/steps/root`);
+  expect(host.onReceiveTags).toHaveBeenCalledWith({ step: '1' });
+});
+
+test('a step is answered once, and Back waits for the reply', async () => {
+  const { run, asked, top } = await start([scene('a'), scene('b')]);
+  const answers = [run.goNext(0, { n: 1 }), run.goNext(0, { n: 2 })];
+  run.systemBack();
+  await Promise.all(answers);
+  expect(asked.slice(1).map(({ body }) => body)).toEqual(['{"form":{"n":1},"id":"a"}']);
+  expect(top()?.reply?.uuid).toBe('b');
+});
+
+test('the last answer has arrived before the run ends', async () => {
+  const { run, host, top } = await start([scene('a', 'end'), broken(), Response.json({})]);
+  await run.goNext(0, {});
+  expect(top()?.failure).toBeDefined();
+  expect(host.onExit).not.toHaveBeenCalled();
+  run.systemBack();
+  await run.goNext(0, {});
+  expect(host.onExit).toHaveBeenCalledOnce();
+});
+
+test('an answer that must not be repeated leads out, not back', async () => {
+  const { run, host } = await start([scene('a'), broken()], { forbidsRepeating: () => true });
+  await run.goNext(0, {});
+  run.systemBack();
+  expect(host.onExit).toHaveBeenCalledOnce();
+});
+
+test('going back is told once, and can be tried again after a failure', async () => {
+  const { run, asked, top } = await start([scene('a'), scene('b'), broken(), scene('a')]);
+  await run.goNext(0, {});
+  expect(await Promise.all([run.goBack(1), run.goBack(1)])).toContain(false);
+  expect(top()?.id).toBe(1);
+  await run.goBack(1);
+  expect(top()?.id).toBe(0);
+  expect(asked.filter(({ url }) => url.endsWith('/steps/a'))).toHaveLength(2);
+});
+
+test('a step that forbids going back stays', async () => {
+  const { run, asked } = await start([scene('a'), scene('b', 'continue', { previous_allowed: false })]);
+  await run.goNext(0, {});
+  await run.goBack(1);
+  expect(asked).toHaveLength(2);
+});
+
+const refusal = (code: number) => Response.json({ error: { message: 'No', code } }, { status: 442 });
+
+test.each([
+  [refusal(49), 'Exception: No\nCode: 49\nHTTPReadResponseBodyFailedError'],
+  [refusal(0), 'Exception: No\nCode: 0\nUnknown error'],
+  [Response.json({}, { status: 201 }), 'Exception: Failed to load scene'],
+  [Response.json({ uuid: 'a', scene: { type: 'pinpad', next: 'continue' } }), 'pinpad'],
+])('a failure has its details (%#)', async (reply, details) => {
+  const failure = (await start([reply])).top()?.failure;
+  expect(failure && detailsOf(failure)).toContain(details);
+});
+
+test.each([
+  ['/engine/upload', 'Bearer t'],
+  ['/engine/../api/upload', null],
+  ['/engine.example/upload', null],
+  ['https://store.example/engine/upload', null],
+])('an upload to %s carries the token %s', async (url, token) => {
+  const { run, asked } = await start([scene('a'), Response.json({})]);
+  expect((await run.client.uploadFile(url, new Blob([], { type: 'image/jpeg' }))).isOk()).toBe(true);
+  expect(asked[1]?.headers.get('authorization')).toBe(token);
+  expect(asked[1]?.headers.get('content-type')).toBe('image/jpeg');
+});
+
+test.each([
+  [Response.json({ error: 'Expired', status: '403' }, { status: 403 }), 'Expired'],
+  [new Response(''), 'JSON'],
+])('an upload that fails says why (%#)', async (reply, why) => {
+  const { run } = await start([scene('a'), reply]);
+  expect((await run.client.uploadFile('https://store.example', new Blob()))._unsafeUnwrapErr()).toContain(
+    why,
+  );
+});

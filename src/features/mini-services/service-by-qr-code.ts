@@ -1,0 +1,27 @@
+import * as z from 'zod/mini';
+import { post } from '@/api/post';
+import { isBlank } from '@/core/text';
+import { intFromString, opt, text } from '@/entities/codecs';
+import { scannedLinkOf } from '@/navigation/links/scanned-links';
+import type { DataOf } from '@/navigation/routes';
+import { OpenServiceEntity } from './service-descriptor';
+
+export const OpenServiceDto = z.extend(z.omit(OpenServiceEntity, { url: true }), {
+  qrCode: opt(z.object({ id: opt(text) })),
+});
+
+/** What opens the service that a scanned text stands for. Nothing when the backend can't say. */
+export async function getServiceByQRCode(
+  scanned: string,
+): Promise<DataOf<'/OpenServiceVuruzPage'> | undefined> {
+  const link = scannedLinkOf(scanned);
+  const qrcode = link?.kind === 'miniService' ? link.reference : '';
+  const answer = await post(OpenServiceDto, '/devoze/qrcode', { qrcode });
+  if (answer.isErr()) {
+    const { code } = Object(answer.error.type === 'remote' && answer.error.responseData);
+    return intFromString(code) === 404 ? 'qrcode-default' : undefined;
+  }
+  const { uuid, reference, qrCode } = answer.value;
+  if (!isBlank(uuid)) return { body: { ...answer.value, qrCode: qrCode?.id, url: scanned } };
+  return isBlank(reference) ? undefined : reference;
+}
