@@ -44,13 +44,18 @@ test('a wallet that three wrong codes have blocked is unlocked, and pays', async
   await enterSecretCode(page, '1111');
   await button(page, fr.label_btn_try_again).click();
   await enterSecretCode(page, '1111');
-  await page.getByRole('dialog').getByRole('button', { name: fr.btn_wallet_blocked_kpt }).click();
+  await button(page, fr.label_cancel).click();
+  await button(page, 'Payer un marchand').waitFor();
+  await tab(page, 'Brivon Money').click();
+  await button(page, fr.btn_wallet_blocked_kpt).click();
 
   await button(page, /^Je connais mon code/).click();
   await enterTextedCode(page, app);
+  // The wallet's tab hears of it at once, and asks for the code.
+  await enterSecretCode(page, '2580');
   await expect(heading(page, 'Votre compte est débloqué')).toBeVisible();
   await button(page, 'Terminer').click();
-  await expect(heading(page, fr.label_enter_secret_code)).toBeVisible();
+  await expect(button(page, 'Compte principal')).toBeVisible();
 
   await tab(page, 'Accueil').click();
   await reachKeypadOfPayment(page);
@@ -182,10 +187,11 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
 
   await test.step('the web form', async () => {
     const form = page.frameLocator('iframe[src*="//web-form."]');
-    await form.getByRole('link', { name: 'Revenir en arrière' }).click();
+    await form.getByRole('link', { name: 'Revenir en arrière' }).press('Enter');
     await button(page, 'Continuer').click();
-    await form.getByLabel('Oui, avec une coque').check();
-    await form.getByRole('button', { name: 'Envoyer' }).click();
+    // By keys: the browser takes a moment to lead taps into another origin's frame that has just slid in.
+    await form.getByLabel('Oui, avec une coque').press('Space');
+    await form.getByRole('button', { name: 'Envoyer' }).press('Enter');
   });
 
   await button(page, 'Scan qr code').click();

@@ -22,6 +22,9 @@ export default [
     async reach({ page }) {
       await tab(page, 'Brivon Money').click();
       await enterSecretCode(page, '2580');
+      await heading(page, 'Dernières opérations').waitFor();
+      // The blocks below are drawn when they come near.
+      await page.getByRole('article').last().scrollIntoViewIfNeeded();
       await button(page, 'Espèces').click();
       await button(page, /^Retirer de l’argent/).click();
       await page.getByRole('combobox', { name: 'Point de vente' }).click();

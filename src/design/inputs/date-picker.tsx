@@ -65,7 +65,7 @@ export function DatePicker({
         captionLayout="dropdown"
         locale={locale}
         numerals="latn"
-        dir={document.dir}
+        dir={language === 'ar' ? 'rtl' : 'ltr'}
         classNames={{
           root: styles.calendar,
           months: styles.months,

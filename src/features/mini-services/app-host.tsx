@@ -38,12 +38,15 @@ function onReceiveTags({ analytic, analytics_params = '' }: Record<string, strin
 function PinPadScene({ scene: { data }, completion }: HostSceneProps) {
   const name = data?.type === 'pinpad' ? data.pinpad.name : '';
   return (
-    <PinPadPage
-      isWidget
-      activeLocalAuth
-      pinPadCallback={({ em, secret }) => void completion('next', { [name]: { em, pos: secret } })}
-      leave={() => completion('exit')}
-    />
+    // The keypad speaks the app's language, not the service's.
+    <div lang={document.documentElement.lang} dir={document.dir} style={{ display: 'contents' }}>
+      <PinPadPage
+        isWidget
+        activeLocalAuth
+        pinPadCallback={({ em, secret }) => void completion('next', { [name]: { em, pos: secret } })}
+        leave={() => completion('exit')}
+      />
+    </div>
   );
 }
 

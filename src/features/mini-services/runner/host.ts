@@ -4,10 +4,10 @@ import type { JsonMap } from '@/entities/codecs';
 import type { PickedContact } from '@/platform/contacts';
 import type { Scene } from './scene';
 
-export type Service =
+type Service =
   { reference: string } | { id: string; version: { major: number; minor: number; patch: number } };
 
-export type SceneCompletion = (action: 'next' | 'back' | 'exit', formData?: JsonMap) => void;
+type SceneCompletion = (action: 'next' | 'back' | 'exit', formData?: JsonMap) => void;
 export type HostSceneProps = { scene: Scene; completion: SceneCompletion };
 
 /** A view that isn't written in React: it draws into `element`, and talks to the runner in messages. */

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { afterEach, expect, test, vi } from 'vitest';
 import { detailsOf } from './engine-errors';
 import type { Host } from './host';

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { runnerTexts } from '../texts';
 import { FormManager } from './form-manager';

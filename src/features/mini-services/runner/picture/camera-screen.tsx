@@ -57,7 +57,7 @@ export function CameraScreen({ definition, instruction, onPicture }: Props) {
           <GiveAccess refusal={refusal} onAsk={bloc.askPermission} />
         </ScenePage>
       ) : (
-        <div className={`${styles.camera} ${styles[kind]}`}>
+        <main className={`${styles.camera} ${styles[kind]}`}>
           <video ref={video} autoPlay muted playsInline onPlaying={() => setStatus('live')} />
           <svg
             aria-hidden="true"
@@ -92,7 +92,7 @@ export function CameraScreen({ definition, instruction, onPicture }: Props) {
               <DefaultLoading color="transparent" />
             </div>
           )}
-        </div>
+        </main>
       )}
     </div>
   );
