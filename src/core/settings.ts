@@ -87,8 +87,6 @@ const FIELDS = {
   creditXferEncSecret: flag('credit_xfer_enc_secret'),
   /** Encrypts secret codes where the server names no key: an RSA key as Base64 of its DER form. */
   secretCodePublicKey: text('secret_code_public_key'),
-  /** Where the backend checks a secret code on its own. */
-  secretCodeCheckPath: text('secret_code_check_path', '/secret-code/verify'),
   specificPinPadEncryptRsa: flag('specific_pin_pad_encrypt_rsa'),
   forgotPinCodeEnabled: flag('forgot_pin_code_enabled'),
   timeoutPinpadWriteSession: integer('timeout_pinpad_write_session', undefined),

@@ -3,7 +3,6 @@ import { once, post } from '@/api/post';
 import type { SecretCodeData } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import type { Outcome } from '@/core/failures';
-import { settings } from '@/core/settings';
 import type { PinPad } from '@/entities/destination';
 import type { TypedCode } from './typed-code';
 
@@ -66,7 +65,7 @@ export async function checkCodePin({
 }: Pick<DataPinPadCallback, 'em' | 'secret' | 'position'>): Promise<Outcome<unknown>> {
   // A wrong code counts once.
   const body = { em, secret, position };
-  const answer = await post(Acceptance, settings.secretCodeCheckPath, body, { headers: once() });
+  const answer = await post(Acceptance, '/secret-code/verify', body, { headers: once() });
   if (answer.isOk()) secretCode.hold({ em, secret });
   return answer;
 }
