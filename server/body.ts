@@ -13,6 +13,10 @@ export type BodyLimits = typeof LIMITS;
 /** What it costs to hold a piece of a body, however short it is. */
 const PIECE_SIZE = 256;
 
+/** Bodies up to this size, payments among them, have the rest of the budget to themselves. */
+const SMALL = 8 * 1024;
+const SHARE_OF_LARGE = 0.9;
+
 /** A whole body, which counts against the budget until it is released; or the status that refuses it. */
 type Received = { body: Buffer; release(): void } | { refusal: 413 | 503 };
 
@@ -25,8 +29,11 @@ export function bodyReader(limits: Partial<BodyLimits> = {}) {
   let spent = 0;
 
   function makeRoom(): void {
-    while (spent > budget && unfinished.size) {
-      [...unfinished].reduce((worst, upload) => (upload.cost > worst.cost ? upload : worst)).refuse(503);
+    // Whole bodies stay until their answer: large ones could hold all of the budget while a server is slow.
+    while (spent > budget * SHARE_OF_LARGE && unfinished.size) {
+      const worst = [...unfinished].reduce((worst, upload) => (upload.cost > worst.cost ? upload : worst));
+      if (spent <= budget && worst.cost <= SMALL) return;
+      worst.refuse(503);
     }
   }
 

@@ -1,6 +1,5 @@
 import { type Backend, wholeBody } from './backend';
 
-const LARGEST_BODY = 64 * 1024;
 /** The bytes that may be on their way to the services. */
 const MOST_UNDER_WAY = 4 * 1024 * 1024;
 /** What any request to them costs, however short it is. */
@@ -63,7 +62,6 @@ export function collector({ analytics, writeKey = '', diagnostics }: Options): B
 
   return async ({ method, body = Buffer.alloc(0) }) => {
     if (method !== 'POST') return { status: 405 };
-    if (body.length > LARGEST_BODY) return { status: 413 };
     if (underWay > MOST_UNDER_WAY) return { status: 503 };
     if (!analytics && !diagnostics) return { status: 204 };
     try {

@@ -103,6 +103,16 @@ test('when the budget is spent the largest unfinished body goes, and its room is
   for (const _ of [1, 2]) expect((await post('/api/pay', 'x'.repeat(15_000))).status).toBe(200);
 });
 
+test('whole uploads that wait for a slow backend leave room for a payment', async () => {
+  const waiting = vi.fn<Backend>(() => new Promise(() => {}));
+  const { post } = await start({ bodyLimits: { budget: 40_000 }, findServer: () => waiting });
+  const upload = () => post('/tv/upload', 'x'.repeat(19_700)).catch(() => {});
+  void upload();
+  await vi.waitFor(() => expect(waiting).toHaveBeenCalled(), 20_000);
+  expect((await upload())?.status).toBe(503);
+  expect((await post('/api/pay', '{"amount":"500"}')).status).toBe(200);
+});
+
 test.each([
   ['too large', { largest: 10 }, {}, 413],
   ['announced as too large', { largest: 100 }, { 'content-length': '101' }, 413],
@@ -141,8 +151,15 @@ test('events go to the analytics service with its key, crashes and traces to the
   expect(JSON.parse(String(faults?.body)).batch).toMatchObject([crash]);
 
   expect((await post('/collect', '{"type":')).status).toBe(400);
-  expect((await post('/collect', 'x'.repeat(65 * 1024))).status).toBe(413);
 });
+
+test.each(['/collect', '/web-ticket', '/tv-heartbeat'])(
+  'a long body for %s isn’t even read',
+  async (path) => {
+    const { post } = await start({ giveTicket: async () => ({ status: 403 }) });
+    expect((await post(path, '['.repeat(65 * 1024))).status).toBe(413);
+  },
+);
 
 test('events never pile up behind a service that does not answer', async () => {
   const silent = vi.fn<Backend>(() => new Promise(() => {}));

@@ -64,7 +64,7 @@ export function createGateway(options: Options): Gateway {
   function routeOf({ pathname, search }: URL): { answer: Backend; path: string } | undefined {
     const prefix = pathname.slice(0, Math.max(0, pathname.indexOf('/', 1)));
     const answer = own.get(pathname);
-    if (answer) return { answer, path: pathname + search };
+    if (answer) return { answer: forShortBodies(answer), path: pathname + search };
     const server = servers.get(prefix);
     if (!server) return undefined;
     const path = pathname.slice(prefix.length);
@@ -122,6 +122,14 @@ export function createGateway(options: Options): Gateway {
     },
   });
 }
+
+/** What the gateway reads itself stays short: as JSON, nested brackets take many times their size. */
+const LARGEST_READ = 64 * 1024;
+
+const forShortBodies =
+  (answer: Backend): Backend =>
+  async (call) =>
+    call.body && call.body.length > LARGEST_READ ? { status: 413 } : answer(call);
 
 /** Whether a server that decodes the path, once or twice, or drops what follows a ";", could climb out of its base address. */
 function leavesItsFolder(path: string): boolean {

@@ -17,6 +17,8 @@ import { gatewaySites } from './sites';
 const FIRST_PORT = 3000;
 /** Longer than a payment may wait for the backend. */
 const LONGEST_STOP = 60_000;
+/** Longer than proxies keep a connection: a payment sent on one that is just being closed here would end as unknown. */
+const LONGEST_IDLE = 95_000;
 
 const dev = process.argv.includes('--dev');
 const configuration = await readConfiguration();
@@ -25,7 +27,7 @@ if (!configuration.base_url) {
   configuration.upload_origins = [...(configuration.upload_origins ?? []), 'http://photos.localhost:*'];
   if (!configuration.base_url_zaroze_di) configuration.tv_heartbeat_key = SANDBOX_HEARTBEAT_KEY;
 }
-const server = createServer();
+const server = createServer({ keepAliveTimeout: LONGEST_IDLE });
 const origins = [...(configuration.stream_origins ?? []), ...(configuration.upload_origins ?? [])];
 const pages = dev ? await developedPages(server, origins) : builtPages(process.env.DIST ?? 'dist', origins);
 const backend = configuration.base_url
@@ -52,7 +54,8 @@ const gateway = createGateway({
 });
 const ownSites = gatewaySites(configuration);
 const findSite = (name: string) => ownSites.get(name) ?? relay.sites.get(name) ?? sandboxSites.get(name);
-server.on('request', withSecondOrigin(gateway, configuration, findSite));
+const listener = withSecondOrigin(gateway, configuration, findSite);
+server.on('request', listener);
 
 /** Without a port of its own in the environment, the next free one is taken. */
 async function listen(server: Server): Promise<number> {
@@ -80,7 +83,7 @@ for (const signal of ['SIGTERM', 'SIGINT']) {
   process.once(signal, async () => {
     server.close();
     setTimeout(() => process.exit(1), LONGEST_STOP);
-    await gateway.drain();
+    await Promise.all([gateway.drain(), listener.drain()]);
     process.exit();
   });
 }

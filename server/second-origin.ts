@@ -21,20 +21,28 @@ function siteAt(host: string, { pages_host = '' }: Configuration): string | unde
 
 /**
  * Others' pages, each site on an origin of its own: "<site>.<pages_host>". Nothing of the app answers there, and
- * nothing of theirs on the app's origin.
+ * nothing of theirs on the app's origin. `drain` resolves when the forms under way, payments perhaps, have their answers.
  */
 export function withSecondOrigin(
   app: RequestListener,
   configuration: Configuration,
   findSite: (name: string) => Site | undefined,
-): RequestListener {
+): RequestListener & { drain(): Promise<unknown> } {
   const { pages_host, deeplink_host } = configuration;
   const appOrigins = pages_host ? `https://${deeplink_host}` : `http://${LOCAL}:* http://127.0.0.1:*`;
 
-  return async (incoming, outgoing) => {
+  const forms = new Set<Promise<unknown>>();
+
+  const listener: RequestListener = async (incoming, outgoing) => {
     const host = incoming.headers.host?.toLowerCase() ?? '';
     const name = siteAt(host, configuration);
     if (name === undefined) return app(incoming, outgoing);
+    if (incoming.method === 'POST') {
+      const form: Promise<unknown> = new Promise((end) => outgoing.once('close', end)).then(() =>
+        forms.delete(form),
+      );
+      forms.add(form);
+    }
     try {
       const site = incoming.url?.startsWith('/') ? findSite(name) : undefined;
       const address = originOf(name, host, configuration) + incoming.url;
@@ -53,6 +61,7 @@ export function withSecondOrigin(
       outgoing.destroy();
     }
   };
+  return Object.assign(listener, { drain: () => Promise.all(forms) });
 }
 
 function requestOf(address: string, incoming: IncomingMessage, outgoing: ServerResponse): Request {

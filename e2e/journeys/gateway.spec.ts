@@ -3,6 +3,7 @@ import { once } from 'node:events';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { createServer, request } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
+import { text } from 'node:stream/consumers';
 import { expect, test } from '@playwright/test';
 import { Server } from '../support/app';
 import { installPackages, onPath } from '../support/programs';
@@ -65,6 +66,7 @@ test('under floods the gateway stays within its memory, and a payment goes throu
   for (let count = 0; count < 400; count++) {
     await fetch(`${gateway.address}/collect`, { method: 'POST', body: nested });
   }
+  await fetch(`${gateway.address}/web-ticket`, { method: 'POST', body: '['.repeat(8e6) + ']'.repeat(8e6) });
   const upload = Buffer.alloc(31 * 1024 * 1024);
   for (let count = 0; count < 20; count++) {
     const headers = { 'x-request-id': `upload ${count}` };
@@ -74,7 +76,7 @@ test('under floods the gateway stays within its memory, and a payment goes throu
   }
 
   expect(await outcomeOf(await pay(gateway, '1'))).toBe('paid');
-  // Kept whole, either flood takes more than 600 MB.
+  // Kept whole, each flood takes 500 MB or more.
   expect(megabytes() - before).toBeLessThan(350);
 });
 
@@ -117,19 +119,33 @@ test('with Redis, a payment repeated at another gateway or after a restart is ne
   expect(backend.payments).toBe(2);
 });
 
-test('a stop signal lets a payment under way finish', async () => {
-  let answer = (_?: unknown) => {};
-  const backend = await startBackend(new Promise((resolve) => (answer = resolve)));
-  const gateway = await startGateway({ base_url: backend.base_url });
-  const payment = pay(gateway, '1');
-  await expect.poll(() => backend.payments).toBe(1);
+async function payAtPartner({ address }: Server, partner: string): Promise<string> {
+  const body = JSON.stringify({ url: `http://${partner}/pay` });
+  const { site, path } = await (await fetch(`${address}/web-ticket`, { method: 'POST', body })).json();
+  const form = request(address + path, { method: 'POST', headers: { host: `${site}.localhost` } });
+  const [answer] = await once(form.end('card=4242'), 'response');
+  return text(answer);
+}
 
-  const stopped = gateway.stop();
-  await expect.poll(() => isListening(portOf(gateway))).toBe(false);
-  answer();
-  expect(await outcomeOf(await payment)).toBe('paid');
-  await stopped;
-});
+for (const [where, send] of [
+  ['the backend', (gateway: Server) => pay(gateway, '1').then(outcomeOf)],
+  ['a partner', payAtPartner],
+] as const) {
+  test(`a stop signal lets a payment under way at ${where} finish`, async () => {
+    let answer = (_?: unknown) => {};
+    const backend = await startBackend(new Promise((resolve) => (answer = resolve)));
+    const partner = `shop.localhost:${new URL(backend.base_url).port}`;
+    const gateway = await startGateway({ base_url: backend.base_url, web_page_hosts: [partner] });
+    const payment = send(gateway, partner);
+    await expect.poll(() => backend.payments).toBe(1);
+
+    const stopped = gateway.stop();
+    await expect.poll(() => isListening(portOf(gateway))).toBe(false);
+    answer();
+    expect(await payment).toBe('paid');
+    await stopped;
+  });
+}
 
 test('the sandbox listens on one loopback address unless a setting says otherwise', async () => {
   test.skip(process.platform !== 'linux', 'Only Linux answers at every loopback address.');
