@@ -13,7 +13,8 @@ import { paymentTold } from './left-payment';
 
 const WEB_PAGE = '/InAppWebViewPage';
 const FAILED_PAGE = '/SubscriptionFailedPage';
-const RESULT_PAGES = ['/SubscriptionSuccessPage', FAILED_PAGE, '/TransactionStatusPagePath'];
+const SUCCESS_PAGE = '/SubscriptionSuccessPage';
+const RESULT_PAGES = [SUCCESS_PAGE, FAILED_PAGE, '/TransactionStatusPagePath'];
 
 /** What closes sooner than this, without a tap, hasn't been read: Back was meant for the wait before it. */
 const TIME_TO_NOTICE = 1_000;
@@ -47,17 +48,25 @@ export function followAnswer(answer: ActionResponseDTO): void {
 
 /** Opens the page that the answer names. Where there is none, or the customer doesn't get to see it, a dialog tells. */
 export async function showResult(answer: ActionResponseDTO, succeedsWithoutPage = false): Promise<void> {
-  const route = formattedPath(answer.destination?.routeName ?? '');
+  const name = answer.destination?.routeName;
+  const route = name ? formattedPath(name) : '';
   if (route === WEB_PAGE) {
     // The paying is still to come, on that page.
     paymentTold();
     return followAnswer(answer);
   }
-  const words = wordsOf(answer, route, succeedsWithoutPage);
+  return showPage(route, answer, wordsOf(answer, route, succeedsWithoutPage));
+}
+
+/** The same for a payment that has ended well without an answer of the server, on a web page. */
+export const showSuccess = (screenData: ActionResponseDTO['screenData']): Promise<void> =>
+  showPage(SUCCESS_PAGE, { screenData }, wordsOf({ screenData }, SUCCESS_PAGE, true));
+
+async function showPage(route: string, answer: ActionResponseDTO, words: Words | undefined): Promise<void> {
   const tellInWords = () => (words ? tell(words).then(paymentTold) : tellUnknown());
   const { token } = session;
   const stepsBefore = backSteps();
-  followAnswer(answer);
+  if (route) navigateByName(route, answer);
   const steps = backSteps();
   if (steps === stepsBefore || !(await canLoad(route))) return tellInWords();
   await painted();

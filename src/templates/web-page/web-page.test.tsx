@@ -7,6 +7,7 @@ import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import type { FrameReport } from '@/entities/frame-report';
 import { openPages, push } from '@/navigation/router/router';
+import { registerRoutes } from '@/navigation/routes';
 import { eventually, given, pages, startApp } from '@/testing/app-fixture';
 
 const WEB_PAGE = '/InAppWebViewPage';
@@ -90,7 +91,32 @@ test.each([
   await eventually(() => expect(openPages()).toEqual(['/HomePage']));
   expect(reportsOfStatus().map(([{ body }]) => body)).toEqual([{ order: '7' }]);
   expect(openDialog()?.title).toBe(told);
-  openDialog()?.onDismiss();
+  openDialog()?.onNegative?.();
+});
+
+test('a partner that stops answering once the customer may have paid is no error to try again', async () => {
+  const { report } = await openPayment();
+  report({ failed: true });
+  await eventually(() => expect(document.body.textContent).toContain('Try again'));
+  document.querySelector<HTMLElement>('[aria-label="Reload"]')?.click();
+  const source = (await frame()).contentWindow;
+  report({ next: 'https://pay.example/charge' }, RELAY, source);
+  report({ failed: true }, RELAY, source);
+  await eventually(() => expect(openDialog()?.title).toBe(UNKNOWN));
+  expect(openPages()).toEqual(['/HomePage']);
+  openDialog()?.onNegative?.();
+});
+
+test('a paid page whose result page can’t be loaded is told in a dialog, and stays marked until then', async () => {
+  registerRoutes({
+    [SUCCESS]: { ...pages(SUCCESS)[SUCCESS], page: () => Promise.reject(new Error()) },
+  } as object);
+  const { report } = await openPayment();
+  report({ reached: 'https://pay.example/paid' });
+  await eventually(() => expect(openDialog()?.title).toBe('Thank you'));
+  expect(localStorage.getItem('payment')).not.toBeNull();
+  openDialog()?.onPositive?.();
+  await eventually(() => expect(localStorage.getItem('payment')).toBeNull());
 });
 
 test.each([

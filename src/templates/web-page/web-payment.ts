@@ -5,11 +5,11 @@ import { isBlank, plainText } from '@/core/text';
 import { ScreenData } from '@/entities/actions';
 import type { FrameReport } from '@/entities/frame-report';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { navigate } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
-import { paymentSent, paymentTold } from '@/payments/left-payment';
+import { paymentSent } from '@/payments/left-payment';
 import { showNewBalances, tellUnknown } from '@/payments/payment';
+import { loadResultPages, showSuccess } from '@/payments/show-result';
 
 /** The customer pays on the page; `paymentStatus` is part of the address that it ends at. */
 export const isWebPayment = ({ paymentStatus, body }: ArgumentsDataScreen) =>
@@ -35,10 +35,10 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
   };
   const succeed = () =>
     endOnce(() => {
-      paymentTold();
+      paymentSent();
       showNewBalances();
       onResult(true);
-      navigate('/SubscriptionSuccessPage', { screenData: ScreenData.safeParse(page.body?.screenData).data });
+      void showSuccess(ScreenData.safeParse(page.body?.screenData).data);
     });
   const leave = () =>
     endOnce(() => {
@@ -59,12 +59,17 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
     addEventListener('blur', mayPay);
     return () => removeEventListener('blur', mayPay);
   });
+  useEffect(() => {
+    if (isPayment) void loadResultPages();
+  }, [isPayment]);
 
   if (!isPayment) return undefined;
   return {
     onReport({ reached, next, failed }: FrameReport): void {
       if (isReturnAddress(page, reached)) succeed();
       if (next) mayPay();
+      // "Try again" would lead to the form once more, and the partner may have booked.
+      if (failed && seen.mayHavePaid) leave();
       // The return address may be what tells the operator of the payment: the frame stays until it has loaded.
       if (next || failed) seen.isReturning = isReturnAddress(page, next);
     },
