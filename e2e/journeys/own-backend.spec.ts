@@ -4,6 +4,7 @@ import { test as base, expect, Server } from '../support/app';
 import { deviceStore } from '../support/device-store';
 import { button, heading } from '../support/finders';
 import { reload } from '../support/finger';
+import { openByLink } from '../support/links';
 import { enterSecretCode } from '../support/secret-code';
 import { askForCode, signInByCode } from '../support/sign-in';
 
@@ -35,7 +36,7 @@ const test = base.extend({
   ],
 });
 
-test('with the backend on another server: sign in, visit partners, pay, and be counted only with consent', async ({
+test('with the backend on another server: sign in, visit partners, pay, save a document, and be counted only with consent', async ({
   page,
   app,
 }) => {
@@ -69,6 +70,16 @@ test('with the backend on another server: sign in, visit partners, pay, and be c
   await button(page, fr.label_btn_download_receipt).click();
   await expect(page.getByText(fr.label_PDF_Downloaded)).toBeVisible();
   await expect.poll(received).toEqual(expect.arrayContaining(['User Signed In', PAID]));
+
+  const { base_url } = await (await page.request.get('/assets/cfg/ci_prod_env.json')).json();
+  const itemId = `${base_url}/documents/terms-fr.pdf`;
+  await openByLink(page, app, { routeName: '/PdfPagePath', title: 'Conditions', itemId });
+  await expect(page.locator('canvas')).toContainText('Votre code secret');
+  const [saved] = await Promise.all([
+    page.waitForEvent('download'),
+    button(page, fr.label_share_this).click(),
+  ]);
+  expect(saved.suggestedFilename()).toBe('Conditions.pdf');
 
   await deviceStore(page, { COLLECT_DATA: false });
   await reload(page);

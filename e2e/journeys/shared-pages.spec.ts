@@ -48,6 +48,27 @@ test('a link can’t name a document that isn’t behind https', async ({ page, 
   await expect(page.getByText(fr.label_error_media)).toBeVisible();
 });
 
+test('a document on another host, which the app may not read, opens in the browser', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  const itemId = 'https://files.example/terms.pdf';
+  await page.context().route(itemId, (route) => route.fulfill({ body: 'the terms' }));
+  // Refused as by the page's policy, but without its line in the console.
+  await page.addInitScript((refused) => {
+    const send = fetch;
+    window.fetch = (url, init) =>
+      String(url) === refused ? Promise.reject(new TypeError()) : send(url, init);
+  }, itemId);
+  await openByLink(page, app, { routeName: '/PdfPagePath', itemId });
+  const [tab] = await Promise.all([
+    page.waitForEvent('popup'),
+    button(page, fr.label_open_in_browser).click(),
+  ]);
+  await expect(tab).toHaveURL(itemId);
+});
+
 test('the terms say when they can’t be loaded, and come at the next try', async ({ page, app }) => {
   await app.signIn();
   await page.route('**/screens/data', async (route) => {

@@ -24,16 +24,21 @@ export async function downloadFileBase64({
 
 const TIME_LIMIT = 180_000;
 
-/** A PDF from an address that any link may name: only over https or from the app's own origin, and with nothing that tells who asks. */
+/** Any link may name a document: it comes only over https, or from the app's own origin or the backend. */
+export function documentAddress(url: string): URL | undefined {
+  const named = parseUrl(url.startsWith('/') ? location.origin + url : url);
+  if (!named?.protocol.startsWith('http') || named.username || named.password) return undefined;
+  const address = addressOf(named.href);
+  return address.protocol === 'https:' || address.origin === location.origin ? address : undefined;
+}
+
+/** A PDF, asked for with nothing that tells who asks. */
 export async function downloadDocument(url: string, fileName: string): Promise<Outcome<File>> {
-  const address = parseUrl(url.startsWith('/') ? location.origin + url : url);
-  const isSafe = address?.protocol === 'https:' || address?.href.startsWith(`${location.origin}/`);
-  if (!address || !isSafe || address.username || address.password) {
-    return err(new ParseException('no address of a document'));
-  }
+  const address = documentAddress(url);
+  if (!address) return err(new ParseException('no address of a document'));
   try {
     const signal = AbortSignal.timeout(TIME_LIMIT);
-    const response = await fetch(addressOf(address.href), {
+    const response = await fetch(address, {
       credentials: 'omit',
       referrerPolicy: 'no-referrer',
       signal,

@@ -1,6 +1,6 @@
 import { err, ok } from 'neverthrow';
 import { useCallback } from 'react';
-import { downloadDocument } from '@/api/downloads';
+import { documentAddress, downloadDocument } from '@/api/downloads';
 import { CacheException, type Outcome, ParseException } from '@/core/failures';
 import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
@@ -11,6 +11,7 @@ import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicText } from '@/design/text/text';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
+import { openBrowserTab } from '@/navigation/links/browser-tab';
 import type { PageProps } from '@/navigation/routes';
 import { sharePdf } from '@/organisms/shared/keep-document';
 import { keptFile, setNameFilePDF } from '@/platform/files';
@@ -22,11 +23,16 @@ import { PdfWidget } from './pdf-widget';
 /** A document that the server names by its address, in `itemId`. */
 export function PdfPage({ data }: PageProps<'/PdfPagePath'>) {
   const { itemId, title } = data;
+  const url = plainText(plainText(itemId));
   const read = useCallback(
-    () => downloadDocument(plainText(plainText(itemId)), setNameFilePDF(isBlank(title) ? 'file' : title)),
-    [itemId, title],
+    () => downloadDocument(url, setNameFilePDF(isBlank(title) ? 'file' : title)),
+    [url, title],
   );
-  return <DocumentPage {...data} read={read} />;
+  const address = documentAddress(url);
+  // The page's policy keeps the app from reading most other hosts; the browser can.
+  const openInBrowser =
+    address && address.origin !== location.origin ? () => openBrowserTab(address.href) : undefined;
+  return <DocumentPage {...data} read={read} openInBrowser={openInBrowser} />;
 }
 
 /** A receipt, a bill or a ticket that was downloaded before. */
@@ -40,9 +46,10 @@ export function DownloadedFilePage({ data: name }: PageProps<'/DownloadedFilePag
 
 type Props = Pick<ArgumentsDataScreen, 'title' | 'subTitle' | 'thumbnail'> & {
   read: () => Promise<Outcome<File>>;
+  openInBrowser?: () => void;
 };
 
-function DocumentPage({ title, subTitle, thumbnail, read }: Props) {
+function DocumentPage({ title, subTitle, thumbnail, read, openInBrowser }: Props) {
   const open = useCallback(async (): Promise<Outcome<{ file: File; pdf: Pdf }>> => {
     try {
       const [file, { openPdf }] = await Promise.all([read(), import('./open-pdf')]);
@@ -72,7 +79,14 @@ function DocumentPage({ title, subTitle, thumbnail, read }: Props) {
   return (
     <CommonScaffold appBar={<CommonAppBar leadingButton title={heading} actions={share} />}>
       {value && <PdfWidget pdf={value.pdf} />}
-      {failure && <ScreenEmptyData.serverError message={S.label_error_media} buttonAction={retry} />}
+      {failure && (
+        <ScreenEmptyData.serverError
+          message={S.label_error_media}
+          buttonAction={retry}
+          buttonSecondaryTitle={S.label_open_in_browser}
+          buttonSecondaryAction={openInBrowser}
+        />
+      )}
       {!value && !failure && <DefaultLoading />}
     </CommonScaffold>
   );
