@@ -138,8 +138,8 @@ async function carryOut(endpoint: Endpoint, call: Call): Promise<Response> {
   try {
     const result = await endpoint.handle(call as Call & { customer: Customer });
     if (!(result instanceof Answer)) return Response.json(result ?? {});
-    const { status, body } = result;
-    return body === undefined ? new Response(null, { status }) : Response.json(body, { status });
+    const { body, ...head } = result;
+    return body === undefined ? new Response(null, head) : Response.json(body, head);
   } catch (error) {
     if (error instanceof Refusal) return Response.json(error.answer, { status: error.status });
     throw error;

@@ -96,6 +96,14 @@ it('forwards what the app sends and nothing of the browser', async () => {
   expect(seen.headers).not.toHaveProperty('origin');
 });
 
+it('passes on the first reason of a refusal, byte for byte', async () => {
+  const reason = Buffer.from('Code erroné, رمز خاطئ').toString('latin1');
+  const gateway = await gatewayTo((_, response) => {
+    response.writeHead(412, { errorMessages: [reason, 'another'] }).end(Buffer.from('{}'));
+  });
+  expect((await fetch(`${gateway}/api/activate`)).headers.get('errorMessages')).toBe(reason);
+});
+
 it('tells the backend where a caller calls from, whatever they ask it to leave out', async () => {
   const gateway = await gatewayTo((request, response) => response.end(JSON.stringify(request.headers)));
   const headers = { connection: 'X-Forwarded-For , x-hop', 'x-hop': '1' };

@@ -45,6 +45,9 @@ export function operatorBackend(options: Options): Backend {
       const whole = path ? root + path : base.pathname + base.search;
       const answer = await server.request({ method, path: whole, headers, body });
       for (const name of NOT_PASSED_BACK) if (name in answer.headers) delete answer.headers[name];
+      // A browser joins the values of a header, and the app shows the first reason alone.
+      const reasons = answer.headers.errormessages;
+      if (Array.isArray(reasons)) answer.headers.errormessages = reasons[0];
       return { status: answer.statusCode, headers: answer.headers as Reply['headers'], body: answer.body };
     } catch (error) {
       return failure(error as Error & { code?: string });

@@ -54,6 +54,7 @@ export class Answer {
   constructor(
     readonly status: number,
     readonly body?: unknown,
+    readonly headers?: Record<string, string>,
   ) {}
 }
 

@@ -1,6 +1,9 @@
 import type { Customer } from '../kit/kit';
 
-/** The people of the sandbox. Any other valid number that signs in becomes a new customer without a wallet. */
+/**
+ * The people of the sandbox. Any other valid number that signs in becomes a new customer without a wallet; one that
+ * begins with 05 has no line of ours either.
+ */
 const seeds = (): Customer[] => [
   {
     msisdn: '2250707070707',
@@ -62,7 +65,7 @@ export function findOrAddCustomer(number: string): Customer {
   const msisdn = number.replace(/\D/g, '');
   let customer = byNumber.get(msisdn);
   if (!customer) {
-    customer = { msisdn, firstName: '', lastName: '', language: 'fr', hasLine: true };
+    customer = { msisdn, firstName: '', lastName: '', language: 'fr', hasLine: !msisdn.startsWith('22505') };
     byNumber.set(msisdn, customer);
   }
   return customer;

@@ -20,11 +20,13 @@ export class RemoteException {
   readonly serverError?: ServerError;
   readonly rootException?: unknown;
   readonly responseData?: unknown;
+  /** The answer's header of that name: some refusals give their reason there. */
+  readonly errorMessages?: string;
 
   constructor(
     readonly kind: RemoteExceptionKind,
     details: Partial<
-      Pick<RemoteException, 'httpStatus' | 'serverError' | 'rootException' | 'responseData'>
+      Pick<RemoteException, 'httpStatus' | 'serverError' | 'rootException' | 'responseData' | 'errorMessages'>
     > = {},
   ) {
     Object.assign(this, details);

@@ -1,5 +1,6 @@
 import { err, ok } from 'neverthrow';
 import { traceRequest } from './analytics';
+import { textOf } from './base64';
 import { type Outcome, RemoteException, type ServerError } from './failures';
 import { localStore } from './local-store';
 import { parseJson } from './parse-json';
@@ -100,6 +101,16 @@ const GATEWAY_FAILURES: Record<string, 'badCertificate' | 'timeout'> = {
   connection: 'timeout',
 };
 
+/** The browser takes each byte of a header for a character; the backend writes UTF-8. */
+function headerText(header: string | null): string | undefined {
+  if (!header) return undefined;
+  try {
+    return textOf(btoa(header));
+  } catch {
+    return header;
+  }
+}
+
 function failureOf(response: Response, body: unknown, isSession: boolean): RemoteException {
   const gatewayFailure = GATEWAY_FAILURES[response.headers.get('x-gateway-failure') ?? ''];
   if (gatewayFailure)
@@ -112,6 +123,7 @@ function failureOf(response: Response, body: unknown, isSession: boolean): Remot
     httpStatus: status,
     serverError: serverErrorOf(status, body),
     responseData: body,
+    errorMessages: headerText(response.headers.get('errorMessages')),
   });
 }
 

@@ -111,6 +111,9 @@ const FIELDS = {
   selfSubscription: object('self_subscription'),
   selfSubscriptionTelco: object('self_subscription_telco'),
   specificForm: flag('specificForm'),
+  activationTimerDurationResend: integer('auth_timer_duration_resend', 30),
+  /** The secret code that the backend gives every new wallet. */
+  provisionalSecretCode: text('provisional_secret_code'),
 };
 
 type Settings = { readonly [Name in keyof typeof FIELDS]: ReturnType<(typeof FIELDS)[Name]> };

@@ -657,6 +657,11 @@ export const texts: Texts = {
   label_request_new_otp: 'Demander un nouveau code',
   label_resend_code: 'Renvoyer le code',
   label_right_shoulder: 'Ayant droits  ',
+  label_choose_photo: 'Choisir une photo',
+  label_choose_photo_description:
+    'Vous pouvez choisir une photo de votre pièce d’identité dans votre téléphone.',
+  label_retake_photo: (page) => `Reprendre la photo : ${page}`,
+  label_shutter: 'Prendre la photo',
   label_self_subscription: 'Ouverture de compte',
   label_sign_contract: 'Signature de votre contrat',
   label_status_failed: 'Échec',

@@ -41,3 +41,19 @@ export async function openCamera(video = FOR_CODES): Promise<Camera | CameraRefu
     },
   };
 }
+
+/** Enough to read a document, and little enough for a slow network. */
+const LONGEST_SIDE = 1600;
+
+/** What the camera shows, or a chosen picture, as a JPEG in a "data:" address; nothing for what is no picture. */
+export async function photoOf(source: HTMLVideoElement | Blob): Promise<string | undefined> {
+  const picture = await createImageBitmap(source).catch(() => undefined);
+  if (!picture) return undefined;
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(picture.width, picture.height));
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.ceil(picture.width * scale);
+  canvas.height = Math.ceil(picture.height * scale);
+  canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  picture.close();
+  return canvas.toDataURL('image/jpeg', 0.8);
+}

@@ -83,7 +83,14 @@ export function BasicInput({
           suffix
         ) : (
           // The field itself is there for the keyboard and for screen readers.
-          <button type="button" tabIndex={-1} aria-hidden="true" className={styles.icon} onClick={onTap}>
+          <button
+            type="button"
+            tabIndex={-1}
+            aria-hidden="true"
+            className={styles.icon}
+            disabled={!enabled}
+            onClick={onTap}
+          >
             <Icon name={suffixIconPath} size={16} color="currentColor" />
           </button>
         )

@@ -1,0 +1,75 @@
+import { removeSecretCode } from '@/api/biometric-unlock';
+import { messageOf } from '@/api/error-messages';
+import { secretCode } from '@/app-state/secret-code';
+import { Cubit } from '@/core/cubit';
+import type { AppException } from '@/core/failures';
+import { settings } from '@/core/settings';
+import { messenger } from '@/design/feedback/messenger';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import {
+  type GenerateKeyboardEntity,
+  generateKeyboard,
+  getPinPadPosition,
+} from '@/templates/pin-pad/keyboard';
+import { businessCodeOf } from '@/templates/pin-pad/refusals';
+import { changePassword } from './sign-up-api';
+
+interface State {
+  /** The provisional code and both entries of the new one are places on this keypad. */
+  keyboard?: GenerateKeyboardEntity;
+  /** Why there is none. */
+  failure?: AppException;
+  /** Why the server didn't take the last code. */
+  refusal?: string;
+}
+
+/** Replaces the code that every new wallet begins with by the customer's own. */
+export class CreateSecretCodeBloc extends Cubit<State> {
+  #newSecretCode = '';
+
+  constructor() {
+    super({});
+  }
+
+  loadKeyboard = async (): Promise<void> => {
+    const isNewest = this.beginRequest();
+    this.emit({ keyboard: undefined, failure: undefined });
+    const answer = await generateKeyboard({});
+    if (isNewest()) this.emit(answer.isOk() ? { keyboard: answer.value } : { failure: answer.error });
+  };
+
+  newEntered(secret: string): undefined {
+    this.#newSecretCode = secret;
+    this.emit({ refusal: undefined });
+    navigate('/SelfSubscriptionConfirmNewSecretCodePagePath');
+  }
+
+  /** Gives what the keypad has to say. `back` leads to the page of the new code. */
+  async confirmed(secret: string, back: () => void): Promise<string | undefined> {
+    if (secret !== this.#newSecretCode) return S.new_secret_code_not_match;
+    const { em = '', seq = '' } = this.state.keyboard ?? {};
+    const answer = await messenger.whileLoading(
+      changePassword({
+        encryptionSequence: em,
+        actualPasswordEncrypted: getPinPadPosition(settings.provisionalSecretCode, [...seq]),
+        newPasswordEncrypted: secret,
+      }),
+    );
+    if (answer.isOk()) {
+      secretCode.drop();
+      await removeSecretCode();
+      navigate('/SelfSubscriptionChangeSecretSuccessPagePath');
+    } else if (businessCodeOf(answer.error)) {
+      // The same code would be refused again, and so would a keypad that has served.
+      back();
+      this.emit({ refusal: messageOf(answer.error) });
+      void this.loadKeyboard();
+    } else return messageOf(answer.error);
+  }
+
+  override close(): void {
+    this.#newSecretCode = '';
+    super.close();
+  }
+}

@@ -1,0 +1,133 @@
+import { type ComponentProps, useState } from 'react';
+import { isBlank, normalize } from '@/core/text';
+import { messenger } from '@/design/feedback/messenger';
+import { AutocompleteInput } from '@/design/inputs/autocomplete-input';
+import { DateInput } from '@/design/inputs/date-input';
+import { DropdownInput } from '@/design/inputs/dropdown-input';
+import { BasicInput } from '@/design/inputs/input';
+import { type CustomerSupported, getItemFromList } from '@/entities/customer-record';
+import { S } from '@/l10n/texts';
+import { type Field, valueIn } from './form-definition';
+import { useSignUp } from './use-sign-up';
+import { DOCUMENT_FIELDS, mistakeOf, OPTIONAL_FIELDS, PERSONAL_FIELDS } from './validation';
+
+type FieldProps = {
+  field: Field;
+  /** A function is given the mark of a required field. */
+  label: string | ((mark: string) => string);
+};
+
+/** The others stay open while the server knows no value for them, whatever the configuration says. */
+const CAN_BE_DISABLED: Field[] = ['firstname', 'lastname', 'birthdate'];
+
+/** What the configuration, the server's knowledge and the last verdict make of a field; nothing for a hidden one. */
+function useField({ field, label }: FieldProps, isKnown = (value?: string) => !isBlank(value)) {
+  const { bloc, form = {}, account, detail, isValid, isValidIdDetails, completeTheForm } = useSignUp();
+  const { show, required, disabled } = form[field] ?? {};
+  if (!show || !account) return undefined;
+  const value = valueIn(detail, field) ?? '';
+  const isLocked = !bloc.editInfo && isKnown(valueIn(account.customerDetail, field));
+  const hasFailed =
+    (isValid === false && PERSONAL_FIELDS.includes(field)) ||
+    (isValidIdDetails === false && DOCUMENT_FIELDS.includes(field));
+
+  let errorText = hasFailed ? mistakeOf(field, form, detail) : undefined;
+  if (hasFailed && field === 'cityOfBirth' && value.length === 1) errorText = S.label_length_birthCity;
+  if (completeTheForm && OPTIONAL_FIELDS.includes(field) && isBlank(value))
+    errorText ??= S.please_fill_in_this_field;
+  return {
+    value,
+    labelText: typeof label === 'string' ? label : label(required ? '*' : ''),
+    errorText,
+    enabled: !isLocked && !(disabled && CAN_BE_DISABLED.includes(field)),
+    onChanged: (text: string | undefined) => bloc.change(field, text),
+  };
+}
+
+/** From the field that has the focus to the next that can be filled in; the last one closes the keyboard. */
+function focusNextField(): void {
+  const current = document.activeElement as HTMLElement | null;
+  const controls = [...(current?.closest('[data-step]')?.querySelectorAll<HTMLElement>(FILLABLE) ?? [])];
+  if (!current || !controls.includes(current)) return;
+  const next = controls[controls.indexOf(current) + 1];
+  if (next) next.focus();
+  else current.blur();
+}
+
+const FILLABLE = ':is(input, select):enabled:not([aria-hidden])';
+
+/** The first mistake may lie far above the button, or in a field that the configuration hides. */
+export function showFirstMistake(): void {
+  requestAnimationFrame(() => {
+    const wrong = document.querySelector('[data-step] [aria-invalid="true"]:not([inert] *)');
+    if (wrong) wrong.scrollIntoView({ block: 'center' });
+    else messenger.showErrorSnackbar();
+  });
+}
+
+type Rules = Pick<
+  ComponentProps<typeof BasicInput>,
+  'maxLength' | 'capitalizeWords' | 'keyboardType' | 'inputFormatters'
+>;
+
+export function TextField({ field, label, ...rules }: FieldProps & Rules) {
+  const input = useField({ field, label });
+  return input && <BasicInput {...input} {...rules} onSubmitted={focusNextField} />;
+}
+
+const FIRST_DATE = new Date(1940, 4, 15);
+
+export function DateField({
+  lastDate,
+  initialDate = lastDate,
+  ...field
+}: FieldProps & { lastDate: Date; initialDate?: Date }) {
+  const input = useField(field);
+  const dates = { firstDate: FIRST_DATE, lastDate, initialDate };
+  return input && <DateInput {...input} {...dates} dateFormat="yyyy-MM-dd" hintText="" />;
+}
+
+type ListProps = FieldProps & { list: CustomerSupported[] };
+
+/** One of a few entries. */
+export function ChoiceField({ list, ...field }: ListProps) {
+  const input = useField(field, (known) => getItemFromList(list, known) !== undefined);
+  if (!input || !list.length) return null;
+  const choose = (id: string) => {
+    input.onChanged(id);
+    focusNextField();
+  };
+  return (
+    <DropdownInput
+      labelText={input.labelText}
+      errorText={input.errorText}
+      items={list.map(({ id = '', name = '' }) => ({ value: id, label: name }))}
+      selectedValue={input.value}
+      onChanged={input.enabled ? choose : undefined}
+    />
+  );
+}
+
+const folded = (text = '') => normalize(text.trim().toLowerCase());
+
+/** One of many entries, found by typing. A text that is no entry's whole label leaves the field without a value. */
+export function SearchField({ list, ...field }: ListProps) {
+  const input = useField(field);
+  const [typed, setTyped] = useState<string>();
+  if (!input || !list.length) return null;
+  return (
+    <AutocompleteInput
+      {...input}
+      value={typed ?? getItemFromList(list, input.value)?.name ?? input.value}
+      maxLength={45}
+      optionsBuilder={(text) =>
+        text ? list.filter(({ name }) => name && folded(name).includes(folded(text))) : []
+      }
+      displayStringForOption={({ name = '' }) => name}
+      onChanged={(text) => {
+        setTyped(text);
+        input.onChanged(list.find(({ name }) => name && folded(name) === folded(text))?.id);
+      }}
+    />
+  );
+}

@@ -1,0 +1,82 @@
+import { refreshWalletUser } from '@/api/access';
+import { messageOf } from '@/api/error-messages';
+import { requestPermission } from '@/app-state/permissions';
+import { BasicButton } from '@/design/buttons/button';
+import { BasicText } from '@/design/text/text';
+import { S } from '@/l10n/texts';
+import { navigate, navigateByName, popToRoot } from '@/navigation/navigate';
+import { refreshPage } from '@/navigation/refresh';
+import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
+import { useOwnBack } from '@/navigation/router/own-back';
+import { Signal } from '@/navigation/signals';
+import { permissionStatus } from '@/platform/permissions';
+import { trackSignUp } from './sign-up-events';
+import { Explanation, Notice, SecondButton, Step } from './step';
+import { useSignUp } from './use-sign-up';
+
+export function SuccessPage() {
+  useOwnBack(() => {
+    void refreshWalletUser().then(() => refreshPage(Signal.verifyWallet));
+    changeTabIndex(1);
+    popToRoot();
+  });
+  const goOn = () => {
+    void refreshWalletUser();
+    navigate('/SelfSubscriptionCreatePinPadPagePath');
+  };
+  return (
+    <Step footer={<BasicButton label={S.label_continue} onPressed={goOn} />}>
+      <Notice illustration="illustration_success.svg" title={S.label_success} color="var(--success)">
+        <BasicText as="h3" textType="titleMedium" text={S.label_contract_signed} />
+        <Explanation text={S.label_contract_signed_description} />
+      </Notice>
+    </Step>
+  );
+}
+
+const leave = (event: string) => () => {
+  navigate('/DashboardPage');
+  trackSignUp(event);
+};
+
+export function EchecPage() {
+  const { failure, createCustomer } = useSignUp();
+  const buttons = (
+    <>
+      <BasicButton label={S.label_btn_try_again} onPressed={createCustomer} />
+      <SecondButton label={S.label_btn_back_wallet} onPressed={leave('Back To My Wallet Button Clicked')} />
+    </>
+  );
+  return (
+    <Step footer={buttons}>
+      <Notice illustration="illustration_error.svg" title={S.label_status_failed} color="var(--error)">
+        <Explanation text={failure ? messageOf(failure) : S.label_echec_description} />
+      </Notice>
+    </Step>
+  );
+}
+
+/** Who has refused their position for good reads how to change that instead. */
+async function findShops(): Promise<void> {
+  trackSignUp('Where To Find Us Button Clicked');
+  const wasRefused = (await permissionStatus('location'))?.state === 'denied';
+  const answer = await requestPermission('location');
+  if (!wasRefused) navigateByName('/ShopLocatorPagePath', answer === 'granted');
+}
+
+export function ContinueToTheBranchPage() {
+  useOwnBack(popToRoot);
+  const buttons = (
+    <>
+      <BasicButton label={S.label_where_to_find_us} onPressed={findShops} />
+      <SecondButton label={S.label_back_to_home} onPressed={leave('Back To My Home Button Clicked')} />
+    </>
+  );
+  return (
+    <Step footer={buttons}>
+      <Notice illustration="illustration_continue_to_branch.svg" title={S.label_continue_to_branch}>
+        <Explanation text={S.label_continue_to_branch_description} />
+      </Notice>
+    </Step>
+  );
+}

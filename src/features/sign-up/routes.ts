@@ -1,0 +1,98 @@
+import type { SelfSubscriptionEntity } from '@/entities/customer-record';
+import { accepts } from '@/navigation/accepts';
+import { registerRoutes } from '@/navigation/routes';
+
+declare module '@/navigation/routes' {
+  interface Routes {
+    /** Is told whether the customer has a line of ours. */
+    '/SelfSubscriptionPagePath': Route<boolean | undefined>;
+    '/SelfSubscriptionMyInformationsPagePath': Route;
+    '/SelfSubscriptionMyIdDetailsPagePath': Route;
+    '/SelfSubscriptionMyIdTypesPagePath': Route;
+    '/SelfSubscriptionAccessCameraPagePath': Route;
+    '/SelfSubscriptionVerifyPicPagePath': Route;
+    '/SelfSubscriptionVerifyOtpPagePath': Route;
+    '/SelfSubscriptionSignaturePagePath': Route;
+    '/SelfSubscriptionContinueToTheBranchPagePath': Route;
+    '/SelfSubscriptionSuccessPagePath': Route;
+    '/SelfSubscriptionEchecPagePath': Route;
+    '/CompleteTheFormPage': Route<SelfSubscriptionEntity['limitedWalletBalance'], 'complete' | 'ignore'>;
+    /** Is given the terms as HTML. */
+    '/SelfSubscriptionTermsPage': Route<string>;
+
+    /** `updatePinPadDefault`: the keypad has sent a customer who never changed their code. */
+    '/SelfSubscriptionCreatePinPadPagePath': Route<{ updatePinPadDefault: boolean } | undefined>;
+    '/SelfSubscriptionFinalStepPagePath': Route;
+    '/SelfSubscriptionEnterNewSecretCodePagePath': Route;
+    '/SelfSubscriptionConfirmNewSecretCodePagePath': Route;
+    '/SelfSubscriptionChangeSecretSuccessPagePath': Route;
+  }
+}
+
+const documentPages = () => import('./document-pages');
+const outcomePages = () => import('./outcome-pages');
+const codePages = () => import('./first-secret-code-pages');
+const step = { accepts: accepts.nothing };
+
+registerRoutes({
+  '/SelfSubscriptionPagePath': {
+    page: () => import('./self-subscription-page'),
+    accepts: accepts.optional(accepts.flag),
+    pages: {
+      '/SelfSubscriptionMyInformationsPagePath': { page: () => import('./my-information-page') },
+      '/SelfSubscriptionMyIdDetailsPagePath': { ...step, page: () => import('./id-details-page') },
+      '/SelfSubscriptionMyIdTypesPagePath': {
+        ...step,
+        page: async () => ({ default: (await documentPages()).MyIdPage }),
+      },
+      '/SelfSubscriptionAccessCameraPagePath': { ...step, page: () => import('./camera-page') },
+      '/SelfSubscriptionVerifyPicPagePath': {
+        ...step,
+        page: async () => ({ default: (await documentPages()).VerifyPicPage }),
+      },
+      '/SelfSubscriptionVerifyOtpPagePath': { ...step, page: () => import('./verify-otp-page') },
+      '/SelfSubscriptionSignaturePagePath': { ...step, page: () => import('./signature-page') },
+      '/SelfSubscriptionContinueToTheBranchPagePath': {
+        ...step,
+        page: async () => ({ default: (await outcomePages()).ContinueToTheBranchPage }),
+      },
+      '/SelfSubscriptionSuccessPagePath': {
+        ...step,
+        page: async () => ({ default: (await outcomePages()).SuccessPage }),
+      },
+      '/SelfSubscriptionEchecPagePath': {
+        ...step,
+        page: async () => ({ default: (await outcomePages()).EchecPage }),
+      },
+    },
+  },
+  '/CompleteTheFormPage': { page: () => import('./complete-the-form-sheet'), as: 'sheet' },
+  '/SelfSubscriptionTermsPage': { page: () => import('./terms') },
+
+  '/SelfSubscriptionCreatePinPadPagePath': {
+    page: codePages,
+    accepts: (given) => ({ data: { updatePinPadDefault: Object(given).updatePinPadDefault === true } }),
+    name: 'SelfSubscriptionCreatePinPadPageRouteName',
+    pages: {
+      '/SelfSubscriptionFinalStepPagePath': {
+        ...step,
+        page: async () => ({ default: (await codePages()).WelcomeCreatePinPanPage }),
+      },
+      '/SelfSubscriptionEnterNewSecretCodePagePath': {
+        ...step,
+        page: async () => ({ default: (await codePages()).EnterNewSecretCode }),
+        name: 'SelfSubscriptionEnterNewSecretCodeCreatePathRoute',
+      },
+      '/SelfSubscriptionConfirmNewSecretCodePagePath': {
+        ...step,
+        page: async () => ({ default: (await codePages()).ConfirmNewSecretCode }),
+        name: 'SelfSubscriptionConfirmNewSecretCodePagePathRoute',
+      },
+    },
+  },
+  '/SelfSubscriptionChangeSecretSuccessPagePath': {
+    ...step,
+    page: async () => ({ default: (await codePages()).ChangeSecretSuccessPage }),
+    name: 'SelfSubscriptionChangeSecretSuccessPagePathRoute',
+  },
+});

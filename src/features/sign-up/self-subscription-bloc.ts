@@ -1,0 +1,167 @@
+import { getAccountInfo } from '@/api/customer-record';
+import { Cubit } from '@/core/cubit';
+import type { AppException, Outcome } from '@/core/failures';
+import { settings } from '@/core/settings';
+import { showFailure } from '@/engine/submission';
+import { CustomerDetail, type SelfSubscriptionEntity } from '@/entities/customer-record';
+import { navigate } from '@/navigation/navigate';
+import { type Field, readForm, type SelfSubscription, withValue } from './form-definition';
+import { createCustomer, createCustomerBrivon, nationalNumber } from './sign-up-api';
+import { documentProperties, personalProperties, trackSignUp } from './sign-up-events';
+import { DOCUMENT_FIELDS, mistakeOf, PERSONAL_FIELDS } from './validation';
+
+export type IdType = SelfSubscriptionEntity['customerSupportedDocument'][number];
+
+interface State {
+  form?: SelfSubscription;
+  /** What the server knows and offers; absent while it is asked. */
+  account?: SelfSubscriptionEntity;
+  accountFailure?: AppException;
+  /** What the customer has filled in. */
+  detail: CustomerDetail;
+  /** The last verdicts on the two forms: a form shows its mistakes after a failed one. */
+  isValid?: boolean;
+  isValidIdDetails?: boolean;
+  /** The customer wants to fill in the optional fields too. */
+  completeTheForm: boolean;
+  idType?: IdType;
+  /** One for each page of `idType`: a JPEG as a "data:" address, or empty. */
+  photos: string[];
+  /** The page that the camera is for. */
+  selectedIndex: number;
+  /** A PNG as a "data:" address. */
+  signature?: string;
+  agreedCondition: boolean;
+  isCreating: boolean;
+  /** Why the last creation failed, for a customer with a line; the others get a general text. */
+  failure?: AppException;
+}
+
+/** One sign-up from its first form to the creation of the customer. Nothing of it is stored on the device. */
+export class SelfSubscriptionBloc extends Cubit<State> {
+  /** The customer has a line, and only confirms what the operator knows. */
+  readonly isTelco: boolean;
+
+  constructor(isBrivon = false) {
+    const isTelco = isBrivon && settings.specificForm;
+    super({
+      form: readForm(isTelco),
+      detail: CustomerDetail.parse({}),
+      completeTheForm: false,
+      photos: [],
+      selectedIndex: 0,
+      agreedCondition: false,
+      isCreating: false,
+    });
+    this.isTelco = isTelco;
+  }
+
+  /** Whether what the server knows of the customer may be changed. */
+  get editInfo(): boolean {
+    return this.state.form?.editInfo?.required ?? !this.isTelco;
+  }
+
+  load = async (): Promise<void> => {
+    const isNewest = this.beginRequest();
+    this.emit({ form: readForm(this.isTelco), account: undefined, accountFailure: undefined });
+    const answer = await getAccountInfo();
+    if (!isNewest()) return;
+    if (answer.isOk()) this.emit({ account: answer.value, detail: answer.value.customerDetail });
+    else this.emit({ accountFailure: answer.error });
+  };
+
+  change(field: Field, value: string | undefined): void {
+    this.emit({ detail: withValue(this.state.detail, field, value) });
+  }
+
+  onValidate(): boolean {
+    const isValid = this.#areRight(PERSONAL_FIELDS);
+    this.emit({ isValid });
+    return isValid;
+  }
+
+  onValidateIdDetails(): boolean {
+    const isValidIdDetails = this.#areRight(DOCUMENT_FIELDS);
+    this.emit({ isValidIdDetails });
+    return isValidIdDetails;
+  }
+
+  #areRight(fields: Field[]): boolean {
+    const { form = {}, detail } = this.state;
+    return fields.every((field) => mistakeOf(field, form, detail) === undefined);
+  }
+
+  onCompleteTheForm = () => this.emit({ completeTheForm: true });
+  setIdType = (idType: IdType) => this.emit({ idType, photos: idType.documentPages.map(() => '') });
+  setSelectedIndex = (selectedIndex: number) => this.emit({ selectedIndex });
+  setSignature = (signature: string | undefined) => this.emit({ signature });
+  agreeTermsAndConditions = (agreedCondition: boolean) => this.emit({ agreedCondition });
+
+  addPhoto(photo: string): void {
+    const { photos, selectedIndex } = this.state;
+    this.emit({ photos: photos.map((taken, index) => (index === selectedIndex ? photo : taken)) });
+  }
+
+  /** Which call creates the customer follows from their form, so another try is the same call. */
+  create = async (): Promise<Outcome<unknown>> => {
+    this.emit({ isCreating: true, failure: undefined });
+    try {
+      const number = await nationalNumber();
+      if (number.isErr()) return number;
+      const { detail } = this.state;
+      this.emit({ detail: { ...detail, identity: { ...detail.identity, phoneNumber: number.value } } });
+      return await (this.isTelco ? createCustomerBrivon() : createCustomer(this.#detailWithFiles()));
+    } finally {
+      this.emit({ isCreating: false });
+    }
+  };
+
+  #detailWithFiles(): CustomerDetail {
+    const { detail, form, idType, photos, signature } = this.state;
+    const file = (address: string, name: string, extension: string) => ({
+      base64Content: (form?.customBase64 ?? '') + address.slice(address.indexOf(',') + 1),
+      extension,
+      name,
+    });
+    const encryptedPhotos = photos.map((photo, index) => file(photo, `page-${index + 1}.jpg`, 'jpg'));
+    return {
+      ...detail,
+      document: { ...detail.document, ...(idType && { type: idType.id }), encryptedPhotos },
+      // The server knows this one extension with its dot.
+      signature: {
+        ...detail.signature,
+        ...(signature && { encryptedSignature: file(signature, 'signature', '.png') }),
+      },
+    };
+  }
+
+  created = (): void => {
+    if (this.closed) return;
+    const isActive = this.isTelco || this.state.form?.navigationDefault;
+    navigate(isActive ? '/SelfSubscriptionSuccessPagePath' : '/SelfSubscriptionVerifyOtpPagePath');
+    if (isActive) this.#tellStatus('Success');
+  };
+
+  failed = (failure: AppException): void => {
+    if (this.closed) return;
+    if (failure.type !== 'remote') {
+      // Nothing was sent.
+      showFailure(failure);
+      return;
+    }
+    if (this.isTelco) this.emit({ failure });
+    const toBranch = this.state.form?.navigationDefault;
+    navigate(toBranch ? '/SelfSubscriptionContinueToTheBranchPagePath' : '/SelfSubscriptionEchecPagePath');
+    if (!toBranch) this.#tellStatus('Echec');
+  };
+
+  #tellStatus(status: string): void {
+    if (this.isTelco) return;
+    const { detail } = this.state;
+    trackSignUp('Self Subscription Status Delivered', {
+      request_status: status,
+      ...personalProperties(detail, 'null'),
+      ...documentProperties(detail, 'null'),
+    });
+  }
+}

@@ -1,0 +1,21 @@
+import { useEffect } from 'react';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { S } from '@/l10n/texts';
+import type { PageProps } from '@/navigation/routes';
+import { FlowShell } from '@/templates/flow-shell';
+import { SelfSubscriptionBloc } from './self-subscription-bloc';
+
+export default function SelfSubscriptionPage({ data: isBrivon }: PageProps<'/SelfSubscriptionPagePath'>) {
+  const bloc = useOwnCubit(() => new SelfSubscriptionBloc(isBrivon));
+  const isCreating = useCubit(bloc, (state) => state.isCreating);
+  useEffect(() => void bloc.load(), [bloc]);
+  return (
+    <FlowShell
+      flow={bloc}
+      bar="plain"
+      title={S.label_self_subscription}
+      refusesBack={isCreating}
+      hideKeyboardOnTap
+    />
+  );
+}

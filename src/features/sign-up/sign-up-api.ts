@@ -1,0 +1,60 @@
+import { err, ok } from 'neverthrow';
+import * as z from 'zod/mini';
+import { inLanguage } from '@/api/customer-record';
+import { once, segment } from '@/api/post';
+import { session } from '@/api/session';
+import { CacheException, type Outcome, RemoteException } from '@/core/failures';
+import { http, type Request } from '@/core/http-client';
+import { getCleanPhoneNumber } from '@/core/phone-numbers';
+import { settings } from '@/core/settings';
+import { CustomerDetail } from '@/entities/customer-record';
+
+type Sent = Promise<Outcome<unknown>>;
+
+/** No answer of these calls is read: its status says it all. */
+const send = (method: Request['method'], path: string, body: unknown = {}): Sent =>
+  http.send({ method, path, body, headers: once() });
+
+/** The customer's own number without its dial code. */
+export async function nationalNumber(): Promise<Outcome<string>> {
+  const { msisdn: phoneNumber } = session;
+  const isoCode = settings.country;
+  // Without a network the numbering plans may be missing.
+  const number = isoCode && (await getCleanPhoneNumber({ phoneNumber, isoCode }).catch(() => ''));
+  return number ? ok(number) : err(new CacheException('notFound'));
+}
+
+export const createCustomer = (detail: CustomerDetail): Sent =>
+  send('POST', inLanguage('/self-subscription/save-customer'), z.encode(CustomerDetail, detail));
+
+/** For a customer with a line, whose details the operator has already. */
+export const createCustomerBrivon = (): Sent => send('POST', inLanguage('/brivon/self-subscription'));
+
+export async function activateCustomer(activationCode: string): Sent {
+  const number = await nationalNumber();
+  if (number.isErr()) return number;
+  const answer = await send('PUT', `/self-subscription/activate-customer/${number.value}`, {
+    activationCode,
+  });
+  return answer.mapErr((failure) => {
+    if (failure.type !== 'remote' || failure.httpStatus !== 412) return failure;
+    const [message] = [failure.errorMessages ?? Object(failure.responseData).errorMessages].flat();
+    if (typeof message !== 'string') return failure;
+    return new RemoteException('serverDefined', { httpStatus: 412, serverError: { code: 412, message } });
+  });
+}
+
+export async function resendOtpSelfSubscription(): Sent {
+  const number = await nationalNumber();
+  return number.isErr() ? number : send('PATCH', `/self-subscription/send-new-otp/${number.value}`);
+}
+
+/** Both codes are places on the keypad that `encryptionSequence` names. */
+export async function changePassword(codes: {
+  encryptionSequence: string;
+  actualPasswordEncrypted: string;
+  newPasswordEncrypted: string;
+}): Sent {
+  if (!session.msisdn) return err(new CacheException('notFound'));
+  return send('PATCH', inLanguage(`/self-subscription/change-password/${segment(session.msisdn)}`), codes);
+}

@@ -1,0 +1,172 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { messageOf } from '@/api/error-messages';
+import { remember } from '@/api/session';
+import * as analytics from '@/core/analytics';
+import { dateFormatBirthDate } from '@/core/dates';
+import { applyConfiguration } from '@/core/settings';
+import { messenger } from '@/design/feedback/messenger';
+import { CustomerDetail } from '@/entities/customer-record';
+import { S, setLanguage } from '@/l10n/texts';
+import * as navigation from '@/navigation/navigate';
+import { connectSandbox } from '@/testing/sandbox';
+import '../../../sandbox/features/sign-up/sign-up';
+import { planFaults } from '../../../sandbox/kit/faults';
+import { findOrAddCustomer, resetCustomers } from '../../../sandbox/operator/customers';
+import { openSession } from '../../../sandbox/operator/sessions';
+import { type Field, withValue } from './form-definition';
+import { SelfSubscriptionBloc } from './self-subscription-bloc';
+import { activateCustomer } from './sign-up-api';
+import { lacksOptionalDetails, lastBirthDate, mistakeOf } from './validation';
+
+const MSISDN = '2250701020304';
+const PLAIN = '/self-subscription/save-customer';
+const TELCO = '/brivon/self-subscription';
+
+const network = connectSandbox();
+const navigate = vi.spyOn(navigation, 'navigate').mockReturnValue(undefined);
+const track = vi.spyOn(analytics, 'track').mockReturnValue(undefined);
+
+const configure = (form: object = {}, others: object = {}) =>
+  applyConfiguration({
+    ...{ country: 'CI', enable_general_log: false, specificForm: true },
+    ...{ self_subscription: form, self_subscription_telco: form, ...others },
+  });
+
+beforeEach(async () => {
+  configure();
+  resetCustomers();
+  navigate.mockClear();
+  track.mockClear();
+  await setLanguage('en');
+  await remember({ token: openSession(findOrAddCustomer(MSISDN)).access_token, msisdn: MSISDN });
+});
+
+async function open(isBrivon?: boolean) {
+  const bloc = new SelfSubscriptionBloc(isBrivon);
+  await bloc.load();
+  return bloc;
+}
+
+const create = async (bloc: SelfSubscriptionBloc) => (await bloc.create()).match(bloc.created, bloc.failed);
+
+const detailOf = (values: Partial<Record<Field, string>>) =>
+  Object.entries(values).reduce(
+    (detail, [field, value]) => withValue(detail, field as Field, value),
+    CustomerDetail.parse({}),
+  );
+
+const adult = lastBirthDate();
+const minor = new Date(adult.getFullYear(), adult.getMonth(), adult.getDate() + 1);
+
+test.each<[Field, boolean, Partial<Record<Field, string>>, (keyof typeof S)?]>([
+  ['lastname', true, { lastname: 'NULL' }, 'required_input'],
+  ['lastname', false, {}, undefined],
+  ['gender', true, {}, 'required_input'],
+  ['gender', true, { gender: 'defaultGender' }, 'required_input'],
+  ['birthdate', true, { birthdate: dateFormatBirthDate(adult) }, undefined],
+  ['birthdate', true, { birthdate: dateFormatBirthDate(minor) }, 'label_error_birthdate'],
+  ['postalCode', false, { postalCode: '1234' }, 'label_length_zipCode'],
+  ['postalCode', true, { postalCode: '' }, undefined],
+  ['idDetails', false, { idDetails: '' }, 'required_input'],
+  ['idDetails', false, {}, undefined],
+  ['insuranceDate', false, { insuranceDate: '2020-01-02' }, undefined],
+  [
+    'expirationDate',
+    false,
+    { insuranceDate: '2020-01-02', expirationDate: '2020-01-02' },
+    'label_dates_are_invalid',
+  ],
+  ['expirationDate', true, { insuranceDate: '2020-01-02', expirationDate: '2020-01-03' }, undefined],
+])('%s, required: %s, with %j: %s', (field, required, values, mistake) => {
+  expect(mistakeOf(field, { [field]: { required } }, detailOf(values))).toBe(mistake && S[mistake]);
+});
+
+test.each([
+  [{ address: { required: false } }, {}, true],
+  [{ address: { required: true } }, { address: '' }, true],
+  [{ address: {} }, {}, false],
+  [{ address: { required: false } }, { address: 'Cocody' }, false],
+])('with the form %j, %j lacks optional details: %s', (form, values, lacks) => {
+  expect(lacksOptionalDetails(form, detailOf(values))).toBe(lacks);
+});
+
+test.each([
+  [true, true, 'telco', false],
+  [true, false, 'plain', true],
+  [undefined, true, 'plain', true],
+])(
+  'with a line: %s, specific form: %s, the form is the %s one, after a retry too',
+  async (isBrivon, specificForm, name, editInfo) => {
+    configure({ gender: 'faulty' }, { specificForm });
+    const bloc = await open(isBrivon);
+    expect(bloc.state.form).toBeUndefined();
+    configure(
+      { customBase64: 'plain' },
+      { specificForm, self_subscription_telco: { customBase64: 'telco' } },
+    );
+    await bloc.load();
+    expect([bloc.state.form?.customBase64, bloc.editInfo]).toEqual([name, editInfo]);
+  },
+);
+
+test.each([
+  [PLAIN, true, 201, 'Success', 'Success'],
+  [PLAIN, true, 500, 'ContinueToTheBranch', undefined],
+  [PLAIN, undefined, 201, 'VerifyOtp', undefined],
+  [PLAIN, false, 500, 'Echec', 'Echec'],
+  [TELCO, false, 201, 'Success', undefined],
+  [TELCO, true, 500, 'ContinueToTheBranch', undefined],
+  [TELCO, undefined, 500, 'Echec', undefined],
+])(
+  '%s with navigationDefault %s and status %i leads to %s',
+  async (path, navigationDefault, status, page, told) => {
+    configure({ navigationDefault });
+    planFaults([{ path, status, times: 1 }]);
+    await create(await open(path === TELCO));
+    expect(navigate.mock.calls).toEqual([[`/SelfSubscription${page}PagePath`]]);
+    expect(track.mock.calls.map(([, properties]) => properties?.request_status)).toEqual(told ? [told] : []);
+  },
+);
+
+test('another try of a line customer is the same call, and shows its own failure', async () => {
+  const bloc = await open(true);
+  for (const message of ['first', 'second']) {
+    planFaults([{ path: TELCO, status: 400, answer: { message }, times: 1 }]);
+    await create(bloc);
+    expect(bloc.state.failure && messageOf(bloc.state.failure)).toBe(message);
+  }
+  expect(network.asked.slice(1)).toMatchObject([TELCO, TELCO].map((path) => ({ path, body: '{}' })));
+});
+
+test('without a country nothing is sent, and the customer is told', async () => {
+  configure({}, { country: '' });
+  await create(await open());
+  expect([network.asked.length, navigate.mock.calls]).toEqual([1, []]);
+  expect(messenger.state.snackbar?.message).toBe(S.general_error);
+});
+
+test('files travel behind the configured prefix, and only those of the last chosen document', async () => {
+  configure({ customBase64: 'prefix:' });
+  const bloc = await open();
+  for (const idType of bloc.state.account?.customerSupportedDocument.slice(0, 2) ?? []) {
+    bloc.setIdType(idType);
+    expect(bloc.state.photos.join('')).toBe('');
+    bloc.addPhoto(`data:image/jpeg;base64,${idType.id}`);
+  }
+  bloc.setSignature('data:image/png;base64,INK');
+  bloc.change('gender', 'miss');
+  await bloc.create();
+  expect(JSON.parse(network.asked.at(-1)?.body ?? '')).toMatchObject({
+    identity: { phoneNumber: '0701020304', gender: 'FEMALE' },
+    document: { type: 'PASSPORT', encryptedPhotos: [{ base64Content: 'prefix:PASSPORT', extension: 'jpg' }] },
+    signature: { encryptedSignature: { base64Content: 'prefix:INK', extension: '.png', name: 'signature' } },
+  });
+});
+
+test('a refused activation without the header gives the reason in its body', async () => {
+  const path = '/self-subscription/activate-customer/0701020304';
+  planFaults([{ path, status: 412, answer: { errorMessages: ['Too late', 'More'] }, times: 1 }]);
+  expect(messageOf((await activateCustomer('12345'))._unsafeUnwrapErr())).toBe('Too late');
+});

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { settings } from '@/core/settings';
+import { useSecondsUntil } from '@/core/use-seconds-until';
+import { BasicButton } from '@/design/buttons/button';
+import { messenger } from '@/design/feedback/messenger';
+import { CodeField } from '@/design/inputs/code-field';
+import { showFailure, useSubmission } from '@/engine/submission';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { activateCustomer, resendOtpSelfSubscription } from './sign-up-api';
+import { Explanation, LineWithLink, Step } from './step';
+import { openTerms } from './terms';
+import { useSignUp } from './use-sign-up';
+
+const CODE_LENGTH = 5;
+
+/** Asks for the code that the server has sent to the new customer. */
+export default function VerifyOtpPage() {
+  const { bloc, account, detail } = useSignUp();
+  const submit = useSubmission();
+  const [code, setCode] = useState('');
+  const [nextCodeAt, setNextCodeAt] = useState(0);
+  const seconds = useSecondsUntil(nextCodeAt);
+
+  const activate = (typed: string) =>
+    submit(
+      () => activateCustomer(typed),
+      () => bloc.closed || navigate('/SelfSubscriptionSuccessPagePath'),
+      (failure) => {
+        // In a full field, every further digit would be sent as another try.
+        if (failure.type === 'remote' && failure.httpStatus === 412) setCode('');
+        showFailure(failure);
+      },
+    );
+  const resend = () =>
+    submit(
+      resendOtpSelfSubscription,
+      () => setNextCodeAt(Date.now() + 1000 * settings.activationTimerDurationResend),
+      () => messenger.showErrorSnackbar(),
+    );
+
+  const description = S.label_verify_number_description(detail.identity.phoneNumber ?? '');
+  return (
+    <Step
+      title={S.error_input_phone}
+      subtitle={description}
+      footer={
+        <>
+          <LineWithLink
+            text={S.label_access_terms_and_conditions}
+            link={S.label_here}
+            onTap={() => openTerms(account)}
+          />
+          <BasicButton label={S.label_continue} onPressed={() => activate(code)} />
+        </>
+      }
+    >
+      <CodeField
+        length={CODE_LENGTH}
+        label={description}
+        value={code}
+        onChanged={(typed) => {
+          setCode(typed);
+          if (typed.length === CODE_LENGTH && typed !== code) void activate(typed);
+        }}
+      />
+      {seconds > 0 ? (
+        <Explanation text={S.label_timer_duration_resend(seconds)} />
+      ) : (
+        <LineWithLink text={S.label_having_trouble} link={S.label_resend_code} onTap={resend} />
+      )}
+    </Step>
+  );
+}
