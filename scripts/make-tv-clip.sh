@@ -9,7 +9,7 @@ trap 'rm -r "$work"' EXIT
 # The sun crosses the sky behind two hills that drift by.
 ffmpeg -v error \
   -f lavfi -i "color=size=480x270:rate=15:duration=40,format=gbrp,geq=\
-r='if(gt(Y,215+14*sin(X/60+T*PI/5)),28,if(gt(Y,180+20*sin(X/90+T*PI/10)),84,if(lt(hypot(X-T*14+40,Y-150+90*sin(T*PI/40)),30),255,70+Y)))':\
+r='if(gt(Y,215+14*sin(X/60+T*PI/5)),28,if(gt(Y,180+20*sin(X/90+T*PI/10)),84,if(lt(hypot(X-T*14+40,Y-150+90*sin(T*PI/40)),30),255,min(255,70+Y))))':\
 g='if(gt(Y,215+14*sin(X/60+T*PI/5)),14,if(gt(Y,180+20*sin(X/90+T*PI/10)),34,if(lt(hypot(X-T*14+40,Y-150+90*sin(T*PI/40)),30),233,30+Y*0.6)))':\
 b='if(gt(Y,215+14*sin(X/60+T*PI/5)),36,if(gt(Y,180+20*sin(X/90+T*PI/10)),62,if(lt(hypot(X-T*14+40,Y-150+90*sin(T*PI/40)),30),184,110-Y*0.2)))'" \
   -f lavfi -i "aevalsrc='0.04*(sin(440*PI*t)+sin(660*PI*t))*sin(PI*t/4)^2':sample_rate=48000:duration=40" \
