@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../support/app';
 import { fakeReceiver } from '../support/cast-receiver';
-import { button } from '../support/finders';
+import { button, heading } from '../support/finders';
+import { enterSecretCode } from '../support/secret-code';
 import { back, card, expectFrames, openTv, press, video } from '../support/tv';
 
 const AWA = '2250707070707';
@@ -51,6 +52,23 @@ test('a film plays encrypted, and goes on from where it was closed', async ({ pa
   for (const name of ['Started', 'Paused', 'Screen Change', 'Closed']) {
     await expect.poll(async () => JSON.stringify(await app.events())).toContain(`Content Playback ${name}`);
   }
+});
+
+test('a locked film is unlocked by its pass, and plays', async ({ page, app }) => {
+  await app.signIn();
+  await openTv(page);
+  await card(page, 'Films à l’affiche', 'La Lagune rouge').click();
+  await button(page, 'Accéder').click();
+  await button(page, 'S’abonner').click();
+  await button(page, 'Confirmer').click();
+  await enterSecretCode(page, '2580');
+  await button(page, 'Regarder').click();
+  await expect(heading(page, 'La Lagune rouge')).toBeVisible();
+  await button(page, 'Lire').click();
+  await expectFrames(page);
+  await expect(button(page, 'Accéder')).toBeHidden();
+  await back(page);
+  await expect(heading(page, 'Tavik TV')).toBeVisible();
 });
 
 test('an episode of season 2 plays, another takes its place, and a channel plays live', async ({

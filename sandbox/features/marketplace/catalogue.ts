@@ -34,8 +34,8 @@ export interface Service extends Listing {
   entityType: 'SERVICE';
   /** What another platform calls it: its page can be asked for by that, too. */
   reference?: string;
-  /** The second button once it is paid. Without it: back to the service's page. */
-  seeIt?: (say: Say) => z.input<typeof ButtonPrimary>;
+  /** The second button once it is paid. Its call's body names the `previousScreen`. Without it: the service's page. */
+  seeIt?: (call: Call) => z.input<typeof ButtonPrimary>;
 }
 
 export interface SeatClass {

@@ -103,7 +103,7 @@ screen('SERVICE_DETAILS', {
           price: price(money(service.price), call.say(A_MONTH)),
           destinationModel: page('/RecapSubscriptionPage', 'TRANSACTION_RECAP', {
             itemId: service.id,
-            body: { actionType: 'SUBSCRIPTION' },
+            body: { actionType: 'SUBSCRIPTION', previousScreen: call.body.previousScreen },
             access_mode: accessOf(call.customer),
           }),
         };

@@ -58,7 +58,10 @@ recap('SUBSCRIPTION', (call) => {
     thumbnail: photo(scene),
     amount: price,
     fee: 0,
-    action: { path: '/marketplace/subscribe', body: { itemId: id } },
+    action: {
+      path: '/marketplace/subscribe',
+      body: { itemId: id, previousScreen: call.body.previousScreen },
+    },
   };
 });
 
@@ -78,7 +81,7 @@ endpoint('/marketplace/subscribe', (call) => {
           since: new Date(),
           renewsAt: new Date(Date.now() + MONTH),
         }),
-      seeIt: service.seeIt?.(say) ?? { title: say(TEXTS.seeIt), destination: pageOf(service) },
+      seeIt: service.seeIt?.(call) ?? { title: say(TEXTS.seeIt), destination: pageOf(service) },
     },
   );
 });

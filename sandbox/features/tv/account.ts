@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { type Customer, refuse } from '../../kit/kit';
+import { productsOf } from './passes';
 import { tvEndpoint } from './platform';
-import { TV_PRODUCTS, tokens, viewing } from './viewers';
+import { tokens, viewing } from './viewers';
 
 const METHODS = ['velko-ulvo-jwt', 'dalvor-ulvo-jwt'];
 
@@ -17,10 +18,7 @@ export const continueList = (customer: Customer, includeWatched = false) =>
     .filter(({ IsWatched }) => includeWatched || !IsWatched);
 
 const profileOf = (customer: Customer) => ({
-  Products: [...viewing(customer).products].map((product) => ({
-    ProductId: TV_PRODUCTS[product].id,
-    ProductCodename: TV_PRODUCTS[product].codename,
-  })),
+  Products: productsOf(customer).map((ProductCodename) => ({ ProductCodename })),
   ContinueList: continueList(customer),
 });
 

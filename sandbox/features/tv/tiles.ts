@@ -1,8 +1,8 @@
 import { normalize } from '@/core/text';
 import type { Call, Customer } from '../../kit/kit';
+import { productsOf, TV_PRODUCTS } from './passes';
 import { logo, poster } from './posters';
 import { BRANDS, CHANNELS, EPISODES, FILMS, GENRES, PEOPLE, SERIES, type Title } from './titles';
-import { TV_PRODUCTS, viewing } from './viewers';
 
 type Say = Call['say'];
 
@@ -177,8 +177,7 @@ export function findPlayable(codename: string): Tile | undefined {
 }
 
 export const mayWatch = (customer: Customer, { ProductCodenames }: Tile) =>
-  !ProductCodenames.length ||
-  [...viewing(customer).products].some((product) => ProductCodenames.includes(TV_PRODUCTS[product].codename));
+  !ProductCodenames.length || productsOf(customer).some((codename) => ProductCodenames.includes(codename));
 
 export function referenceOf(id: string) {
   const { Id, Type, OriginEntityId, Codename } = findTile(id) ?? {};

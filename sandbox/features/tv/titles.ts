@@ -1,5 +1,5 @@
 import type { Said } from '../../kit/kit';
-import type { TvProduct } from './viewers';
+import type { TvProduct } from './passes';
 
 export const GENRES = {
   drama: {
