@@ -73,6 +73,29 @@ const EVERY_MONTH: Omit<Entry, 'id' | 'at' | 'fee'>[] = [
   { operation: 'MONEY_TRANSFER', title: RECEIVED, counterpart: '01 02 03 04 05', amount: 120_000 },
 ];
 
+const DEPOSIT: Said = { fr: 'Versement', en: 'Deposit', ar: 'إيداع' };
+
+export const SAVINGS = 'savings';
+
+const savingsOf = slice(
+  (): Books => ({
+    balance: 48_000,
+    entries: [10_000, 20_000, 18_000].map((amount, month) => ({
+      id: newId(),
+      operation: 'DEPOSIT',
+      title: DEPOSIT,
+      counterpart: 'Brivon Money',
+      amount,
+      fee: 0,
+      at: new Date(Date.now() - 24 * (30 * month + 6) * HOUR),
+    })),
+  }),
+);
+
+/** The books of the account that a request names; the main one's unless it names another. */
+export const accountOf = ({ customer, body }: Pick<Call, 'body'> & { customer: Customer }): Books =>
+  (body.walletId === SAVINGS ? savingsOf : booksOf)(customer);
+
 const TOO_LITTLE: Said = {
   fr: 'Votre solde est insuffisant pour cette opération.',
   en: 'Your balance is too low for this operation.',

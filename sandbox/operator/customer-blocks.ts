@@ -6,7 +6,7 @@ import type { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/
 import { dateFormat, money } from '../kit/formats';
 import type { Block, Said, SignedIn } from '../kit/kit';
 import { behindCode, historyPage, icon, page, price, seeAll } from '../samples/sample';
-import { booksOf, type Entry } from './books';
+import { accountOf, type Entry } from './books';
 import { walletAccess } from './wallet-access';
 
 /** The data of a block that guests don't see. */
@@ -44,13 +44,20 @@ const ICONS: Record<string, string> = {
   TOP_UP: 'atom_specialicon_topup.svg',
 };
 
-export const iconOf = ({ operation }: Entry) => icon(ICONS[operation] ?? 'atom_specialicon_transfer.svg');
+export const iconOf = ({ operation, amount }: Entry) =>
+  icon(
+    ICONS[operation] ?? (amount > 0 ? 'atom_specialicon_withdrawal.svg' : 'atom_specialicon_transfer.svg'),
+  );
+
+export const receiptAction = ({ say }: SignedIn, { id }: Entry) => ({
+  label: say({ fr: 'Reçu', en: 'Receipt', ar: 'إيصال' }),
+  thumbnail: icon('atom_secondaryicon_billamount.svg'),
+  destinationModel: page('/TransactionReceiptPagePath', 'TRANSACTION_RECEIPT', { itemId: id }),
+});
 
 /** The customer's last movements by day, as every list of transactions shows them. */
-function lastMovements(
-  { customer, language, say }: SignedIn,
-  count: number,
-): z.input<typeof ItemTransactionEntity>[] {
+function lastMovements(call: SignedIn, count: number): z.input<typeof ItemTransactionEntity>[] {
+  const { language, say } = call;
   const format = (options: Intl.DateTimeFormatOptions) => {
     const written = dateFormat(language, options);
     return ({ at }: Entry) => written.format(at);
@@ -65,8 +72,9 @@ function lastMovements(
     priceColor: entry.amount > 0 ? ('GREEN' as const) : ('BLACK' as const),
     status: entry.amount > 0 ? ('EARN' as const) : ('BURN' as const),
     thumbnail: iconOf(entry),
+    actions: [receiptAction(call, entry)],
   });
-  const entries = booksOf(customer).entries.slice(0, count);
+  const entries = accountOf(call).entries.slice(0, count);
   return [...new Set(entries.map(dayOf))].map((date) => ({
     date,
     items: entries.filter((entry) => dayOf(entry) === date).map(row),
@@ -104,7 +112,7 @@ export const lastTransactions = (count: number): Block => ({
   data: forCustomers((call): z.input<typeof OrgDetailsLTransactionListEntity> | undefined => {
     const transactions = lastMovements(call, count);
     return transactions.length
-      ? { isFiltered: 'false', transactions, seeAll: seeAll(call.say, historyPage) }
+      ? { isFiltered: 'false', transactions, seeAll: seeAll(call.say, historyPage(call.body.walletId)) }
       : undefined;
   }),
 });

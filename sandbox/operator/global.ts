@@ -1,7 +1,7 @@
 import type * as z from 'zod/mini';
 import type { DeeplinkEntity } from '@/api/deeplinks';
 import { openEndpoint, publicEndpoint, refuse, type Said } from '../kit/kit';
-import { behindCode, historyPage, page } from '../samples/sample';
+import { historyPage, page } from '../samples/sample';
 
 const LEGAL: Record<'engagement' | 'legalInfo' | 'thirdParty', Said> = {
   engagement: {
@@ -85,7 +85,7 @@ const LINKS: Record<string, Omit<Link, 'title'> & { title: Said }> = {
   transactions: link(
     { fr: 'Mes transactions', en: 'My transactions', ar: 'معاملاتي' },
     'BRIVON_MONEY',
-    behindCode(historyPage),
+    historyPage(),
   ),
   recharge: link(
     { fr: 'Recharger', en: 'Top up', ar: 'شحن الرصيد' },

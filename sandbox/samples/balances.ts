@@ -25,7 +25,7 @@ const transaction = (say: Say) => ({
   seeAll: {
     label: say(HISTORY),
     show: 'true' as const,
-    destination: historyPage,
+    destination: historyPage(),
   },
 });
 

@@ -66,10 +66,17 @@ export const seeAll = (say: Say, destination: Destination, label = SEE_ALL) => (
   destination,
 });
 
-/** Where every "See all" of transactions leads. */
-export const historyPage = page('/TransactionsHistoryPagePath', 'TRANSACTIONS_HISTORY', {
-  body: { requestHistoryTransaction: { path: '/wallet-transactions/history' } },
-});
+/** Where every "See all" of transactions leads: to those of the main account, unless `walletId` names another. */
+export const historyPage = (walletId?: unknown): Destination =>
+  behindCode(
+    page('/TransactionsHistoryPagePath', 'TRANSACTIONS_HISTORY', {
+      ...openTo('WALLET'),
+      body: {
+        requestHistoryTransaction: { path: '/wallet-transactions/history', requestParams: { walletId } },
+        requestSearchTransaction: { path: '/wallet-transactions/search' },
+      },
+    }),
+  );
 
 /** Leads to TV, with the token by which the video platform knows the customer. */
 export const tvPage = page('/TavikTvPagePath', 'TAVIK_TV', {

@@ -29,6 +29,7 @@ declare module '@/navigation/routes' {
     '/TransactionStatusPagePath': Route<ActionResponseDTO>;
     '/TransactionReceiptPagePath': Route<ArgumentsDataScreen>;
     '/MyTransactionReceipPagePath': Route<ArgumentsDataScreen>;
+    '/MyFavouritesPagePath': Route<ArgumentsDataScreen>;
     /** Tells whether access was granted. */
     '/AccessModeBottomSheetPagePath': Route<Partial<AccessMode>, boolean>;
     /** Is given the address of a picture. */
@@ -119,6 +120,11 @@ registerRoutes({
   '/MyTransactionReceipPagePath': {
     page: async () => ({ default: (await import('./receipt-page')).AccountReceiptPage }),
     accepts: accepts.args,
+  },
+  '/MyFavouritesPagePath': {
+    page: () => import('./my-favorites-page'),
+    accepts: accepts.args,
+    name: 'MyFavoritesPageRoute',
   },
 
   '/AccessModeBottomSheetPagePath': {

@@ -53,7 +53,7 @@ const walletCard = walletCardOf('org_card_s_balance_welcome_v2', ({ customer, sa
   transaction: {
     show: 'true',
     title: say({ fr: 'Mes opérations', en: 'My operations', ar: 'عملياتي' }),
-    seeAll: { destination: historyPage },
+    seeAll: { destination: historyPage() },
   },
 }));
 

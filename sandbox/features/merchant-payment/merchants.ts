@@ -2,6 +2,7 @@ import type * as z from 'zod/mini';
 import type { PayMerchantPageData, ScanEnterAmountEntity } from '@/features/merchant-payment/merchant-api';
 import { type Call, endpoint, refuse, type Said, screen } from '../../kit/kit';
 import { PAYMENT } from '../../operator/books';
+import { favorites } from '../../operator/favorites';
 import { pay } from '../../operator/payments';
 import { recap } from '../../operator/recaps';
 import { type Destination, icon, openTo, page } from '../../samples/sample';
@@ -14,18 +15,23 @@ interface Merchant {
   /** The customer may pay with a loan instead. */
   lends?: true;
   isClosed?: true;
+  /** Every customer has it among their favourites. */
+  isFavorite?: true;
   /** Why no payment gets through. */
   refusal?: Said;
 }
 
 const RESTAURANT: Said = { fr: 'Restaurant · Cocody', en: 'Restaurant · Cocody', ar: 'مطعم · كوكودي' };
 
+const BILLS: Said = { fr: 'Factures', en: 'Bills', ar: 'الفواتير' };
+
 const MERCHANTS: Record<string, Merchant> = {
-  123456: { name: 'Maquis Chez Tantie', trade: RESTAURANT, min: 100, max: 200_000 },
+  123456: { name: 'Maquis Chez Tantie', trade: RESTAURANT, min: 100, max: 200_000, isFavorite: true },
   20154: {
     name: 'Pharmacie du Plateau',
     trade: { fr: 'Pharmacie · Plateau', en: 'Pharmacy · Plateau', ar: 'صيدلية · بلاتو' },
     max: 500_000,
+    isFavorite: true,
   },
   330021: {
     name: 'Électro Treichville',
@@ -43,6 +49,8 @@ const MERCHANTS: Record<string, Merchant> = {
       ar: 'لا يمكن لهذا التاجر استلام المدفوعات حاليًا.',
     },
   },
+  70001: { name: 'Électricité', trade: BILLS, min: 500 },
+  70002: { name: 'Eaux de la Lagune', trade: BILLS, min: 500 },
   55005: { name: 'Librairie de la Riviera', trade: RESTAURANT, isClosed: true },
 };
 
@@ -86,6 +94,21 @@ function amountOf({ body, say }: Call, { min = 1, max = Number.POSITIVE_INFINITY
 
 const recapPage = (merchantCode: string): Destination =>
   page('/RecapSubscriptionPage', 'TRANSACTION_RECAP', { body: { actionType: 'PAY_MERCHANT', merchantCode } });
+
+/** Asks at once how much this merchant gets. */
+export const paymentTo = (merchantCode: string): Destination =>
+  page('/PayMerchantFromPartnerPagePath', 'PAY_MERCHANT', { body: { merchantCode } });
+
+favorites('VENDOR', ({ say }) =>
+  Object.entries(MERCHANTS)
+    .filter(([, { isFavorite }]) => isFavorite)
+    .map(([code, { name, trade }]) => ({
+      title: name,
+      subTitle: say(trade),
+      thumbnail: icon('atom_specialicon_paymerchant.svg'),
+      destinationModel: paymentTo(code),
+    })),
+);
 
 screen('PAY_MERCHANT', {
   data: (call): z.input<typeof PayMerchantPageData> => {

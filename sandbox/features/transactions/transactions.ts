@@ -1,18 +1,23 @@
 import type * as z from 'zod/mini';
+import { normalize } from '@/core/text';
 import type { CardItemEntity } from '@/entities/cards';
 import type { TransactionDetailsDTO, TransactionsNumberDTO } from '@/entities/recent-transactions';
 import type { OrgHistoryDetailsEntity } from '@/features/transactions/transaction-details-page';
-import { dateFormat, money } from '../../kit/formats';
-import { type Call, endpoint, slice } from '../../kit/kit';
-import { booksOf, type Entry } from '../../operator/books';
-import { iconOf } from '../../operator/customer-blocks';
-import { call, icon } from '../../samples/sample';
+import { control } from '../../kit/controls';
+import { dateFormat, homeNumber, money } from '../../kit/formats';
+import { type Call, endpoint, type SignedIn, slice } from '../../kit/kit';
+import { accountOf, booksOf, type Entry } from '../../operator/books';
+import { iconOf, receiptAction } from '../../operator/customer-blocks';
+import { findOrAddCustomer } from '../../operator/customers';
+import { call as dial, icon, page } from '../../samples/sample';
 import { checkSecretCode } from '../secret-code/secret-code';
+import { filterOf } from './filter';
 
 const PHONE_NUMBER = /^\d\d( \d\d)+$/;
 const CURRENCY = { text: 'FCFA' };
 
-function rowOf({ language, say }: Call): (entry: Entry) => z.input<typeof CardItemEntity> {
+function rowOf(call: SignedIn): (entry: Entry) => z.input<typeof CardItemEntity> {
+  const { language, say } = call;
   const dayOf = dateFormat(language, { day: 'numeric', month: 'short' });
   const momentOf = dateFormat(language, { dateStyle: 'long', timeStyle: 'short' });
   return (entry) => {
@@ -33,19 +38,22 @@ function rowOf({ language, say }: Call): (entry: Entry) => z.input<typeof CardIt
       subTitle4: { text: say(DONE), color: '#0b7a0b', darkColor: '#5fd35f' },
       subTitle5: { text: momentOf.format(entry.at) },
       subTitle6: { text: id },
-      ...(isNumber && {
-        actions: [
-          {
-            label: say({ fr: 'Appeler', en: 'Call', ar: 'اتصال' }),
-            thumbnail: icon('atom_secondaryicon_call.svg'),
-            destinationModel: call(counterpart),
-          },
-        ],
-      }),
+      actions: [
+        receiptAction(call, entry),
+        ...(isNumber
+          ? [
+              {
+                label: say({ fr: 'Appeler', en: 'Call', ar: 'اتصال' }),
+                thumbnail: icon('atom_secondaryicon_call.svg'),
+                destinationModel: dial(counterpart),
+              },
+            ]
+          : []),
+      ],
     };
     return {
       thumbnail: iconOf(entry),
-      label: { text: `${say(title)} · ${isNumber ? counterpart.replaceAll(' ', '\u00a0') : counterpart}` },
+      label: { text: labelOf(call, entry) },
       beneficiary: counterpart,
       richTitle: { first: price, second: CURRENCY },
       subtitle: { text: dayOf.format(entry.at) },
@@ -57,10 +65,42 @@ function rowOf({ language, say }: Call): (entry: Entry) => z.input<typeof CardIt
 const DONE = { fr: 'Effectuée', en: 'Completed', ar: 'تمت' };
 const FEE = { fr: 'frais', en: 'fee', ar: 'رسوم' };
 
-endpoint('/wallet-transactions/history', (call) => {
-  const [page, size] = [Number(call.body.page), Number(call.body.skip)];
-  const entries = booksOf(call.customer).entries.slice(page * size, (page + 1) * size);
-  return { organisms: { org1: { grouppedSubItems: entries.map(rowOf(call)) } } };
+/** Short enough to stand beside the amount. */
+function labelOf({ say }: Call, { counterpart, amount }: Entry): string {
+  if (!PHONE_NUMBER.test(counterpart)) return counterpart;
+  // Kept whole and in its own direction, also in an Arabic line.
+  const number = `\u2066${counterpart.replaceAll(' ', '\u00a0')}\u2069`;
+  return `${say(amount > 0 ? { fr: 'De', en: 'From', ar: 'من' } : { fr: 'À', en: 'To', ar: 'إلى' })} ${number}`;
+}
+
+function pageOf(call: SignedIn, isWanted: (entry: Entry) => boolean) {
+  checkSecretCode(call);
+  const [index, size] = [Number(call.body.page), Number(call.body.skip)];
+  const entries = accountOf(call)
+    .entries.filter(isWanted)
+    .slice(index * size, (index + 1) * size);
+  const destinationModel = page('/filterTransactionsBottomSheetPagePath', 'TRANSACTIONS_FILTER');
+  return { organisms: { org1: { grouppedSubItems: entries.map(rowOf(call)), destinationModel } } };
+}
+
+endpoint('/wallet-transactions/history', (call) => pageOf(call, filterOf(call)));
+
+const bare = (text: unknown) => normalize(String(text).toLowerCase()).replaceAll(' ', '');
+
+endpoint('/wallet-transactions/search', (call) =>
+  pageOf(call, ({ counterpart }) => bare(counterpart).includes(bare(call.body.filterValue))),
+);
+
+/** Gives a customer as many transactions, each with a number of its own: 07 00 00 00 01 is the newest. */
+control('/sandbox/transactions', ({ msisdn, count }) => {
+  const books = booksOf(findOrAddCustomer(String(msisdn)));
+  const { entries } = books;
+  books.entries = Array.from({ length: Number(count) }, (_, index) => ({
+    ...(entries[index % entries.length] as Entry),
+    id: `BM${1e9 + index}`,
+    counterpart: homeNumber(`0${700_000_001 + index}`),
+    at: new Date(Date.now() - index * 86_400_000),
+  }));
 });
 
 /** Withdrawals that wait for the customer's yes or no. */

@@ -1,15 +1,16 @@
 import type * as z from 'zod/mini';
 import type { MyLine } from '@/organisms/balances/line-balance/record';
 import { type Block, type SignedIn, screen } from '../../kit/kit';
-import { complete, forCustomers, lastTransactions, walletCardOf } from '../../operator/customer-blocks';
+import { forCustomers, lastTransactions, walletCardOf } from '../../operator/customer-blocks';
 import { forms } from '../../operator/forms';
 import { cardContentVocalCarousel } from '../../samples/card-carousels';
 import { contentBanner } from '../../samples/media';
-import { quickActionCarousel } from '../../samples/quickactions';
 import { openTo, page, price } from '../../samples/sample';
 import { miniServices } from '../mini-services/tiles';
 import { checkSecretCode } from '../secret-code/secret-code';
 import { partnerServices } from '../web-pages/web-pages';
+import { favoriteServices } from './favorite-services';
+import { walletActions } from './services';
 import { shownAccount } from './wallet-accounts';
 
 const credit: Block = {
@@ -39,7 +40,8 @@ screen('MY_WALLET', {
   },
   blocks: {
     balance: walletCardOf('org_card_s_balance_v2', shownAccount),
-    quickActions: complete(quickActionCarousel),
+    actions: walletActions,
+    quickActions: favoriteServices,
     announcements: cardContentVocalCarousel,
     transactions: lastTransactions(10),
     credit,

@@ -2,18 +2,17 @@ import type * as z from 'zod/mini';
 import type { OrgCardCover } from '@/organisms/shared/card-list-record';
 import type { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
 import { money } from '../../kit/formats';
-import { type Call, endpoint, type Said, type SignedIn, screen, slice } from '../../kit/kit';
-import { booksOf } from '../../operator/books';
+import { type Call, endpoint, type Said, type SignedIn, screen } from '../../kit/kit';
+import { accountOf, SAVINGS } from '../../operator/books';
 import { behindCode, icon, openTo, page } from '../../samples/sample';
 import { checkSecretCode } from '../secret-code/secret-code';
-
-const SAVINGS = 'savings';
-const savingsOf = slice(() => ({ balance: 48_000 }));
 
 const NAMES: Record<string, Said> = {
   main: { fr: 'Compte principal', en: 'Main account', ar: 'الحساب الرئيسي' },
   [SAVINGS]: { fr: 'Épargne', en: 'Savings', ar: 'الادخار' },
 };
+
+const SHOWN: Said = { fr: 'affiché', en: 'shown', ar: 'المعروض' };
 
 /** The account that the wallet shows; the main one unless the customer has chosen another. */
 const accountIn = ({ body }: Pick<Call, 'body'>) => (body.walletId === SAVINGS ? SAVINGS : 'main');
@@ -23,8 +22,8 @@ const reading = (walletId: string) => ({
   destinationModel: behindCode(openTo('WALLET')),
 });
 
-const balanceOf = ({ customer, body }: SignedIn) => ({
-  value: money((body.walletId === SAVINGS ? savingsOf(customer) : booksOf(customer)).balance),
+const balanceOf = (call: SignedIn) => ({
+  value: money(accountOf(call).balance),
   currency: 'FCFA',
 });
 
@@ -44,7 +43,7 @@ export function shownAccount(call: Call): object {
   return {
     title: call.say(NAMES[walletId] as Said),
     showSubAccount: 'true',
-    destination: page('/otherWalletAccountsPagePath', 'OTHER_ACCOUNTS'),
+    destination: page('/otherWalletAccountsPagePath', 'OTHER_ACCOUNTS', { body: { walletId } }),
     action: { path: '/organisms/account-balance', ...reading(walletId) },
   };
 }
@@ -54,10 +53,14 @@ screen('OTHER_ACCOUNTS', {
     accounts: {
       organismName: 'org_list_card_wallet_sub_account',
       sectionTitle: { fr: 'Mes comptes', en: 'My accounts', ar: 'حساباتي' },
-      data: ({ say }): z.input<typeof OrgCardCover> => ({
+      data: ({ say, body }): z.input<typeof OrgCardCover> => ({
         items: Object.entries(NAMES).map(([walletId, name]) => ({
-          subTitle: say(name),
-          thumbnail: icon('atom_secondaryicon_wallet.svg'),
+          ...(walletId === accountIn({ body })
+            ? {
+                subTitle: `${say(name)} (${say(SHOWN)})`,
+                thumbnail: icon('atom_primaryicon_check_filled.svg'),
+              }
+            : { subTitle: say(name), thumbnail: icon('atom_secondaryicon_wallet.svg') }),
           action: { screenName: 'MY_WALLET', body: { screenName: 'MY_WALLET', walletId } },
           walletBalance: { action: { path: '/wallet/account-balance', ...reading(walletId) } },
         })),

@@ -73,6 +73,10 @@ export function EmptyData({
   );
 }
 
+export const NoResults = () => (
+  <EmptyData illustration="not_found.json" title={S.title_empty_search} message={S.subTitle__empty_search} />
+);
+
 /** With a bar that leads back, where asked for. */
 type Frame = { appBar?: boolean };
 

@@ -21,6 +21,9 @@ type Props = {
   autofocus?: boolean;
   /** Puts the field in its error state; `messageText` says why. */
   isWrong?: boolean;
+  /** Stands in the field's own place for errors. */
+  errorText?: string;
+  onFocusChanged?: (hasFocus: boolean) => void;
   messageText?: string | null;
   messageColor?: string;
   messageAlign?: 'start' | 'center' | 'end';
@@ -37,6 +40,8 @@ export function AmountInput({
   maxLength,
   autofocus,
   isWrong = false,
+  errorText = isWrong ? '' : undefined,
+  onFocusChanged,
   messageText,
   messageColor = 'var(--tertiary)',
   messageAlign = 'center',
@@ -44,7 +49,8 @@ export function AmountInput({
   const id = useId();
   const format = decimalDigits === undefined ? groupingFormatter : currencyTextInputFormatter(decimalDigits);
   return (
-    <div>
+    // biome-ignore lint/a11y/noStaticElementInteractions: only hears where the focus is
+    <div onFocus={() => onFocusChanged?.(true)} onBlur={() => onFocusChanged?.(false)}>
       {!isNullOrBlank(title) && (
         <label htmlFor={id} className={styles.title}>
           {title}
@@ -61,7 +67,7 @@ export function AmountInput({
         inputFormatters={[format]}
         maxLength={maxLength}
         autofocus={autofocus}
-        errorText={isWrong ? '' : undefined}
+        errorText={errorText}
         suffix={<span className={styles.currency}>{currency}</span>}
       />
       {!isNullOrBlank(messageText) && (

@@ -49,6 +49,13 @@ export const ScanEnterAmountEntity = z.object({
 });
 export type ScanEnterAmountEntity = z.output<typeof ScanEnterAmountEntity>;
 
+/** Asks for the page of the customer's favourite merchants. */
+export const FAVORITE_MERCHANTS = {
+  screenName: 'MY_FAVORITES',
+  filterType: 'VENDOR',
+  previousScreen: 'QrCodeDynamicScreen',
+};
+
 const ask =
   <Schema extends z.ZodMiniType>(schema: Schema) =>
   (body: JsonMap) =>

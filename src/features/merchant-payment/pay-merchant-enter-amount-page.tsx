@@ -29,6 +29,7 @@ export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
         read: () => getPayMerchantDataPage({ ...flow.params, merchantCode, amount }),
         boundsOf: (page) => page,
         amount,
+        keepsDecimals: true,
       }),
   );
   useCubitListener(step, ({ page }, previous) => {

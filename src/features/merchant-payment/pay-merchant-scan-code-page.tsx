@@ -2,8 +2,9 @@ import { track } from '@/core/analytics';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { S } from '@/l10n/texts';
-import { navigate, navigateByName } from '@/navigation/navigate';
+import { navigate } from '@/navigation/navigate';
 import { useFlow } from '@/templates/flow-shell';
+import { FAVORITE_MERCHANTS } from './merchant-api';
 import { MerchantCodeEntry } from './merchant-code-entry';
 import { PayMerchantFlow } from './pay-merchant-flow';
 import { fillInScanned } from './scan-to-pay';
@@ -35,8 +36,8 @@ function openFavourites(): void {
     organism_title: 'Pay merchant',
     organism_type: 'Pay merchant',
   });
-  navigateByName('/MyFavouritesPagePath', {
+  navigate('/MyFavouritesPagePath', {
     title: S.label_favorite_merchants,
-    body: { screenName: 'MY_FAVORITES', filterType: 'VENDOR', previousScreen: 'QrCodeDynamicScreen' },
+    body: FAVORITE_MERCHANTS,
   });
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ComponentType, useState } from 'react';
 import { track } from '@/core/analytics';
 import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 import { Spoken } from '@/design/text/spoken';
@@ -10,15 +10,23 @@ import { MyQrCode } from './my-qr-code';
 import styles from './qr-code-dynamic-page.module.css';
 import { codeProper, fillInScanned, payOwnerOf } from './scan-to-pay';
 
-const TABS = [
-  { label: () => S.label_tab_scan_code, Content: ScanCodePage },
-  { label: () => S.label_my_qr_code, Content: MyQrCode },
-];
-
 /** Pay a merchant by code, or show the own code to be paid. */
 export default function QrCodeDynamicPage() {
+  return (
+    <CodeTabs
+      tabs={[
+        { label: S.label_tab_scan_code, Content: ScanCodePage },
+        { label: S.label_my_qr_code, Content: MyQrCode },
+      ]}
+    />
+  );
+}
+
+type Tab = { label: string; Content: ComponentType; onShown?: () => void };
+
+export function CodeTabs({ tabs }: { tabs: Tab[] }) {
   const [index, setIndex] = useState(0);
-  const { Content } = TABS[index] ?? {};
+  const { Content } = tabs[index] ?? {};
   return (
     <CommonScaffold
       hideKeyboardOnTap
@@ -26,15 +34,18 @@ export default function QrCodeDynamicPage() {
         <MainAppBar
           bottom={
             <div role="tablist" className={styles.tabs}>
-              {TABS.map(({ label }, place) => (
+              {tabs.map(({ label, onShown }, place) => (
                 <button
-                  key={label()}
+                  key={label}
                   type="button"
                   role="tab"
                   aria-selected={place === index}
-                  onClick={() => setIndex(place)}
+                  onClick={() => {
+                    if (place !== index) onShown?.();
+                    setIndex(place);
+                  }}
                 >
-                  {label()}
+                  {label}
                 </button>
               ))}
             </div>
@@ -51,7 +62,7 @@ export default function QrCodeDynamicPage() {
   );
 }
 
-function ScanCodePage() {
+export function ScanCodePage() {
   const [code, setCode] = useState('');
   const onScan = async (text: string) => {
     const scanned = scannedTextOf(text);

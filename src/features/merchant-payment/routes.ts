@@ -12,6 +12,7 @@ declare module '@/navigation/routes' {
     '/PayMerchantFromPartnerPagePath': Route<ArgumentsDataScreen>;
     '/QrCodeDynamicPagePath': Route;
     '/QrCodeDynamicWithTogglePagePath': Route;
+    '/WalletQrCodePage': Route;
   }
 }
 
@@ -43,6 +44,7 @@ registerRoutes({
     page: () => import('./qr-code-dynamic-with-toggle-page'),
     accepts: accepts.nothing,
   },
+  '/WalletQrCodePage': { page: () => import('./wallet-qr-code-page') },
 });
 
 const scanEnterAmount = () => import('./scan-enter-amount-page');

@@ -29,14 +29,16 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
         read: () => getScanEnterAmountDataPage(body),
         boundsOf: ({ range = {} }) => range,
         amount: amountDefault,
+        keepsDecimals: true,
       }),
   );
   const submit = useSubmission();
-  const [paysFee, setPaysFee] = useState(false);
+  // Until the switch is used, what the server has put in the request holds.
+  const [paysFee, setPaysFee] = useState<boolean>();
 
   const confirm = ({ checkAmountEligibility }: ScanEnterAmountEntity, destination: DestinationModel) => {
     const request = { ...destination.body, amount: step.state.amount };
-    if ('withTax' in request) request.withTax = paysFee;
+    if ('withTax' in request && paysFee !== undefined) request.withTax = paysFee;
     const goOn = () => openNext(destination, request);
     if (checkAmountEligibility) void submit(() => checkEligibility(request), goOn);
     else goOn();
@@ -50,7 +52,13 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
         return (
           <>
             {showToggle && (
-              <WithdrawalFee body={body} amount={step.state.amount} isPaid={paysFee} onChanged={setPaysFee} />
+              <WithdrawalFee
+                body={body}
+                amount={step.state.amount}
+                isValid={isValid}
+                isPaid={paysFee ?? String(destination?.body?.withTax) === 'true'}
+                onChanged={setPaysFee}
+              />
             )}
             {cancelButton && (
               <BasicButton
@@ -86,6 +94,7 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
             label={S.label_amount_to_send}
             currency={currency}
             hint={hintOf(range, currency)}
+            namesErrors
           />
         </>
       )}

@@ -1,10 +1,13 @@
+import { useEffect, useEffectEvent } from 'react';
 import { getTax } from '@/api/pages';
 import { track } from '@/core/analytics';
+import { useSettled } from '@/core/use-settled';
 import { messenger } from '@/design/feedback/messenger';
 import { SwitchM3 } from '@/design/inputs/switch';
 import { BasicText } from '@/design/text/text';
-import { useSubmission } from '@/engine/submission';
+import { showFailure, useSubmission } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
+import type { TaxEntity } from '@/entities/fees';
 import { S } from '@/l10n/texts';
 import styles from './withdrawal-fee.module.css';
 
@@ -12,14 +15,39 @@ type Props = {
   /** What the amount page was opened with: it names the receiver. */
   body: JsonMap;
   amount: string;
+  isValid: boolean;
   isPaid: boolean;
   onChanged: (isPaid: boolean) => void;
 };
 
+function tell({ value = '', currency = '' }: TaxEntity): void {
+  const message = S.label_The_withdrawal_fee(value, currency);
+  messenger.showSnackbar({ message, backgroundColor: '#1c1b1f', closable: true });
+}
+
 /** Lets the sender pay what it costs the receiver to have the money in cash, once the server has said how much. */
-export function WithdrawalFee({ body, amount, isPaid, onChanged }: Props) {
+export function WithdrawalFee({ body, amount, isValid, isPaid, onChanged }: Props) {
   const submit = useSubmission();
   const { otherMsisdn, ...request } = body;
+  const askFee = () => getTax({ ...request, msisdn: otherMsisdn, withTax: true, amount });
+
+  // Another amount has another fee. Nothing covers the page meanwhile: the customer may go on typing.
+  const settled = useSettled(amount);
+  const renewFee = useEffectEvent(async (isOutdated: () => boolean) => {
+    if (!(isPaid && isValid)) return;
+    const fee = await askFee();
+    if (isOutdated()) return;
+    if (fee.isOk()) return tell(fee.value);
+    onChanged(false);
+    showFailure(fee.error);
+  });
+  useEffect(() => {
+    let isOutdated = false;
+    if (settled) void renewFee(() => isOutdated);
+    return () => {
+      isOutdated = true;
+    };
+  }, [settled]);
 
   const change = (isOn: boolean) => {
     track('Pay The Withdrawal Fee Button Clicked', {
@@ -29,14 +57,10 @@ export function WithdrawalFee({ body, amount, isPaid, onChanged }: Props) {
     if (!isOn) onChanged(false);
     else if (!amount) messenger.showErrorSnackbar(S.label_enter_amount);
     else {
-      void submit(
-        () => getTax({ ...request, msisdn: otherMsisdn, withTax: true, amount }),
-        ({ value = '', currency = '' }) => {
-          onChanged(true);
-          const message = S.label_The_withdrawal_fee(value, currency);
-          messenger.showSnackbar({ message, backgroundColor: '#1c1b1f', closable: true });
-        },
-      );
+      void submit(askFee, (fee) => {
+        onChanged(true);
+        tell(fee);
+      });
     }
   };
   return (

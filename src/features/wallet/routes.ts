@@ -9,6 +9,7 @@ declare module '@/navigation/routes' {
     '/MyWalletTransactionPagePath': Route<ArgumentsDataScreen>;
     '/DevozeServicesByCategoryPagePath': Route<ArgumentsDataScreen>;
     '/MixteServiceChoicePagePath': Route<ArgumentsDataScreen>;
+    '/WalletPayPath': Route<ArgumentsDataScreen>;
     '/EditFavoritePagePath': Route<ArgumentsDataScreen>;
     '/CustomizeFavoritesFilterPagePath': Route<ArgumentsDataScreen>;
   }
@@ -39,6 +40,11 @@ registerRoutes({
     as: 'sheet',
     height: 450,
     accepts: accepts.args,
+  },
+  '/WalletPayPath': {
+    page: () => import('./wallet-pay-page'),
+    accepts: accepts.args,
+    name: 'WalletPayPageRouteName',
   },
   '/EditFavoritePagePath': { page: () => import('./edit-favorite-page'), accepts: accepts.args },
   '/CustomizeFavoritesFilterPagePath': {

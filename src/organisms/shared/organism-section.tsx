@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { TitleSkeleton } from '@/design/feedback/skeleton';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { WidgetSeeAll } from '@/design/layout/section-header';
+import type { DestinationModel } from '@/entities/destination';
 import type { SeeAll } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
 import styles from './organism-section.module.css';
@@ -11,6 +12,8 @@ interface Props {
   seeAll?: SeeAll;
   /** The name of the picture after the link's text; an arrow without it. */
   seeAllIcon?: string;
+  /** In place of simply opening the link's destination. */
+  onSeeAll?: (destination: DestinationModel) => void;
   /** Puts a button to sort or filter in the place of the link. */
   onSort?: () => void;
   /** The content reaches both edges of the screen, as carousels do. */
@@ -22,7 +25,16 @@ interface Props {
 
 /** A block of a page under its title, with the link to the whole list. */
 export function OrganismSection(props: Props) {
-  const { sectionTitle, seeAll, seeAllIcon, onSort, wide, isLoading, children } = props;
+  const {
+    sectionTitle,
+    seeAll,
+    seeAllIcon,
+    onSeeAll = openDestination,
+    onSort,
+    wide,
+    isLoading,
+    children,
+  } = props;
   const { destination } = seeAll ?? {};
   const isNamed = !isNullOrBlank(sectionTitle) || onSort !== undefined;
   return (
@@ -35,7 +47,7 @@ export function OrganismSection(props: Props) {
             seeAllIcon={seeAllIcon}
             showSeeAll={seeAll?.show ?? false}
             sectionTitleType={onSort ? 'iconButton' : 'seeAll'}
-            onTap={onSort ?? (destination && (() => openDestination(destination)))}
+            onTap={onSort ?? (destination && (() => onSeeAll(destination)))}
           />
         </div>
       ) : (

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useCubit } from '@/core/use-cubit';
 import { AmountInput } from '@/design/inputs/amount-input';
 import { formatAmount } from '@/l10n/formats';
@@ -10,18 +11,26 @@ type Props<Page> = {
   currency: string | undefined;
   /** Stands under the field, and turns red while the amount isn't allowed. */
   hint: string | undefined;
+  /** Also says in words that the amount is missing or not allowed. */
+  namesErrors?: boolean;
 };
 
-export function AmountField<Page>({ step, label, currency, hint }: Props<Page>) {
+export function AmountField<Page>({ step, label, currency, hint, namesErrors }: Props<Page>) {
   const amount = useCubit(step, (state) => state.amount);
   const isWrong = amount !== '' && !step.isValid;
+  const [hasFocus, setFocus] = useState(false);
+  const error = isWrong ? S.label_invalid_amount : hasFocus && !amount ? S.label_required_amount : undefined;
   return (
     <AmountInput
       title={label}
       value={amount}
       onChanged={step.changeAmount}
       currency={currency}
+      // Only a link or a code brings decimals: the field must show what is going to be paid.
+      decimalDigits={/[.,](\d+)$/.exec(amount)?.[1]?.length}
       autofocus
+      onFocusChanged={setFocus}
+      errorText={namesErrors ? error : undefined}
       isWrong={isWrong}
       messageText={hint}
       messageColor={isWrong ? 'var(--error)' : 'var(--on-surface-variant)'}

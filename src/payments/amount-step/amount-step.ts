@@ -13,12 +13,18 @@ export function isAmountWithin(amount: string, { min = 0, max = Number.POSITIVE_
 /** The whole amount that a link or a code asks for. What the field can't show must not be paid: it is left out. */
 export const wholeAmountOf = (text = ''): string => /^0*(\d+)(?:[.,]0*)?$/.exec(text.trim())?.[1] ?? '';
 
+/** The same with its decimals, as they are written. */
+const exactAmountOf = (text = ''): string =>
+  wholeAmountOf(text) || (/^\d+[.,]\d+$/.exec(text.trim())?.[0] ?? '');
+
 type Source<Page> = {
   /** Asks the server for the page: whom the money goes to, and how much it may be. */
   read: () => Promise<Outcome<Page>>;
   boundsOf: (page: Page) => Bounds;
   /** What a link or a code asks for. */
   amount?: string;
+  /** That amount may have decimals: the server says whether it takes them. */
+  keepsDecimals?: boolean;
 };
 
 type State<Page> = {
@@ -33,7 +39,7 @@ export class AmountStep<Page> extends Cubit<State<Page>> {
   readonly #source: Source<Page>;
 
   constructor(source: Source<Page>) {
-    super({ amount: wholeAmountOf(source.amount) });
+    super({ amount: (source.keepsDecimals ? exactAmountOf : wholeAmountOf)(source.amount) });
     this.#source = source;
   }
 

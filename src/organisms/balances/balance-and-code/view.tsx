@@ -17,7 +17,7 @@ import { Greeting } from '@/organisms/shared/greeting';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
 import { readBalance, useMaskedBalance, WALLET_CHANGES } from '@/payments/masked-balance/masked-balance';
-import { openBehindCode } from '@/payments/open-behind-code';
+import { openHistory } from '@/payments/open-behind-code';
 import { PaymentCodeTile } from '@/payments/payment-code/payment-code-tile';
 import { OrgCardSBalanceWelcomeV2Entity as Entity } from './record';
 import styles from './view.module.css';
@@ -107,11 +107,8 @@ function Balance({ entity: { title = '', balance, action = {} } }: Part) {
 
 function LastTransaction({ title, seeAll }: Transaction) {
   const { destination } = seeAll ?? {};
-  const open = () =>
-    destination &&
-    openBehindCode(destination, (body, { em, secret }) => (em ? { ...body, em, secret } : body));
   return (
-    <Tappable className={styles.last} onTap={destination && open}>
+    <Tappable className={styles.last} onTap={destination && (() => openHistory(destination))}>
       <BasicText textType="labelLarge" text={title} color="var(--primary)" maxLines={1} />
       <Icon name="atom_primaryicon_right_outlined-1.svg" color="var(--primary)" size={18} />
     </Tappable>

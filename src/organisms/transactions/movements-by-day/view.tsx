@@ -13,6 +13,7 @@ import { MovementCard } from '@/organisms/shared/cards/movement-card';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { wayToTab } from '@/organisms/shared/taps';
+import { openHistory } from '@/payments/open-behind-code';
 import { OrgDetailsLTransactionListEntity } from './record';
 import styles from './view.module.css';
 
@@ -51,6 +52,7 @@ function Days({ json, Rows }: OrganismProps & { Rows: RowsOf }) {
     <OrganismSection
       sectionTitle={sectionTitle}
       seeAll={seeAll && { ...seeAll, show: true }}
+      onSeeAll={seeAll?.destination?.pinPad?.isWallet ? openHistory : undefined}
       onSort={seeAll ? undefined : onSort}
     >
       {each(transactions, ({ date, items = [] }) => (

@@ -1,0 +1,153 @@
+import { type Block, type Call, type Said, screen } from '../../kit/kit';
+import { type Destination, icon, page } from '../../samples/sample';
+import { paymentTo } from '../merchant-payment/merchants';
+
+export const CATEGORIES: Record<string, Said> = {
+  money: { fr: 'Argent', en: 'Money', ar: 'الأموال' },
+  bills: { fr: 'Factures', en: 'Bills', ar: 'الفواتير' },
+  line: { fr: 'Téléphonie', en: 'Phone', ar: 'الهاتف' },
+  shops: { fr: 'Achats', en: 'Shopping', ar: 'التسوق' },
+};
+
+const service = (
+  id: string,
+  categoryId: string,
+  label: Said,
+  picture: string,
+  destinationModel: Destination,
+) => ({
+  id,
+  categoryId,
+  label,
+  thumbnail: icon(`atom_secondaryicon_${picture}.svg`),
+  destinationModel,
+});
+
+const SERVICES = [
+  service(
+    'transfer',
+    'money',
+    { fr: 'Transfert d’argent', en: 'Send money', ar: 'إرسال المال' },
+    'transfer',
+    page('/MoneyTransferWalletPagePath', 'TRANSFER_MONEY_WALLET'),
+  ),
+  service(
+    'withdraw',
+    'money',
+    { fr: 'Retrait', en: 'Withdraw', ar: 'سحب' },
+    'wallet',
+    page('/QrCodeDynamicPagePath'),
+  ),
+  service(
+    'power',
+    'bills',
+    { fr: 'Électricité', en: 'Electricity', ar: 'الكهرباء' },
+    'billamount',
+    paymentTo('70001'),
+  ),
+  service('water', 'bills', { fr: 'Eau', en: 'Water', ar: 'المياه' }, 'billamount', paymentTo('70002')),
+  service(
+    'bills',
+    'bills',
+    { fr: 'Factures Brivon', en: 'Brivon bills', ar: 'فواتير بريفون' },
+    'call',
+    page('/MyBillsMainPage', 'MY_BILLS'),
+  ),
+  service(
+    'top-up',
+    'line',
+    { fr: 'Recharge', en: 'Top-up', ar: 'شحن الرصيد' },
+    'topup',
+    page('/TopUpMainPage', 'CONTACT_CHOICE'),
+  ),
+  service(
+    'packs',
+    'line',
+    { fr: 'Forfaits', en: 'Packs', ar: 'الباقات' },
+    'achatdepass',
+    page('/ByPassMainPage', 'CONTACT_CHOICE'),
+  ),
+  service(
+    'merchant',
+    'shops',
+    { fr: 'Paiement marchand', en: 'Pay a merchant', ar: 'الدفع لتاجر' },
+    'merchant',
+    page('/MixteServiceChoicePagePath', 'MERCHANT_PAYMENT_CHOICE'),
+  ),
+  service(
+    'gifts',
+    'shops',
+    { fr: 'Cartes cadeaux', en: 'Gift cards', ar: 'بطاقات الهدايا' },
+    'bonus_filled',
+    page('/BasicScreenPagePath', 'GIFT_CARDS'),
+  ),
+];
+
+/** All that the wallet offers, in the customer's language. */
+export const servicesOf = ({ say }: Call) => SERVICES.map((one) => ({ ...one, label: say(one.label) }));
+
+const tiles = (list: [Said, string, Destination][], sectionTitle?: Said): Block => ({
+  organismName: 'org_quickactions_small',
+  sectionTitle,
+  data: ({ say }) => ({
+    quickActions: list.map(([label, picture, destinationModel]) => ({
+      label: say(label),
+      thumbnail: icon(`atom_specialicon_${picture}.svg`),
+      destinationModel,
+    })),
+  }),
+});
+
+const byCategory = (tag: string) =>
+  page('/DevozeServicesByCategoryPagePath', 'DEVOZE_SERVICES_BY_CATEGORY', { body: { tags: [tag] } });
+const BILLS_TAG = 'tavik_bills_water_electricity';
+
+export const walletActions = tiles([
+  [{ fr: 'Payer', en: 'Pay', ar: 'ادفع' }, 'paymerchant', page('/WalletPayPath', 'WALLET_PAY')],
+  [{ fr: 'Factures', en: 'Bills', ar: 'الفواتير' }, 'bill', byCategory(BILLS_TAG)],
+  [
+    { fr: 'Finances', en: 'Finance', ar: 'المالية' },
+    'transfertoiban',
+    byCategory('tavik_financial_services'),
+  ],
+  [
+    { fr: 'Reçus', en: 'Receipts', ar: 'الإيصالات' },
+    'subscriptionpass',
+    page('/MyWalletTransactionPagePath', 'LAST_TRANSACTIONS'),
+  ],
+]);
+
+screen('DEVOZE_SERVICES_BY_CATEGORY', {
+  blocks: {
+    services: {
+      organismName: 'org_quickactions_small',
+      data: (call) => {
+        const category = [call.body.tags].flat().includes(BILLS_TAG) ? 'bills' : 'money';
+        return {
+          sectionTitle: call.say({ fr: 'Choisissez un service', en: 'Choose a service', ar: 'اختر خدمة' }),
+          quickActions: servicesOf(call).filter(({ categoryId }) => categoryId === category),
+        };
+      },
+    },
+  },
+});
+
+screen('MERCHANT_PAYMENT_CHOICE', {
+  blocks: {
+    ways: tiles(
+      [
+        [
+          { fr: 'Scanner un code', en: 'Scan a code', ar: 'مسح رمز' },
+          'paymerchant',
+          page('/QrCodeDynamicWithTogglePagePath'),
+        ],
+        [
+          { fr: 'Saisir un code', en: 'Type a code', ar: 'إدخال رمز' },
+          'store',
+          page('/PayMerchantPagePath', 'PAY_MERCHANT'),
+        ],
+      ],
+      { fr: 'Comment payer ?', en: 'How will you pay?', ar: 'كيف تريد الدفع؟' },
+    ),
+  },
+});

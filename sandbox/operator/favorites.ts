@@ -1,0 +1,31 @@
+import { type SignedIn, screen } from '../kit/kit';
+import { type Card, icon } from '../samples/sample';
+import { forCustomers } from './customer-blocks';
+
+const kinds = new Map<unknown, (call: SignedIn) => Card[]>();
+
+/** Tells the page of favourites what a customer has of one kind. */
+export function favorites(
+  filterType: 'VENDOR' | 'SERVICE' | 'EVENT',
+  items: (call: SignedIn) => Card[],
+): void {
+  kinds.set(filterType, items);
+}
+
+screen('MY_FAVORITES', {
+  blocks: {
+    list: {
+      organismName: 'org_list_card_cover_s',
+      data: forCustomers((call) => {
+        const items = kinds.get(call.body.filterType)?.(call) ?? [];
+        return {
+          items,
+          checkEmpty: 'true',
+          isEmpty: String(items.length === 0),
+          title: call.say({ fr: 'Aucun favori', en: 'No favourites yet', ar: 'لا توجد مفضلات بعد' }),
+          thumbnail: icon('org_illustration_empty_space.svg'),
+        };
+      }),
+    },
+  },
+});

@@ -1,0 +1,45 @@
+import { track } from '@/core/analytics';
+import { EmptyData } from '@/design/feedback/empty-screen';
+import { S } from '@/l10n/texts';
+import { navigateByName } from '@/navigation/navigate';
+import MyFavoritesPage from '@/templates/my-favorites-page';
+import { FAVORITE_MERCHANTS } from './merchant-api';
+import { CodeTabs, ScanCodePage } from './qr-code-dynamic-page';
+
+const Favorites = () => (
+  <MyFavoritesPage data={{ title: S.label_select_merchant, body: FAVORITE_MERCHANTS, hideAppBar: true }} />
+);
+
+const WithdrawDepositPage = () => (
+  <EmptyData
+    illustration="org_illustration_guestmode_mywallet.svg"
+    title={S.label_withdraw_deposit_title}
+    message={S.label_withdraw_deposit_description}
+    buttonTitle={S.label_access_service}
+    buttonAction={() => navigateByName('/OpenServiceVuruzPage', 'withdraw-deposit')}
+  />
+);
+
+const tell = (event: string, organism_type: string) => () =>
+  track(event, { organism_title: 'Pay merchant', organism_type });
+
+/** Pay a merchant by code or from the favourites, or withdraw and deposit at a point of sale. */
+export default function WalletQrCodePage() {
+  return (
+    <CodeTabs
+      tabs={[
+        { label: S.label_tab_scan_code, Content: ScanCodePage },
+        {
+          label: S.label_favorites,
+          Content: Favorites,
+          onShown: tell('List Favorite Merchant Button Clicked', 'list favorite Merchant'),
+        },
+        {
+          label: S.label_withdraw_deposit,
+          Content: WithdrawDepositPage,
+          onShown: tell('Withdraw Deposit Button Clicked', 'with draw Merchant'),
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,19 @@
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { MainAppBar } from '@/design/page/page-frame';
+import { ServerPage } from '@/engine/server-page';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { Signal } from '@/navigation/signals';
+
+/** The customer's favourites of one kind: merchants, services or events. */
+export default function MyFavoritesPage({ data }: { data: ArgumentsDataScreen }) {
+  return (
+    <ServerPage
+      request={{ params: data.body ?? {} }}
+      name={Signal.myFavorites}
+      title={data.title}
+      appBar={!data.hideAppBar && <MainAppBar />}
+      onPull="nothing"
+      errorView={ScreenEmptyData.withMessage}
+    />
+  );
+}
