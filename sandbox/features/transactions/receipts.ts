@@ -46,7 +46,7 @@ screen('TRANSACTION_RECEIPT', {
               title: call.say(entry.title),
               subTitle: entry.counterpart,
               thumbnail: iconOf(entry),
-              items: [{ items: linesOf(entry, call.language) }],
+              items: linesOf(entry, call.language),
               footer: { label: total, price: price(money(Math.abs(entry.amount))) },
             },
           ],

@@ -1,19 +1,22 @@
 import { err, ok } from 'neverthrow';
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
-import { transactionHistory } from './transaction-history';
+import { TransactionHistory } from './transaction-history';
 
-const rows = (count: number) => {
+const send = vi.spyOn(http, 'send');
+beforeEach(() => void send.mockReset());
+
+const rows = (count: number, destinationModel?: object) => {
   const grouppedSubItems = Array.from({ length: count }, () => ({ label: { text: 'Top-up' } }));
-  return ok({ status: 200, body: { organisms: { org1: { grouppedSubItems } } } });
+  return ok({ status: 200, body: { organisms: { org1: { grouppedSubItems, destinationModel } } } });
 };
 
 test('each page is asked for once, a lost one again, and none after the last', async () => {
   const lost = err(new RemoteException('timeout'));
-  const send = vi.spyOn(http, 'send').mockResolvedValue(rows(1));
+  send.mockResolvedValue(rows(1));
   send.mockResolvedValueOnce(rows(20)).mockResolvedValueOnce(lost);
-  const history = transactionHistory({
+  const { transactions: history } = new TransactionHistory({
     requestHistoryTransaction: { path: '/history', requestParams: { type: 'ALL' } },
     em: 'keypad',
     secret: '',
@@ -28,4 +31,43 @@ test('each page is asked for once, a lost one again, and none after the last', a
   expect(send.mock.calls.map(([{ body }]) => body)).toEqual(
     ['0', '1', '1'].map((page) => ({ type: 'ALL', skip: '20', page })),
   );
+});
+
+const ASKED = {
+  requestHistoryTransaction: { path: '/history', requestParams: { type: 'ALL' } },
+  requestSearchTransaction: { path: '/search' },
+  em: 'keypad',
+  secret: '0a37',
+};
+const FIRST = { type: 'ALL', page: '0', skip: '20', em: 'keypad', secret: '0a37' };
+
+test('a short history can be filtered, and a failed filter is repeated with its values', async () => {
+  const history = new TransactionHistory(ASKED);
+  send.mockResolvedValueOnce(rows(3, { body: { screenName: 'FILTER' } }));
+  await history.transactions.loadMore();
+  const filter = { type: 'SENT', startDate: '2025-06-01' };
+  send.mockResolvedValueOnce(err(new RemoteException('network'))).mockResolvedValueOnce(rows(1));
+  await history.applyFilter(filter);
+  await history.transactions.loadMore();
+  expect(send.mock.lastCall?.[0].body).toEqual({ ...FIRST, ...filter });
+  expect(history.transactions.state.rows).toHaveLength(1);
+  expect(history.filterDestination?.body).toEqual({
+    screenName: 'FILTER',
+    filterValueMultiple: {},
+    startDate: '2025-06-01',
+    endDate: null,
+  });
+});
+
+test('a search has pages of its own, and may be answered without a list', async () => {
+  const history = new TransactionHistory(ASKED);
+  send.mockResolvedValue(rows(20));
+  await history.transactions.loadMore();
+  send.mockResolvedValueOnce(ok({ status: 200, body: { organisms: { org1: {} } } }));
+  const search = history.search('077');
+  await search.loadMore();
+  expect(send.mock.lastCall?.[0]).toMatchObject({ path: '/search', body: { ...FIRST, filterValue: '077' } });
+  expect(search.state).toMatchObject({ rows: [], isEndReached: true });
+  await history.transactions.loadMore();
+  expect(send.mock.lastCall?.[0]).toMatchObject({ path: '/history', body: { page: '1' } });
 });

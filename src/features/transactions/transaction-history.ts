@@ -66,7 +66,7 @@ export class TransactionHistory extends Cubit<State> {
   /** A list of its own for each keyword: neither its pages nor its late answers touch another. */
   search(filterValue: string): PagedList<CardItemEntity> {
     const path = plainText(this.#asked.requestSearchTransaction?.path);
-    return new PagedList({
+    return new PagedList<CardItemEntity>({
       read: async ({ page }) =>
         (await post(SearchAnswer, path, { ...this.#request(page), filterValue })).map(
           ({ organisms }) => organisms?.org1?.grouppedSubItems ?? [],

@@ -36,3 +36,17 @@ test('the amount of a link counts once the bounds are known, and only within the
   step.changeAmount('1000');
   expect(step.isValid).toBe(true);
 });
+
+test.each([
+  ['250,5', '250,5'],
+  ['500.00', '500'],
+  ['1,2,3', ''],
+])('where decimals are kept, a link that asks for %s fills in "%s"', (amount, filledIn) => {
+  const step = new AmountStep({
+    read: async () => ok({}),
+    boundsOf: () => ({}),
+    amount,
+    keepsDecimals: true,
+  });
+  expect(step.state.amount).toBe(filledIn);
+});

@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../support/app';
+import { button, heading } from '../support/finders';
+import { pressBack, pullDown, reload } from '../support/finger';
+import { enterSecretCode } from '../support/secret-code';
+
+async function openWallet(page: Page) {
+  await page.getByRole('navigation').getByRole('button').nth(1).click();
+  await enterSecretCode(page, '2580');
+}
+
+const favorites = (page: Page) =>
+  page.getByRole('region', { name: 'Mes services favoris' }).getByRole('button');
+
+test('edited favourites show on the wallet at once and after a reload', async ({ page, app }) => {
+  await app.signIn();
+  await openWallet(page);
+  await button(page, 'Modifier').click();
+  await button(page, 'Retirer Recharge').click();
+  await button(page, 'Retirer Électricité').click();
+  await expect(button(page, 'Enregistrer')).toBeDisabled();
+
+  await button(page, 'Filtrer').click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: 'Factures' }).click();
+  await sheet.getByRole('button', { name: 'Filtrer', exact: true }).click();
+  await expect(button(page, /^Ajouter /)).toHaveCount(3);
+  await button(page, 'Ajouter Eau').click();
+  await button(page, 'Enregistrer').click();
+  const chosen = ['Transfert d’argent', 'Paiement marchand', 'Eau'];
+  await expect(favorites(page)).toHaveText(chosen);
+
+  await reload(page);
+  await openWallet(page);
+  await expect(favorites(page)).toHaveText(chosen);
+  await button(page, 'Modifier').click();
+  await expect(button(page, /^Retirer /)).toHaveCount(3);
+});
+
+test('the services are found by tag, by keyword and by category', async ({ page, app }) => {
+  await app.signIn();
+  await openWallet(page);
+  await button(page, 'Payer').click();
+  await page.getByRole('tab', { name: 'Téléphonie' }).click();
+  const titles = page.getByRole('main').last().getByRole('heading', { level: 2 });
+  await expect(titles).toHaveText(['Téléphonie']);
+
+  const field = page.getByRole('textbox', { name: 'Rechercher' });
+  await field.fill('elec');
+  await expect(titles).toHaveText(['Factures']);
+  await field.fill('marchand');
+  await expect(titles).toHaveText(['Achats']);
+  await button(page, 'Paiement marchand').click();
+  await button(page, 'Saisir un code').click();
+  await button(page, 'Liste des marchands favoris').click();
+  await page.getByRole('button', { name: /Pharmacie du Plateau/ }).click();
+  await expect(page.getByText('20154')).toBeVisible();
+
+  await app.signIn();
+  await openWallet(page);
+  await button(page, 'Factures').click();
+  await button(page, 'Eau').click();
+  await expect(page.getByText('Eaux de la Lagune')).toBeVisible();
+});
+
+test('the savings have transactions of their own, and a pull renews their revealed balance', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openWallet(page);
+  await button(page, 'Compte principal').click();
+  await expect(button(page, 'Compte principal (affiché)')).toBeVisible();
+  await button(page, 'Épargne').click();
+  await button(page, 'Épargne : Afficher le solde').click();
+  await expect(page.getByText('48 000')).toBeVisible();
+
+  const walletBalance = { value: '51 000', currency: 'FCFA' };
+  await page.route('**/organisms/account-balance', (route) =>
+    route.fulfill({ json: { organisms: { org1: { walletBalance } } } }),
+  );
+  await pullDown(page, { x: 180, y: 250 }, 300);
+  await expect(page.getByText('51 000')).toBeVisible();
+
+  await page
+    .locator('section', { has: heading(page, 'Dernières opérations') })
+    .getByRole('button', { name: 'Tout voir' })
+    .last()
+    .click();
+  await expect(button(page, /^Brivon Money.*FCFA/)).toHaveCount(3);
+  await pressBack(page);
+  await button(page, 'Reçus').click();
+  await button(page, 'Plus de détails').last().click();
+  await button(page, 'Reçu').click();
+  await expect(button(page, 'Télécharger le reçu')).toBeVisible();
+});
