@@ -41,6 +41,7 @@ test('the history is searched, read to its end and filtered, and gives a receipt
   await sheet.getByRole('button', { name: 'Argent reçu' }).click();
   await sheet.getByRole('button', { name: 'Filtrer', exact: true }).click();
   await expect(rows(page)).toHaveCount(11);
+  await expect(sheet).toHaveCount(0);
 
   await button(page, 'Filtrer').click();
   await expect(sheet.getByRole('button', { name: 'Argent reçu', pressed: true })).toBeVisible();
@@ -51,6 +52,7 @@ test('the history is searched, read to its end and filtered, and gives a receipt
   await sheet.getByRole('button', { name: 'Filtrer', exact: true }).click();
   await expect(rows(page)).toHaveCount(1);
 
+  await expect(sheet).toHaveCount(0);
   await rows(page).click();
   await sheet.getByRole('button', { name: 'Reçu', exact: true }).click();
   const download = page.waitForEvent('download');
@@ -75,10 +77,11 @@ test('a long history keeps its rows when a page fails, and shows no answer to an
   await button(page, 'Réessayer').click();
   await scrollUntil(page, kept + 20);
 
-  const oldAnswer = Promise.withResolvers<void>();
+  let letAnswer = () => {};
+  const held = new Promise<void>((resolve) => (letAnswer = resolve));
   await page.route(
     '**/wallet-transactions/search',
-    (route) => oldAnswer.promise.then(() => route.continue()),
+    (route) => held.then(() => route.continue()),
     { times: 1 },
   );
   const asked = page.waitForRequest('**/wallet-transactions/search');
@@ -86,7 +89,7 @@ test('a long history keeps its rows when a page fails, and shows no answer to an
   const old = await asked;
   await searchField(page).fill('0700002000');
   await expect(rows(page)).toHaveCount(1);
-  oldAnswer.resolve();
+  letAnswer();
   await (await old.response())?.finished();
   await rows(page).click();
   await expect(page.getByText('BM1000001999')).toBeVisible();
