@@ -126,6 +126,29 @@ for (const [whose, code] of [
   });
 }
 
+test('a scanned person’s amount keeps its decimals, and each new amount has its fee told', async ({
+  page,
+  app,
+  camera,
+}) => {
+  camera.show('https://tavik.example/transfer/2250708080808?amount[value]=250,5&amount[currency]=FCFA');
+  await app.signIn();
+  await button(page, 'Brivon Money').last().click();
+  await enterSecretCode(page, '2580');
+  await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
+  const amount = page.getByLabel(fr.label_amount_to_send);
+  await expect(amount).toHaveValue('250.5');
+  await amount.fill('');
+  await expect(page.getByText(fr.label_required_amount)).toBeVisible();
+  await amount.fill('99999999');
+  await expect(page.getByText(fr.label_invalid_amount)).toBeVisible();
+  await amount.fill('1000');
+  await page.getByRole('switch', { name: fr.label_pay_the_withdrawal_fee }).click();
+  await expect(page.getByText(fr.label_The_withdrawal_fee('20', 'FCFA'))).toBeVisible();
+  await amount.fill('5000');
+  await expect(page.getByText(fr.label_The_withdrawal_fee('100', 'FCFA'))).toBeVisible();
+});
+
 test('without a camera, a picture of the code does', async ({ page, app, context }) => {
   await context.clearPermissions();
   await app.signIn();

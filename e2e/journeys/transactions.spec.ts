@@ -48,7 +48,6 @@ test('the history is searched, read to its end and filtered, and gives a receipt
   await sheet.getByRole('button', { name: 'Argent reçu' }).click();
   await page.getByLabel('Date de début').click();
   await page.locator('[data-today] button').click();
-  await button(page, 'OK').click();
   await sheet.getByRole('button', { name: 'Filtrer', exact: true }).click();
   await expect(rows(page)).toHaveCount(1);
 
@@ -79,11 +78,9 @@ test('a long history keeps its rows when a page fails, and shows no answer to an
 
   let letAnswer = () => {};
   const held = new Promise<void>((resolve) => (letAnswer = resolve));
-  await page.route(
-    '**/wallet-transactions/search',
-    (route) => held.then(() => route.continue()),
-    { times: 1 },
-  );
+  await page.route('**/wallet-transactions/search', (route) => held.then(() => route.continue()), {
+    times: 1,
+  });
   const asked = page.waitForRequest('**/wallet-transactions/search');
   await searchField(page).fill('0700');
   const old = await asked;

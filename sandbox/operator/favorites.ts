@@ -15,7 +15,7 @@ export function favorites(
 screen('MY_FAVORITES', {
   blocks: {
     list: {
-      organismName: 'org_list_card_cover_s',
+      organismName: 'org_card_description_single_title',
       data: forCustomers((call) => {
         const items = kinds.get(call.body.filterType)?.(call) ?? [];
         return {

@@ -99,13 +99,12 @@ const recapPage = (merchantCode: string): Destination =>
 export const paymentTo = (merchantCode: string): Destination =>
   page('/PayMerchantFromPartnerPagePath', 'PAY_MERCHANT', { body: { merchantCode } });
 
-favorites('VENDOR', ({ say }) =>
+favorites('VENDOR', () =>
   Object.entries(MERCHANTS)
     .filter(([, { isFavorite }]) => isFavorite)
-    .map(([code, { name, trade }]) => ({
+    .map(([code, { name }]) => ({
       title: name,
-      subTitle: say(trade),
-      thumbnail: icon('atom_specialicon_paymerchant.svg'),
+      thumbnail: icon('atom_secondaryicon_merchant.svg'),
       destinationModel: paymentTo(code),
     })),
 );

@@ -1,5 +1,6 @@
 import { plainText } from '@/core/text';
 import { S } from '@/l10n/texts';
+import { FoundationAssets } from '../foundation/asset';
 import { isNullOrBlank } from '../foundation/blank';
 import { Glyph } from '../pictures/glyph';
 import { Icon } from '../pictures/icon';
@@ -26,8 +27,11 @@ type Props = {
 export function QuickActionCard(props: Props) {
   const { title, icon, imageUrl, shape = 'square', isFullImage, isEditable, onRemove, onTap } = props;
   const size = shape === 'square' ? 40 : 26;
+  // The disc is dark in both themes.
+  const drawn = (name: string) =>
+    shape === 'circle' && !/[/:]/.test(name) ? FoundationAssets.getAsset(name, true) : name;
   const picture = !isNullOrBlank(icon) ? (
-    <Icon name={icon} size={size} />
+    <Icon name={drawn(icon)} size={size} />
   ) : (
     !isNullOrBlank(imageUrl) && <BasicThumbnail type="imageWithoutSquare" url={imageUrl} size={size} />
   );

@@ -4,8 +4,8 @@ import { isDark } from './theme';
 
 export const FoundationAssets = {
   /** Reads the theme of this moment: a view that shows the picture draws again by `useDark`, as `Icon` does. */
-  getAsset(name: string): string {
-    const folder = commonAssets.has(name) ? 'common' : isDark() ? 'dark' : 'light';
+  getAsset(name: string, onDark = isDark()): string {
+    const folder = commonAssets.has(name) ? 'common' : onDark ? 'dark' : 'light';
     return `/${settings.moduleAssetsPath}assets/vectors/${folder}/${name}`;
   },
 

@@ -72,7 +72,6 @@ export default function TransactionHistoryPage({ data, close }: PageProps<'/Tran
             isSearching={isSearching}
           />
           <BasicIconButton
-            iconButtonType="actions"
             icon="atom_primaryicon_sort_outlined.svg"
             label={S.label_show_result}
             onPressed={filter && (() => openDestination(filter))}

@@ -43,7 +43,7 @@ beforeEach(async () => {
     const isTemplates = path.endsWith('/templates');
     const body = isTemplates
       ? { ACCOUNTS: btoa(JSON.stringify(template)) }
-      : { screenName: 'ACCOUNTS', title: 'Savings' };
+      : { title: 'Savings' };
     return ok({ status: 200, body });
   });
   await remember({ token: 'token', templates: undefined });
