@@ -7,6 +7,7 @@ import type { JsonMap } from '@/entities/codecs';
 import type { VerifyWalletEntity } from '@/entities/verifications';
 import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
+import { openPages } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
 
 interface MyWalletState {
@@ -29,6 +30,7 @@ interface Tab {
 /** Decides what the customer may see of the wallet. */
 export class MyWalletBloc extends Cubit<MyWalletState> {
   readonly #tab: Tab;
+  #isAsking = false;
 
   constructor(tab: Tab) {
     super({});
@@ -61,7 +63,11 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     this.emit(CLOSED);
     // Whoever has gone on to another tab meanwhile is asked when they come back.
     if (!this.#tab.isShown()) return;
+    // A signal may come while the keypad is open: one is enough.
+    if (this.#isAsking && openPages().includes('/PinPadPagePath')) return;
+    this.#isAsking = true;
     navigate('/PinPadPagePath', {}, (typed) => {
+      this.#isAsking = false;
       if (Object.keys(typed).length) this.#openWith(secretCode.current() ?? typed);
       else this.#tab.leave();
     });

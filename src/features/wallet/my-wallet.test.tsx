@@ -5,7 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
-import { refreshPage } from '@/navigation/refresh';
+import { refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { openPages } from '@/navigation/router/router';
 import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
@@ -75,6 +75,8 @@ test('the wallet opens with the secret code, and closes when that is no longer h
   changeTabIndex(1);
   refreshPage('VERIFY_WALLET');
   await expectOnTop(PIN_PAD);
+  // One keypad at a time.
+  await refreshAndWait('VERIFY_AND_RFRESEH_WALLET');
   given.get(PIN_PAD)?.close();
   secretCode.hold(CODE);
   given.get(PIN_PAD)?.onResult(CODE);

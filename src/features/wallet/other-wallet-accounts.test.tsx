@@ -41,9 +41,7 @@ beforeEach(async () => {
   heard.mockClear();
   vi.spyOn(http, 'send').mockImplementation(async ({ path }) => {
     const isTemplates = path.endsWith('/templates');
-    const body = isTemplates
-      ? { ACCOUNTS: btoa(JSON.stringify(template)) }
-      : { title: 'Savings' };
+    const body = isTemplates ? { ACCOUNTS: btoa(JSON.stringify(template)) } : { title: 'Savings' };
     return ok({ status: 200, body });
   });
   await remember({ token: 'token', templates: undefined });
