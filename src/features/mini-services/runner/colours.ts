@@ -1,5 +1,3 @@
-import type { CSSProperties } from 'react';
-
 /** A colour of the engine as "#rrggbbaa". It writes the alpha first, and three digits for the same three twice. */
 export function hexColor(written: string): string {
   const digits = written.replace('#', '');
@@ -27,8 +25,11 @@ export function textColor(written: string | undefined): string | undefined {
 }
 
 /** A ground that the service has chosen: what stands on it takes the theme that can be read there. */
-export function groundOf(written: string | undefined): CSSProperties | undefined {
+export function groundOf(written: string | undefined) {
   const background = strToColor(written);
   if (!background || background.endsWith('00')) return undefined;
-  return { background, colorScheme: greyOf(background) > 128 ? 'light' : 'dark', color: 'var(--on-surface)' };
+  return {
+    'data-theme': greyOf(background) > 128 ? 'light' : 'dark',
+    style: { background, color: 'var(--on-surface)' },
+  };
 }

@@ -30,14 +30,21 @@ type Props = {
   /** Makes the header tall. It then stands first in what scrolls, and shrinks to a bar as that does. */
   image?: string;
   shadow?: boolean;
+  /** Where it isn't the app's. */
+  theme?: string;
   style?: CSSProperties;
 };
 
-export function Header({ image, shadow, style, ...given }: Props) {
+export function Header({ image, shadow, theme, style, ...given }: Props) {
   const { host, onBack, isFirstStep, previousAllowed } = useStep();
   const back = given.onBack ?? (!isFirstStep && previousAllowed ? onBack : undefined);
   return (
-    <header className={image ? styles.tall : styles.header} style={style} data-shadow={shadow || undefined}>
+    <header
+      className={image ? styles.tall : styles.header}
+      style={style}
+      data-theme={theme}
+      data-shadow={shadow || undefined}
+    >
       {image && (
         <div className={styles.picture}>
           <NetworkPicture url={image} />

@@ -70,7 +70,8 @@ export function FormPage({ scene }: { scene: ComposableScene }) {
     <Header
       image={headerImage}
       shadow={config?.header.shadow}
-      style={{ ...ground, color, '--ground': ground?.background } as CSSProperties}
+      theme={ground?.['data-theme']}
+      style={{ ...ground?.style, color, '--ground': ground?.style.background } as CSSProperties}
     />
   );
   const pageGround = groundOf(config?.page.color);
@@ -84,7 +85,7 @@ export function FormPage({ scene }: { scene: ComposableScene }) {
             footer.length > 0 && (
               <div
                 className={styles.footer}
-                style={config?.footer.shadow ? undefined : groundOf(config?.footer.color)}
+                {...(config?.footer.shadow ? undefined : groundOf(config?.footer.color))}
                 data-shadow={config?.footer.shadow || undefined}
               >
                 {footer.map(draw)}
@@ -94,7 +95,7 @@ export function FormPage({ scene }: { scene: ComposableScene }) {
         >
           <div className={styles.scrolled}>
             {headerImage && header}
-            <div className={styles.body} style={pageGround}>
+            <div className={styles.body} {...pageGround}>
               {base.map(draw)}
             </div>
           </div>

@@ -62,7 +62,7 @@ function FullscreenQrCode({ code, close }: CodeProps & { close: () => void }) {
     return () => void lock?.then((held) => held?.release());
   }, []);
   return (
-    <div className={styles.fullscreen}>
+    <div className={styles.fullscreen} data-theme="light">
       <ScenePage
         header={<Header onBack={close} />}
         buttons={<BasicButton buttonType="text" label={T.close} onPressed={close} />}

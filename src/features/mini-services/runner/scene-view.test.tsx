@@ -1,0 +1,120 @@
+// @vitest-environment jsdom
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { afterEach, expect, test, vi } from 'vitest';
+import type { Host, NativeScene } from './host';
+import { readResponseScene, type Scene } from './scene';
+import { SceneView } from './scene-view';
+import { RenderingBoundary } from './screen-error';
+import { StepContext, type StepControls } from './step-context';
+import { runnerTexts } from './texts';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true, matchMedia: () => new EventTarget() });
+const root = createRoot(document.body.appendChild(document.createElement('div')));
+const controls = { onNext: vi.fn(), onBack: vi.fn(), onExit: vi.fn() };
+
+afterEach(async () => {
+  await act(async () => root.render(null));
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  vi.clearAllMocks();
+});
+
+const sceneOf = (json: object) => readResponseScene({ uuid: '', scene: { next: 'continue', ...json } }).scene;
+const formOf = (...base: object[]) =>
+  sceneOf({ type: 'composable_scene', data: { section: { base, fixed_footer: [] } } });
+
+function show(scene: Scene, host: Partial<Host> = {}, isInFront = true) {
+  const step = { ...controls, host, T: runnerTexts.eng, isInFront } as unknown as StepControls;
+  return act(async () =>
+    root.render(
+      <StepContext value={step}>
+        <RenderingBoundary>
+          <SceneView scene={scene} />
+        </RenderingBoundary>
+      </StepContext>,
+    ),
+  );
+}
+
+function tap(name: string) {
+  const buttons = [...document.querySelectorAll('button')];
+  const found = buttons.find((button) =>
+    (button.getAttribute('aria-label') ?? button.textContent).includes(name),
+  );
+  if (!found) throw new Error(`No button "${name}"`);
+  return act(async () => found.click());
+}
+
+const GO = { text: 'Send', theme: '', action: 'next', name: 'go', id: 'yes' };
+const link = (link: string, fallback?: string) => ({ ...GO, link, fallback });
+
+test.each([
+  ['button-link', link('https://a.example/a%20b c'), 'Send', 'https://a.example/a%20b%20c'],
+  ['button-link', link('javascript:pay()', 'https://a.example/'), 'Send', 'https://a.example/'],
+  ['address', { address: 'A & B #2' }, 'Address', 'geo:0,0?q=A+%26+B+%232'],
+  ['phone-number', { phone_number: '+225 27' }, 'Phone', 'tel:%2B22527'],
+])('%s with %j opens its address', async (type, data, name, address) => {
+  const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {});
+  await show(formOf({ type, data }));
+  await tap(name);
+  expect(click.mock.contexts.map(String)).toEqual([address]);
+});
+
+test('a code that has run out says so, to the customer and to the engine', async () => {
+  vi.useFakeTimers();
+  const words = { placeholder: '', expires_in_message: 'In ', expired_message: 'Too late' };
+  const code = {
+    ...words,
+    name: 'otp',
+    seems_expired: 'late',
+    format: 'numeric',
+    countdown: true,
+    expires_in_seconds: 90,
+  };
+  await show(formOf({ type: 'o-otp', data: code }, { type: 'button', data: GO }));
+  expect(document.body.textContent).toContain('In 01:30');
+  await act(() => vi.advanceTimersByTimeAsync(92_000));
+  expect(document.body.textContent).toContain('Too late');
+  await tap('Send');
+  expect(controls.onNext).toHaveBeenCalledWith({ otp: '', late: true, go: 'yes' });
+});
+
+test('a contact with two numbers fills the field with the chosen one', async () => {
+  const contacts = [
+    { name: 'Ali', phone: ['01'] },
+    { name: 'Awa', phone: ['05 05', '+225 07 07'] },
+  ];
+  const field = { type: 'input', data: { type: 'phoneNumber', name: 'to', label: 'To', theme: '' } };
+  await show(formOf(field, { type: 'button', data: GO }), {
+    readContacts: async () => ({ contacts, isChoice: false }),
+  });
+  for (const name of ['Contacts', 'Awa', '+225', 'Send']) await tap(name);
+  expect(controls.onNext).toHaveBeenCalledWith({ to: '+2250707', go: 'yes' });
+});
+
+test.each([
+  [formOf({ type: 'button', data: {} }), '...rendering error...'],
+  [sceneOf({ type: 'take_picture', mode: 3, presigned_url: '' }), 'Not implemented\ntake_picture'],
+  [sceneOf({ type: 'constructor' }), 'Not implemented\nconstructor'],
+])('what can’t be shown says so, and can be left (%#)', async (scene, words) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await show(scene, { hostScenes: {} });
+  expect(document.body.textContent).toContain(words);
+  await tap('Exit');
+  expect(controls.onExit).toHaveBeenCalledWith();
+});
+
+test('a native scene hears what happens to its page, and answers it', async () => {
+  const heard: string[] = [];
+  const create = vi.fn<NativeScene['create']>(() => (method) => void heard.push(method));
+  const scene = sceneOf({ type: 'map' });
+  const nativeScenes = { map: { create } };
+  for (const isInFront of [true, false, true]) await show(scene, { nativeScenes }, isInFront);
+  const invokeMethod = create.mock.calls[0]?.[2];
+  invokeMethod?.('other', { action: 'next' });
+  invokeMethod?.('completion', { action: 'next', form_data: { a: 1 } });
+  expect(controls.onNext.mock.calls).toEqual([[{ a: 1 }]]);
+  await act(async () => root.render(null));
+  expect(heard).toEqual(['didPush', 'didPushNext', 'didPopNext', 'didPop', 'dispose']);
+});
