@@ -1,3 +1,4 @@
+import { expect } from '@playwright/test';
 import { texts as fr } from '../../../src/l10n/fr';
 import { button, heading, tab } from '../../support/finders';
 import type { MoneyFlow } from '../../support/money';
@@ -24,7 +25,12 @@ export default [
       await enterSecretCode(page, '2580');
       await heading(page, 'Dernières opérations').waitFor();
       // The blocks below are drawn when they come near.
-      await page.getByRole('article').last().scrollIntoViewIfNeeded();
+      await expect(async () => {
+        await heading(page, 'Brivon Money').evaluate((title) =>
+          title.closest('[data-scrolls]')?.scrollBy(0, 600),
+        );
+        expect(await button(page, 'Espèces').count()).toBe(1);
+      }).toPass();
       await button(page, 'Espèces').click();
       await button(page, /^Retirer de l’argent/).click();
       await page.getByRole('combobox', { name: 'Point de vente' }).click();
