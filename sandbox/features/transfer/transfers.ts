@@ -1,105 +1,139 @@
 import type * as z from 'zod/mini';
 import type { TaxEntity } from '@/entities/fees';
-import type { ScanEnterAmountEntity } from '@/features/merchant-payment/merchant-api';
-import type { InfoQrCodeEntity } from '@/features/merchant-payment/scan-to-pay';
-import { homeNumber } from '../../kit/formats';
-import { type Customer, endpoint, refuse, type Said, type SignedIn, screen } from '../../kit/kit';
-import { findCustomer } from '../../operator/customers';
+import type { MoneyTransferDataPage } from '@/features/transfer/transfer-api';
+import { money } from '../../kit/formats';
+import { type Call, endpoint, type Json, refuse, type Said, type SignedIn, screen } from '../../kit/kit';
 import { pay } from '../../operator/payments';
 import { recap } from '../../operator/recaps';
-import { icon, openTo, page } from '../../samples/sample';
-import { ownerOfCode } from '../merchant-payment/payment-code';
+import { behindCode, icon, openTo, page, price } from '../../samples/sample';
+import { amountOf, LIMITS, recipientOf, sendingFeeOf, withdrawalFeeOf } from './recipients';
 
-const nameOf = ({ firstName, lastName, msisdn }: Customer) =>
-  `${firstName} ${lastName}`.trim() || homeNumber(msisdn);
+export type AmountPage = z.input<typeof MoneyTransferDataPage>;
 
-endpoint('/resolve-user-by-qrcode', ({ body }): z.input<typeof InfoQrCodeEntity> => {
-  const code = String(body.code);
-  const owner = ownerOfCode(code);
-  if (!owner) return {};
-  const { customer, expires } = owner;
-  const expiryAt = new Date(expires).toISOString();
-  return { code, msisdn: customer.msisdn, userName: nameOf(customer), expiryAt, type: 'BM', state: 'ACTIVE' };
+export const SEVERAL = 'TRANSFER_MONEY_MULTIPLE';
+
+/** What every page that asks for the amount of a transfer shows. */
+export const amountPage = ({ min, max }: { min: number; max: number }): AmountPage => ({
+  min: String(min),
+  max: String(max),
+  walletBalance: {
+    price: price(''),
+    action: {
+      path: '/wallet/account-balance',
+      body: { walletId: 'main' },
+      destinationModel: behindCode(openTo('WALLET')),
+    },
+  },
+  suggestions: [1_000, 2_000, 5_000, 10_000].map((amount) => price(money(amount))),
 });
 
-const LEAST = 100;
-const MOST = 500_000;
+const toRecap = (body: Json) => page('/RecapSubscriptionPage', 'TRANSACTION_RECAP', { body: { amount: '', ...body } });
 
-/** What the receiver would pay to have the money in cash. */
-const withdrawalFeeOf = (amount: number) => Math.ceil(amount / 50);
+const REASONS: Said[] = [
+  { fr: 'Soutien familial', en: 'Family support', ar: 'دعم عائلي' },
+  { fr: 'Études', en: 'Studies', ar: 'الدراسة' },
+  { fr: 'Santé', en: 'Health', ar: 'الصحة' },
+];
 
-function transferOf({ customer, body, say }: SignedIn) {
-  const receiver = findCustomer(String(body.otherMsisdn));
-  const amount = /^\d{1,9}$/.test(String(body.amount)) ? Number(body.amount) : 0;
-  if (!receiver?.secretCode || receiver === customer) refuse(400, 'NO_RECEIVER', say(NO_RECEIVER));
-  if (amount < LEAST || amount > MOST) refuse(400, 'AMOUNT_REFUSED', say(NOT_THIS_AMOUNT));
-  return { receiver, amount, fee: body.withTax === true ? withdrawalFeeOf(amount) : 0 };
+function pageForOne(call: Call): AmountPage {
+  const { type, msisdn, name, number, rates } = recipientOf(call, call.body.otherMsisdn);
+  const next = { actionType: 'MONEY_TRANSFER', otherMsisdn: msisdn };
+  return {
+    ...amountPage(LIMITS[type]),
+    type,
+    subTitle: name === number ? number : `${name} · ${number}`,
+    checkAmountEligibility: true,
+    ...(rates
+      ? {
+          currency: ['FCFA'],
+          receiverCurrency: Object.keys(rates),
+          reasons: REASONS.map(call.say),
+          destinationModel: toRecap({ ...next, reason: '', currency: '', receiver: {} }),
+        }
+      : { showToggle: type === 'BM', destinationModel: toRecap({ ...next, withTax: false }) }),
+  };
 }
 
-const NO_RECEIVER: Said = {
-  fr: 'Ce numéro ne peut pas recevoir d’argent.',
-  en: 'This number can’t receive money.',
-  ar: 'لا يمكن لهذا الرقم استلام الأموال.',
-};
-const NOT_THIS_AMOUNT: Said = {
-  fr: 'Ce montant ne peut pas être envoyé.',
-  en: 'This amount can’t be sent.',
-  ar: 'لا يمكن إرسال هذا المبلغ.',
-};
-
-screen('TRANSFER_MONEY_SCAN_ENTER_AMOUNT', {
-  data: ({ body, say }): z.input<typeof ScanEnterAmountEntity> | z.input<typeof TaxEntity> => {
-    if (body.withTax === true) {
-      return { value: String(withdrawalFeeOf(Number(body.amount))), currency: 'FCFA' };
-    }
-    const otherMsisdn = String(body.otherMsisdn);
+screen('TRANSFER_MONEY_WALLET', {
+  data: (call): AmountPage | z.input<typeof TaxEntity> => {
+    const { withTax, amount, actionType } = call.body;
+    if (withTax === true) return price(money(withdrawalFeeOf(amountOf(call, amount, LIMITS.BM))));
+    if (actionType !== SEVERAL) return pageForOne(call);
     return {
-      title: say({ fr: 'Envoyer de l’argent', en: 'Send money', ar: 'إرسال المال' }),
-      detailCard: {
-        title: String(body.username ?? otherMsisdn),
-        subtitle: homeNumber(otherMsisdn),
-        thumbnail: { type: 'AVATAR', value: 'atom_avatar_default.svg' },
-      },
-      range: { min: String(LEAST), max: String(MOST) },
-      currency: ['FCFA'],
-      showToggle: 'true',
-      checkAmountEligibility: 'true',
-      confirmButton: {
-        label: say({ fr: 'Continuer', en: 'Continue', ar: 'متابعة' }),
-        destinationModel: {
-          ...page('/RecapSubscriptionPage', 'TRANSACTION_RECAP', {
-            body: { actionType: 'MONEY_TRANSFER', otherMsisdn, withTax: false },
-          }),
-          ...openTo('WALLET'),
-        },
-      },
-      cancelButton: { label: say({ fr: 'Annuler', en: 'Cancel', ar: 'إلغاء' }) },
+      ...amountPage(LIMITS.BM),
+      type: 'BM',
+      showToggle: true,
+      destinationModel: toRecap({ actionType, withTax: false, receiver: {} }),
     };
   },
 });
 
+const INCOMPLETE: Said = {
+  fr: 'Indiquez la devise et le motif de ce transfert.',
+  en: 'Please give the currency and the reason for this transfer.',
+  ar: 'يرجى تحديد عملة هذا التحويل وسببه.',
+};
+
+export function transferOf(call: Call, number = call.body.otherMsisdn) {
+  const { body, say, language } = call;
+  const receiver = recipientOf(call, number);
+  const amount = amountOf(call, body.amount, LIMITS[receiver.type]);
+  const fee = sendingFeeOf(receiver, amount) + (body.withTax === true ? withdrawalFeeOf(amount) : 0);
+  if (!receiver.rates) return { receiver, amount, fee };
+  const currency = String(Object(body.receiver).currency);
+  const rate = receiver.rates[currency];
+  if (!rate || !body.reason) refuse(400, 'TRANSFER_INCOMPLETE', say(INCOMPLETE));
+  const written = new Intl.NumberFormat(language === 'fr' ? 'fr' : 'en', { maximumFractionDigits: 2 });
+  return { receiver, amount, fee, paidOut: `${written.format(amount / rate)} ${currency}` };
+}
+
+export const YOU_SEND: Said = { fr: 'Vous envoyez à', en: 'You send to', ar: 'أنت ترسل إلى' };
+export const TRANSFER_ICON = icon('atom_secondaryicon_transfer.svg');
+
 recap('MONEY_TRANSFER', (call) => {
-  const { receiver, amount, fee } = transferOf(call);
-  const { otherMsisdn, withTax } = call.body;
+  const { receiver, amount, fee, paidOut } = transferOf(call);
+  const { otherMsisdn, withTax, reason, receiver: abroad } = call.body;
+  const how = paidOut
+    ? call.say({ fr: `Recevra ${paidOut}`, en: `Will receive ${paidOut}`, ar: `سيستلم ${paidOut}` })
+    : call.say({
+        fr: 'Retrait en boutique, avec un code reçu par SMS',
+        en: 'To collect in a shop, with a code sent by SMS',
+        ar: 'يُسحب من المتجر برمز يصل في رسالة',
+      });
   return {
-    sectionTitle: call.say({ fr: 'Vous envoyez à', en: 'You send to', ar: 'أنت ترسل إلى' }),
-    title: nameOf(receiver),
-    subTitle: homeNumber(receiver.msisdn),
-    thumbnail: icon('atom_secondaryicon_transfer.svg'),
+    sectionTitle: call.say(YOU_SEND),
+    title: receiver.name,
+    subTitle: receiver.type === 'BM' ? receiver.number : how,
+    thumbnail: TRANSFER_ICON,
     amount,
     fee,
-    action: { path: '/wallet/transfer', body: { otherMsisdn, amount: String(amount), withTax } },
+    action: {
+      path: '/wallet/transfer',
+      body: { otherMsisdn, amount: String(amount), withTax, reason, receiver: abroad },
+    },
   };
 });
 
-endpoint('/wallet/transfer', (call) => {
+const WALLET_FULL: Said = {
+  fr: 'Le compte de ce bénéficiaire a atteint son plafond.',
+  en: 'This recipient’s account has reached its limit.',
+  ar: 'بلغ حساب هذا المستفيد حده الأقصى.',
+};
+
+export const SENT: Said = { fr: 'Transfert envoyé', en: 'Money sent', ar: 'تحويل مُرسل' };
+
+export function send(call: SignedIn) {
   const { receiver, amount, fee } = transferOf(call);
-  return pay(call, {
+  if (receiver.isFull) refuse(400, 'BR_200_200-RECEIVER_LIMIT', call.say(WALLET_FULL));
+  const answer = pay(call, {
     operation: 'MONEY_TRANSFER',
-    title: { fr: 'Transfert envoyé', en: 'Money sent', ar: 'تحويل مُرسل' },
-    counterpart: nameOf(receiver),
-    receiver: receiver.msisdn,
+    title: SENT,
+    counterpart: receiver.name,
+    receiver: receiver.type === 'BM' ? receiver.msisdn : undefined,
     amount: -(amount + fee),
     fee,
   });
-});
+  return { ...answer, contacts: [receiver.msisdn] };
+}
+
+endpoint('/wallet/transfer', send);

@@ -1,0 +1,33 @@
+import { verifySelectedNumber } from '@/api/access';
+import { getRemoveIsCodePhone } from '@/core/phone-numbers';
+import { messenger } from '@/design/feedback/messenger';
+import { useSubmission } from '@/engine/submission';
+import { S } from '@/l10n/texts';
+import { openPages } from '@/navigation/router/router';
+import type { PageProps } from '@/navigation/routes';
+import { GetListContacts } from '@/templates/contact-picker/contact-picker';
+import { useFlow } from '@/templates/flow-shell';
+import { DataTransferMultipleBloc } from './data-transfer';
+
+const PATH = '/DataTransferChooseContactPath';
+
+/** Adds one receiver, once the server has said that their line is ours. */
+export default function ChooseContactPage({ close }: PageProps<typeof PATH>) {
+  const flow = useFlow(DataTransferMultipleBloc);
+  const submit = useSubmission();
+  const verify = (msisdn: string, name: string) =>
+    submit(
+      () => verifySelectedNumber({ msisdn }),
+      async ({ isBrivonNumber }) => {
+        if (!isBrivonNumber) {
+          return messenger.showErrorSnackbar(isBrivonNumber === false ? S.label_number_not_eligible : undefined);
+        }
+        const number = await getRemoveIsCodePhone(msisdn);
+        // The customer hasn't waited.
+        if (!openPages().includes(PATH)) return;
+        flow.addReceiver(name, number);
+        close();
+      },
+    );
+  return <GetListContacts onlyLocalNumbers onContactSelected={verify} />;
+}

@@ -1,0 +1,116 @@
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/buttons/button';
+import { messenger } from '@/design/feedback/messenger';
+import { AmountInput } from '@/design/inputs/amount-input';
+import { MolSectionTitle } from '@/design/layout/section-header';
+import { MolContentTextL } from '@/design/text/content-text';
+import { BasicText } from '@/design/text/text';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { each } from '@/organisms/shared/each';
+import { AmountPage } from '@/payments/amount-step/amount-page';
+import { AmountStep } from '@/payments/amount-step/amount-step';
+import { useFlow } from '@/templates/flow-shell';
+import { type AmountPageData, DataTransferMultipleBloc } from './data-transfer';
+import styles from './select-number-page.module.css';
+
+const chooseContact = () => navigate('/DataTransferChooseContactPath');
+
+/** How much data each gets, and who. */
+export default function SelectNumberPage() {
+  const flow = useFlow(DataTransferMultipleBloc);
+  const { amount, receivers } = useCubit(flow, (state) => state);
+  const step = useOwnCubit(
+    () =>
+      new AmountStep<AmountPageData>({ read: flow.getAmountPageData, boundsOf: ({ range }) => range, amount }),
+  );
+  const changeAmount = (changed: string) => {
+    step.changeAmount(changed);
+    flow.keepAmount(changed);
+  };
+  return (
+    <AmountPage
+      step={step}
+      buttons={({ max, range }, isValid) => (
+        <BasicButton
+          label={S.label_transfer_now}
+          onPressed={
+            isValid && receivers.length > 0 && receivers.length <= max
+              ? () => navigate('/RecapSubscriptionPage', flow.recap(range.unit))
+              : undefined
+          }
+        />
+      )}
+    >
+      {({ max: most, range: { min, max, unit = '' } }) => {
+        const isWrong = Number(amount) !== 0 && !step.isValid;
+        return (
+          <>
+            <AmountInput
+              title={S.label_transfer_value}
+              value={amount}
+              onChanged={changeAmount}
+              currency={unit}
+              isWrong={isWrong}
+              messageText={[S.label_please_enter_value, min, unit, S.label_and, max, unit].join(' ')}
+              messageColor={isWrong ? 'var(--error)' : undefined}
+            />
+            {receivers.length ? (
+              <ListTransferReceivers most={most} amountLabel={`${Number(amount)} ${unit}`} />
+            ) : (
+              <BasicButton
+                buttonType="outlined"
+                buttonColor="secondary"
+                label={S.label_select_number}
+                iconModel={{ iconPosition: 'left', icon: 'atom_primaryicon_profileinfo_outlined.svg' }}
+                onPressed={chooseContact}
+              />
+            )}
+          </>
+        );
+      }}
+    </AmountPage>
+  );
+}
+
+function ListTransferReceivers({ most, amountLabel }: { most: number; amountLabel: string }) {
+  const flow = useFlow(DataTransferMultipleBloc);
+  const receivers = useCubit(flow, (state) => state.receivers);
+  const remove = (index: number) => {
+    flow.removeReceiver(index);
+    messenger.showSuccessSnackbar(S.label_deleted_successfully);
+  };
+  return (
+    <>
+      <MolSectionTitle
+        title={most === 1 ? S.label_receiver_number : S.label_numbers_selected}
+        titleMaxLines={2}
+        subtitle={most === 1 ? undefined : `${receivers.length}${S.label_max(most)}`}
+        actionLabel={receivers.length < most ? S.label_add_number : undefined}
+        actionIcon="atom_primaryicon_add_outlined-2.svg"
+        onAction={chooseContact}
+      />
+      {/* They were chosen for another balance. */}
+      {receivers.length > most && (
+        <BasicText as="p" textType="bodySmall" text={S.label_max_receivers_error(most)} color="var(--error)" />
+      )}
+      {each(receivers, ({ name, number }, index) => (
+        <div className={styles.receiver}>
+          <MolContentTextL
+            subtitle={name}
+            title={number}
+            trailing={
+              <BasicButton
+                buttonType="text"
+                label={amountLabel}
+                spokenLabel={`${S.label_remove} ${number}, ${amountLabel}`}
+                iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_close_filled.svg' }}
+                onPressed={() => remove(index)}
+              />
+            }
+          />
+        </div>
+      ))}
+    </>
+  );
+}

@@ -1,0 +1,239 @@
+import { ok } from 'neverthrow';
+import { useRef, useState } from 'react';
+import { messageOf } from '@/api/error-messages';
+import type { Price } from '@/entities/price';
+import { track } from '@/core/analytics';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/buttons/button';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { messenger } from '@/design/feedback/messenger';
+import { AmountInput } from '@/design/inputs/amount-input';
+import { DropdownInput } from '@/design/inputs/dropdown-input';
+import { SwitchM3 } from '@/design/inputs/switch';
+import { MolContentTextL } from '@/design/text/content-text';
+import { BasicText } from '@/design/text/text';
+import { useSubmission } from '@/engine/submission';
+import { S } from '@/l10n/texts';
+import { openPage } from '@/navigation/destinations';
+import { navigate } from '@/navigation/navigate';
+import { useRefresh } from '@/navigation/refresh';
+import { openPages } from '@/navigation/router/router';
+import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
+import { each } from '@/organisms/shared/each';
+import { TwoColumns } from '@/organisms/shared/two-columns';
+import { OrgTopUpLoader } from '@/organisms/transactions/top-up/skeleton';
+import { SuggestionTopUp } from '@/organisms/transactions/top-up/view';
+import { hintOf } from '@/payments/amount-step/amount-field';
+import { AmountPage } from '@/payments/amount-step/amount-page';
+import { AmountStep } from '@/payments/amount-step/amount-step';
+import { checkEligibility } from '@/payments/amount-step/check-eligibility';
+import { trackFeeSwitch, WithdrawalFee } from '@/payments/amount-step/withdrawal-fee';
+import { AvailableBalance } from '@/payments/masked-balance/available-balance';
+import { hideKeyboard } from '@/templates/contact-picker/index-list';
+import { useFlow } from '@/templates/flow-shell';
+import type { MoneyTransferDataPage } from '../transfer-api';
+import { ungrouped } from '../written-amount';
+import { asItems } from './choice-step';
+import styles from './select-amount-page.module.css';
+import { loadTransfer, MoneyTransferFlow, type Transfer, updateBody } from './transfer';
+
+const PATH = '/SelectMoneyPagePath';
+type Props = Pick<PageProps<typeof PATH>, 'data'>;
+
+const tell = (event: string, organism_type: string, more?: object) =>
+  track(event, { organism_title: 'Money transfer', organism_type, ...more });
+
+const currencyOf = ({ price, walletBalance, balance }: MoneyTransferDataPage) =>
+  (price ?? walletBalance?.price ?? balance)?.currency ?? '';
+
+const reasonsOf = ({ type, reasons = [] }: MoneyTransferDataPage) => (type === 'IRT' ? reasons : []);
+
+/** Begins anew when the last page of a transfer leads back to it. */
+export default function SelectAmountPage({ data }: Props) {
+  const [round, setRound] = useState(0);
+  const names = [Signal.transferMoney, data.screenName, data.body?.screenName].filter(Boolean).map(String);
+  useRefresh(names, ({ refresh }) => refresh && setRound(round + 1));
+  return <SelectAmount key={round} data={data} />;
+}
+
+function SelectAmount({ data }: Props) {
+  const flow = useFlow(MoneyTransferFlow);
+  const step = useOwnCubit(
+    () =>
+      new AmountStep<Transfer>({
+        read: async () => (data.transfer ? ok(data.transfer) : loadTransfer(data)),
+        boundsOf: ({ page }) => page,
+        amount: flow.amountDefault,
+      }),
+  );
+  const amount = useCubit(step, (state) => state.amount);
+  const submit = useSubmission();
+  const [reason, setReason] = useState<string>();
+  const [paysFee, setPaysFee] = useState(false);
+  const [isTotal, setIsTotal] = useState(false);
+  const [totalAmount, setTotalAmount] = useState('');
+  /** The switch was turned on before the balance was known. */
+  const awaitsTotal = useRef(false);
+  const balance = useRef<{ reveal: () => void }>(null);
+
+  const changeAmount = (changed: string) => {
+    if (changed === step.state.amount) return;
+    awaitsTotal.current = false;
+    setPaysFee(false);
+    setIsTotal(false);
+    step.changeAmount(changed);
+  };
+  const takeTotal = (total: string) => {
+    awaitsTotal.current = false;
+    setIsTotal(true);
+    step.changeAmount(total);
+  };
+  const switchTotal = (isOn: boolean) => {
+    hideKeyboard();
+    trackFeeSwitch();
+    if (!isOn) changeAmount('');
+    else if (totalAmount) takeTotal(totalAmount);
+    else {
+      awaitsTotal.current = true;
+      balance.current?.reveal();
+    }
+  };
+  const noteBalance = (value: string) => {
+    const total = ungrouped(value);
+    if (!total) return;
+    setTotalAmount(total);
+    if (awaitsTotal.current) takeTotal(total);
+  };
+
+  const transferNow = ({ page, contactInfo, isInterAccount, body: soFar }: Transfer) => {
+    hideKeyboard();
+    const body = updateBody(soFar, { amount, reason, withTax: isInterAccount ? undefined : paysFee });
+    const goOn = () => {
+      // A second tap, or the customer hasn't waited for the check.
+      if (!openPages().includes(PATH) || step.state.amount !== amount) return;
+      tell('Transfer Now Button Clicked', 'org_sticked_buttons', {
+        receiver_id: contactInfo?.msisdn ?? '',
+        transfer_amount: amount,
+        total_price: totalAmount,
+        currency: currencyOf(page),
+      });
+      if (!page.destinationModel) return messenger.showErrorSnackbar();
+      const { screenName, entityType, routeName = '/RecapSubscriptionPage' } = page.destinationModel;
+      openPage({ screenName, entityType, routeName, body });
+    };
+    if (!page.checkAmountEligibility) return goOn();
+    void submit(
+      () => checkEligibility(body),
+      goOn,
+      (failure) => messenger.showSnackbar({ message: messageOf(failure), sign: 'error', duration: 5_000 }),
+    );
+  };
+
+  return (
+    <AmountPage
+      step={step}
+      placeholder={<OrgTopUpLoader />}
+      errorView={(failure) => <ScreenEmptyData.withMessage failure={failure} buttonAction={step.load} />}
+      buttons={(transfer, isValid) => (
+        <>
+          {transfer.isInterAccount ? (
+            <div className={styles.total}>
+              <BasicText textType="bodyMedium" text={S.label_transfer_total_amount} />
+              <SwitchM3 value={isTotal} onChanged={switchTotal} label={S.label_transfer_total_amount} />
+            </div>
+          ) : (
+            transfer.page.showToggle && (
+              <WithdrawalFee
+                body={{ otherMsisdn: null, ...data.body }}
+                amount={amount}
+                isPaid={paysFee}
+                onChanged={(isOn) => setPaysFee(isOn && step.state.amount === amount)}
+              />
+            )
+          )}
+          <BasicButton
+            label={S.label_money_transfer_btn}
+            onPressed={
+              isValid && (reason || !reasonsOf(transfer.page).length) ? () => transferNow(transfer) : undefined
+            }
+          />
+        </>
+      )}
+    >
+      {({ page, contactInfo, isInterAccount, senderWalletId }) => (
+        <>
+          {contactInfo && <Recipient name={contactInfo.name} subTitle={page.subTitle} />}
+          <AvailableBalance
+            ref={balance}
+            walletBalance={page.walletBalance}
+            walletId={senderWalletId}
+            onBalance={isInterAccount ? noteBalance : undefined}
+          />
+          <AmountInput
+            title={S.label_amount_transfer}
+            value={amount}
+            onChanged={changeAmount}
+            currency={currencyOf(page)}
+            isWrong={amount !== '' && !step.isValid}
+            messageText={hintOf(page, currencyOf(page))}
+            messageColor={step.isValid ? undefined : 'var(--error)'}
+          />
+          <Suggestions prices={page.suggestions?.slice(0, 4)} amount={amount} onChosen={changeAmount} />
+          {reasonsOf(page).length > 0 && (
+            <DropdownInput
+              labelText={S.label_reason}
+              items={asItems(reasonsOf(page))}
+              selectedValue={reason}
+              onChanged={(chosen) => {
+                setReason(chosen);
+                tell('Transfer Reason Selected', 'org_form_elements', { reason_selected: chosen });
+              }}
+            />
+          )}
+        </>
+      )}
+    </AmountPage>
+  );
+}
+
+const Recipient = ({ name, subTitle }: { name?: string; subTitle?: string }) => (
+  <div>
+    <MolContentTextL
+      subtitle={name}
+      title={subTitle}
+      showDivider
+      verticalMargin="calc(4 * var(--h))"
+      trailing={
+        <BasicButton
+          buttonType="text"
+          buttonColor="secondary"
+          label={S.label_change}
+          iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_down_outlined-1.svg' }}
+          onPressed={() => {
+            tell('Change Number Button Clicked', 'mol_content_text_l');
+            navigate('/SelectContactWalletPagePath');
+          }}
+        />
+      }
+    />
+  </div>
+);
+
+type SuggestionsProps = { prices?: Price[]; amount: string; onChosen: (amount: string) => void };
+
+function Suggestions({ prices = [], amount, onChosen }: SuggestionsProps) {
+  const selected = prices.find(({ value }) => ungrouped(value) === amount);
+  if (!prices.length) return null;
+  return (
+    <TwoColumns itemHeight="var(--suggestion-top-up-card-small-height)">
+      {each(prices, (price) => (
+        <SuggestionTopUp
+          price={price}
+          isSelected={selected && price === selected}
+          onTap={() => onChosen(ungrouped(price.value))}
+        />
+      ))}
+    </TwoColumns>
+  );
+}

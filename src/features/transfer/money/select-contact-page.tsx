@@ -1,0 +1,61 @@
+import { useEffect } from 'react';
+import { track } from '@/core/analytics';
+import { callingCodeOf } from '@/core/phone-numbers';
+import { messenger } from '@/design/feedback/messenger';
+import { useSubmission } from '@/engine/submission';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { openPages } from '@/navigation/router/router';
+import type { PageProps } from '@/navigation/routes';
+import { GetListContacts } from '@/templates/contact-picker/contact-picker';
+import { useFlow } from '@/templates/flow-shell';
+import { checkNumberType } from '../transfer-api';
+import { MoneyTransferFlow } from './transfer';
+
+const PATH = '/SelectContactWalletPagePath';
+const screenName = 'TRANSFER_MONEY_WALLET';
+
+/** Asks for the recipient, and the server what kind of transfer reaches them. */
+export default function SelectContactWalletPage({ close }: PageProps<typeof PATH>) {
+  const flow = useFlow(MoneyTransferFlow);
+  const submit = useSubmission();
+
+  const check = (msisdn: string, name: string) =>
+    submit(
+      () => checkNumberType(msisdn),
+      async ({ type }) => {
+        if (!type) return messenger.showErrorSnackbar();
+        const isAbroad = type === 'IRT';
+        const abroad = isAbroad && { isoCode: await callingCodeOf(msisdn) };
+        // The customer hasn't waited.
+        if (!openPages().includes(PATH)) return;
+        const body = { screenName, type, otherMsisdn: msisdn, ...abroad };
+        const next = isAbroad ? '/SelectCurrencyPagePath' : '/SelectMoneyPagePath';
+        navigate(next, { screenName, itemId: msisdn, title: name, body });
+        if (flow.transfertMsisdn) close();
+      },
+    );
+
+  useEffect(() => {
+    if (!flow.transfertMsisdn || flow.isNumberChecked) return;
+    flow.isNumberChecked = true;
+    void check(flow.transfertMsisdn, S.label_number);
+  });
+
+  return (
+    <GetListContacts
+      initialNumber={flow.transfertMsisdn}
+      actionName={flow.actionName}
+      onlyLocalNumbers={false}
+      maxLengthInputSearchContact={20}
+      onContactSelected={(number, name) => {
+        track('Transfer Money Receiver Selected', {
+          organism_title: 'Money transfer',
+          organism_type: 'org_form_elements',
+          receiver_id: number,
+        });
+        void check(number, name);
+      }}
+    />
+  );
+}

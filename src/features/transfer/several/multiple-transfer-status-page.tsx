@@ -1,0 +1,104 @@
+import { useEffect } from 'react';
+import { isRefusedCode } from '@/app-state/secret-code';
+import { formatPrice } from '@/core/amounts';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/buttons/button';
+import { MolInformationFunctionalCard } from '@/design/cards/information-card';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { Skeleton } from '@/design/feedback/skeleton';
+import { CommonAppBar, CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
+import { Icon } from '@/design/pictures/icon';
+import { BasicRichText, BasicText } from '@/design/text/text';
+import { S } from '@/l10n/texts';
+import { popToRoot } from '@/navigation/navigate';
+import { useOwnBack } from '@/navigation/router/own-back';
+import type { PageProps } from '@/navigation/routes';
+import { each } from '@/organisms/shared/each';
+import { showHistory } from '@/payments/show-result';
+import { leaveFor } from '@/templates/payment-result/operation-result';
+import step from '../step.module.css';
+import { MultipleTransferStatusBloc, type TransferStatus, transferredAmount } from './multiple-transfer';
+import styles from './multiple-transfer-status-page.module.css';
+import { OrgCardLActionsExpandable } from './transfer-card';
+
+/** Sends money to several people, and tells what becomes of each transfer. */
+export default function MultipleTransferStatusPage({ data, close }: PageProps<'/MultipleTransferStatusPagePath'>) {
+  const job = useOwnCubit(() => new MultipleTransferStatusBloc(data));
+  const { pageData, transfers, failure } = useCubit(job, (state) => state);
+  useEffect(() => void job.start(), [job]);
+  useOwnBack(() => {
+    job.close();
+    // The recap behind this page could pay them all again.
+    if (job.state.transfers.length) popToRoot();
+    else close();
+  });
+
+  if (failure) {
+    // A wrong code is typed anew on the recap: sent again, it would cost another try.
+    const retry = isRefusedCode(failure) ? close : job.start;
+    return <ScreenEmptyData.withMessage appBar failure={failure} buttonAction={retry} />;
+  }
+  const has = (wanted: TransferStatus['status']) => transfers.some(({ status }) => status === wanted);
+  const isOver = transfers.length > 0 && !has('LOADING');
+  const isSuccess = isOver && has('SUCCESS');
+  const isOpen = isOver && has('UNKNOWN');
+  const { currency, buttonPrimary, buttonSecondary } = pageData ?? {};
+
+  const withoutSuccess = isOpen ? S.title_payment_unknown : S.label_failed_money_transfer;
+  const outcome = isSuccess ? S.label_transfer_completed : withoutSuccess;
+  const buttons = isSuccess ? (
+    <>
+      {buttonPrimary && (
+        <BasicButton label={buttonPrimary.title ?? ''} onPressed={() => leaveFor(buttonPrimary)} />
+      )}
+      {buttonSecondary && (
+        <BasicButton
+          buttonType="outlined"
+          buttonColor="secondary"
+          label={buttonSecondary.title ?? ''}
+          onPressed={() => leaveFor(buttonSecondary)}
+        />
+      )}
+    </>
+  ) : (
+    isOpen && <BasicButton label={S.label_check_history} onPressed={showHistory} />
+  );
+  return (
+    <CommonScaffold
+      appBar={<CommonAppBar leadingButton />}
+      bottomNavigationBar={buttons && <div className={step.buttons}>{buttons}</div>}
+    >
+      <CommonAppBarSliver title={isOver ? outcome : S.label_transfer_loading} />
+      <div className={step.form}>
+        {isSuccess && <SuccessTransferMultipleHeader amount={transferredAmount(transfers)} currency={currency} />}
+        {isOpen && <MolInformationFunctionalCard showIcon text={S.label_some_transfers_unknown} />}
+        <ul className={styles.cards} aria-busy={!isOver} aria-live="polite">
+          {transfers.length
+            ? each(transfers, (transfer) => <OrgCardLActionsExpandable transfer={transfer} />)
+            : each([...Array(5)], () => (
+                <li>
+                  <Skeleton height="calc(65 * var(--h))" radius="var(--card-radius)" />
+                </li>
+              ))}
+        </ul>
+      </div>
+    </CommonScaffold>
+  );
+}
+
+const SuccessTransferMultipleHeader = ({ amount, currency }: { amount: number; currency?: string }) => (
+  <div className={styles.header} role="status">
+    <Icon name="illustration_success.svg" size={{ width: 108, height: 90 }} />
+    <div className={styles.amount}>
+      <BasicText textType="titleSmall" text={S.label_transferred_amount} color="var(--success)" />
+      <bdi dir="ltr">
+        <BasicRichText
+          textType="headlineLarge"
+          text={formatPrice(amount)}
+          secondTextType="titleMedium"
+          secondText={currency}
+        />
+      </bdi>
+    </div>
+  </div>
+);

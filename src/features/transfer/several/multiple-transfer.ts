@@ -1,0 +1,157 @@
+import { dequal } from 'dequal/lite';
+import * as z from 'zod/mini';
+import { performAction } from '@/api/actions';
+import { messageOf } from '@/api/error-messages';
+import { post } from '@/api/post';
+import { addActionRecentContacts } from '@/api/recent-contacts';
+import { dropRefusedCode } from '@/app-state/secret-code';
+import { typedAmount } from '@/core/amounts';
+import { Cubit } from '@/core/cubit';
+import { type AppException, RemoteException } from '@/core/failures';
+import { messenger } from '@/design/feedback/messenger';
+import { type ActionResponseDTO, ActionScreen, ButtonPrimary } from '@/entities/actions';
+import { opt, text } from '@/entities/codecs';
+import { DestinationModel } from '@/entities/destination';
+import { Price } from '@/entities/price';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { Thumbnail } from '@/entities/thumbnail';
+import { ItemDetails, ItemStatusTag } from '@/entities/transaction-details';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { type Ending, payOnPage } from '@/payments/payment';
+import { inviteToRate } from '@/templates/payment-result/operation-result';
+import { ungrouped } from '../written-amount';
+
+const Entry = z.object({
+  phoneNumber: opt(text),
+  title: opt(text),
+  subTitle: opt(text),
+  amount: opt(Price),
+  fees: opt(Price),
+  /** Sends the money. */
+  action: opt(ActionScreen),
+  status: opt(ItemStatusTag),
+  /** Its value is the recipient's initials. */
+  thumbnail: opt(Thumbnail),
+  items: opt(z.array(ItemDetails)),
+  fileText: opt(text),
+  fileTitle: opt(text),
+  receiptDestinationModel: opt(DestinationModel),
+  actionName: opt(text),
+  contacts: opt(z.array(text)),
+});
+
+export const MultipleTransferStatus = z.object({
+  actionsList: z.array(Entry).check(z.minLength(1)),
+  currency: opt(text),
+  buttonPrimary: opt(ButtonPrimary),
+  buttonSecondary: opt(ButtonPrimary),
+});
+
+/** One recipient's transfer. */
+export type TransferStatus = Omit<z.output<typeof Entry>, 'status'> & {
+  status: 'LOADING' | 'SUCCESS' | 'FAILED' | 'UNKNOWN';
+  /** Why it has failed. */
+  reason?: string;
+};
+
+function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): TransferStatus {
+  if (ending.status !== 'answered') {
+    return ending.status === 'unknown'
+      ? { ...transfer, status: 'UNKNOWN' }
+      : { ...transfer, status: 'FAILED', reason: messageOf(ending.failure) };
+  }
+  const { subscriptionStatus, screenData, actionName, contacts } = ending.answer;
+  const answered = { ...transfer, actionName, contacts };
+  if (subscriptionStatus !== 'SUCCESS') return { ...answered, status: 'FAILED', reason: screenData?.description };
+  // Told that it has failed, the customer would send it again.
+  if (!screenData) return { ...answered, status: 'UNKNOWN' };
+  const { items, fileText, fileTitle } = screenData.transaction ?? {};
+  const receiptDestinationModel = screenData.buttonPrimary?.destination;
+  return { ...answered, status: 'SUCCESS', items, fileText, fileTitle, receiptDestinationModel };
+}
+
+const centsOf = (price?: Price) => Math.round((typedAmount(ungrouped(price?.value)) ?? 0) * 100);
+
+/** What has left the wallet for certain, fees included. */
+export const transferredAmount = (transfers: TransferStatus[]): number =>
+  transfers
+    .filter(({ status }) => status === 'SUCCESS')
+    .reduce((cents, { amount, fees }) => cents + centsOf(amount) + centsOf(fees), 0) / 100;
+
+const failurePage = (): ActionResponseDTO => ({
+  screenData: {
+    title: S.title_empty_state_error,
+    subtitle: S.label_failed_money_transfer,
+    description: S.label_failed_money_transfer_description,
+    buttonPrimary: {
+      title: S.label_btn_try_again,
+      destination: { routeName: '/RecapSubscriptionPage', popUntilRoot: true },
+    },
+    buttonSecondary: {
+      title: S.label_back_to_brivon_money,
+      destination: { routeName: '/DashboardPage', popUntilRoot: true },
+    },
+  },
+});
+
+type State = {
+  pageData?: Omit<z.output<typeof MultipleTransferStatus>, 'actionsList'>;
+  /** Empty as long as nothing was sent. */
+  transfers: TransferStatus[];
+  /** Why nothing was sent. */
+  failure?: AppException;
+};
+
+/** Asks the server for one action for each recipient, and carries them all out. */
+export class MultipleTransferStatusBloc extends Cubit<State> {
+  /** `opening` is what the customer has confirmed: it is paid once, whoever starts it again. */
+  constructor(private readonly opening: ArgumentsDataScreen) {
+    super({ transfers: [] });
+  }
+
+  start = async (): Promise<void> => {
+    if (this.state.transfers.length) return;
+    const isNewest = this.beginRequest();
+    this.emit({ failure: undefined });
+    const answer = await post(MultipleTransferStatus, '/screens/data', this.opening.body ?? {});
+    // Whoever has left by now has called it off.
+    if (!isNewest()) return;
+    if (answer.isErr()) {
+      dropRefusedCode(answer.error);
+      return this.emit({ failure: answer.error });
+    }
+    const { actionsList, ...pageData } = answer.value;
+    const distinct = actionsList.filter((entry, at) => actionsList.findIndex((one) => dequal(one, entry)) === at);
+    this.emit({ pageData, transfers: distinct.map((entry) => ({ ...entry, status: 'LOADING' })) });
+    await this.#send();
+  };
+
+  async #send(): Promise<void> {
+    // Unlike the state, it follows the answers that come after the page has closed.
+    let { transfers } = this.state;
+    const endings = await payOnPage({
+      of: this.opening,
+      requests: transfers.map((transfer) => () => performAction(transfer.action ?? {})),
+      onEnded: (ending, index) => {
+        transfers = transfers.map((transfer, at) => (at === index ? ended(transfer, ending) : transfer));
+        this.emit({ transfers });
+      },
+      isShown: () => !this.closed,
+    });
+    if (!endings) return this.emit({ transfers: [], failure: new RemoteException('cancellation') });
+
+    const numbers = transfers.flatMap(({ contacts = [] }) => contacts);
+    const recentOf = transfers[0]?.actionName;
+    if (recentOf) void addActionRecentContacts(recentOf, numbers);
+
+    if (this.closed) {
+      if (endings.every(({ status }) => status === 'refused'))
+        messenger.showErrorSnackbar(S.label_failed_money_transfer);
+    } else if (transfers.every(({ status }) => status === 'FAILED')) {
+      navigate('/SubscriptionFailedPage', failurePage());
+    } else if (transfers.some(({ status }) => status === 'SUCCESS')) {
+      inviteToRate({ actionName: String(this.opening.action?.body?.actionName ?? 'TRANSFER_MONEY') });
+    }
+  }
+}

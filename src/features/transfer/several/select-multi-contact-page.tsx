@@ -1,0 +1,179 @@
+import { useState } from 'react';
+import { getActionRecentContacts } from '@/api/recent-contacts';
+import { contacts, useContactNames } from '@/app-state/contacts';
+import { getThumbnailLetters } from '@/core/names';
+import { isBlank, uriDecoderCustom } from '@/core/text';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/buttons/button';
+import { BasicIconButton } from '@/design/buttons/icon-button';
+import { BasicInput } from '@/design/inputs/input';
+import { CommonScaffold } from '@/design/page/page-frame';
+import { Icon } from '@/design/pictures/icon';
+import { BasicThumbnail } from '@/design/pictures/thumbnail';
+import { BasicText } from '@/design/text/text';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import type { PageProps } from '@/navigation/routes';
+import { ContactListPageAz, ContactRow } from '@/templates/contact-picker/contact-list';
+import { isNumberQuery, searchContacts } from '@/templates/contact-picker/contact-search';
+import { hideKeyboard } from '@/templates/contact-picker/index-list';
+import { useFlow } from '@/templates/flow-shell';
+import { MoneyTransferFlow, withReceivers } from '../money/transfer';
+import step from '../step.module.css';
+import { MAX_RECEIVERS, type Receiver, SelectMultiContactBloc } from './select-multi-contact';
+import styles from './select-multi-contact-page.module.css';
+
+/** From here on, in pixels, a button leads back to the top of the list. */
+const FAR_DOWN = 60;
+
+/** Who gets the money, out of the contacts, the recent recipients and typed numbers. */
+export default function SelectMultiContact({ data }: PageProps<'/SelectMultiContactPagePath'>) {
+  const { actionName } = useFlow(MoneyTransferFlow);
+  const choice = useOwnCubit(() => new SelectMultiContactBloc());
+  const { receivers, isChecking } = useCubit(choice, (state) => state);
+  const [query, setQuery] = useState('');
+  const [recent] = useState(() => (isBlank(actionName) ? [] : getActionRecentContacts(actionName)));
+  const [scrolled, setScrolled] = useState<Element>();
+  const findContactName = useContactNames();
+  const isNewNumber = useCubit(
+    contacts,
+    ({ listContact }) => isNumberQuery(query) && !searchContacts(listContact, query).length,
+  );
+
+  const search = (text: string) => {
+    setQuery(text);
+    setScrolled(undefined);
+  };
+  const propose = async (number: string, name: string) => {
+    hideKeyboard();
+    if ((await choice.propose(number, name)) && query) search('');
+  };
+  const addTyped = () => propose(query, '');
+  const confirm = () => {
+    const list = receivers.map(({ name, phone }) => ({ name, phone }));
+    navigate('/SelectMoneyPagePath', {
+      entityType: 'TRANSFER_MULTIPLE',
+      body: withReceivers(data.body ?? {}, list),
+    });
+  };
+  const mark = ([number = '', another]: string[]) => <Mark isChosen={!another && choice.isChosen(number)} />;
+
+  const recentRows = recent.length > 0 && !query && (
+    <section aria-label={S.label_recent}>
+      <BasicText as="h3" textType="labelLarge" text={S.label_recent} className={styles.recent} />
+      {recent.map((number) => {
+        const name = uriDecoderCustom(findContactName(number) ?? '');
+        const onTap = () => propose(number.replace(/[-()]/g, ''), name);
+        return <ContactRow key={number} name={name} number={number} trailing={mark([number])} onTap={onTap} />;
+      })}
+    </section>
+  );
+  return (
+    <CommonScaffold
+      hideKeyboardOnTap
+      isLoading={isChecking}
+      floatingActionButton={
+        scrolled && (
+          <BasicIconButton
+            iconButtonType="filled"
+            icon="atom_primaryicon_up_outlined-1.svg"
+            label={S.label_scroll_to_top}
+            onPressed={() => scrolled.scrollTo({ top: 0, behavior: 'smooth' })}
+          />
+        )
+      }
+      bottomNavigationBar={
+        receivers.length > 0 && (
+          <div className={step.buttons}>
+            <BasicButton label={S.label_confirm} onPressed={isChecking ? undefined : confirm} />
+          </div>
+        )
+      }
+    >
+      <div className={styles.picker}>
+        <div className={styles.head}>
+          <OrgHContact receivers={receivers} onRemove={(receiver) => choice.remove(receiver)} />
+          <div className={styles.search}>
+            <BasicInput
+              value={query}
+              onChanged={search}
+              onSubmitted={isNewNumber ? addTyped : hideKeyboard}
+              labelText={S.label_input_contacts}
+              hintText={S.label_search_among}
+              maxLength={20}
+            />
+            <BasicIconButton
+              icon="atom_secondaryicon_qrcode_outlined.svg"
+              label={S.label_scan_a_code}
+              onPressed={() => navigate('/QrCodeDynamicWithTogglePagePath')}
+            />
+          </div>
+          {isNewNumber && (
+            <BasicButton
+              buttonType="outlined"
+              buttonColor="secondary"
+              label={S.label_button_add}
+              iconModel={{ iconPosition: 'left', icon: 'atom_button.svg' }}
+              onPressed={addTyped}
+            />
+          )}
+        </div>
+        <div
+          className={styles.list}
+          onScrollCapture={({ target }) => {
+            const list = target as Element;
+            setScrolled(list.scrollTop >= FAR_DOWN ? list : undefined);
+          }}
+        >
+          <ContactListPageAz query={query} onTap={propose} header={recentRows} trailing={mark} />
+        </div>
+      </div>
+    </CommonScaffold>
+  );
+}
+
+const Mark = ({ isChosen }: { isChosen: boolean }) => (
+  <Icon
+    name={isChosen ? 'atom_primaryicon_check_outlined.svg' : 'atom_icon_button_toggleable.svg'}
+    color={isChosen ? 'var(--success)' : 'var(--on-surface-variant)'}
+  />
+);
+
+type ChosenProps = { receivers: Receiver[]; onRemove: (receiver: Receiver) => void };
+
+const OrgHContact = ({ receivers, onRemove }: ChosenProps) => (
+  <section aria-label={S.label_receivers}>
+    <div className={styles.count}>
+      <BasicText as="h2" textType="titleCustom1" text={S.label_receivers} />
+      <BasicText textType="labelMedium" text={`${receivers.length}${S.label_max(MAX_RECEIVERS)}`} />
+    </div>
+    {receivers.length > 0 && (
+      <ul className={styles.chosen}>
+        {receivers.map((receiver) => {
+          const letters = getThumbnailLetters(receiver.name);
+          const label = isBlank(receiver.name) ? receiver.phone : receiver.name;
+          return (
+            <li key={receiver.phone}>
+              <button
+                type="button"
+                className={styles.receiver}
+                aria-label={`${S.label_remove} ${label}`}
+                onClick={() => onRemove(receiver)}
+              >
+                <BasicThumbnail
+                  type={letters.includes('#') ? 'lettersCircle' : 'lettersCircleFilled'}
+                  letters={letters}
+                  size={44}
+                />
+                <span className={styles.badge}>
+                  <Icon name="atom_primaryicon_close_outlined-1.svg" size={14} color="currentColor" />
+                </span>
+                <BasicText textType="labelSmall" text={label} textAlign="center" maxLines={2} />
+              </button>
+            </li>
+          );
+        })}
+      </ul>
+    )}
+  </section>
+);

@@ -1,0 +1,50 @@
+import * as z from 'zod/mini';
+import { post } from '@/api/post';
+import { WalletBalance } from '@/entities/balances';
+import { integerText, type JsonMap, lenientEnum, opt, text } from '@/entities/codecs';
+import { DestinationModel } from '@/entities/destination';
+import { Price } from '@/entities/price';
+import { isBlank } from '@/core/text';
+
+/** "BM" has a wallet of ours, "NBM" hasn't, "IRT" lives abroad; "" can't receive money. */
+const NumberType = lenientEnum(['IRT', 'BM', 'NBM', ''], '');
+
+const NumberTypeEntity = z.object({ type: opt(NumberType) });
+export type NumberTypeEntity = z.input<typeof NumberTypeEntity>;
+
+export const checkNumberType = (receiverMsisdn: string) =>
+  post(NumberTypeEntity, '/wallet/transfer-type', { receiverMsisdn }, { guests: true });
+
+const Wallets = opt(z.array(z.object({ walletId: opt(text), walletName: opt(text) })));
+
+/** What the server allows and offers for one transfer. */
+export const MoneyTransferDataPage = z.object({
+  screenName: opt(text),
+  /** Names the recipient. */
+  subTitle: opt(text),
+  type: opt(NumberType),
+  min: integerText,
+  max: integerText,
+  walletBalance: opt(WalletBalance),
+  /** Gives the currency where `walletBalance` has no price. */
+  balance: opt(Price),
+  /** The same for a transfer between own wallets. */
+  price: opt(Price),
+  suggestions: opt(z.array(Price)),
+  /** The sender's. */
+  currency: opt(z.array(text)),
+  receiverCurrency: opt(z.array(text)),
+  reasons: opt(z.array(text)),
+  /** The sender may pay the withdrawal fee. */
+  showToggle: opt(z.boolean()),
+  checkAmountEligibility: opt(z.boolean()),
+  accounts: opt(z.object({ from: Wallets, to: Wallets })),
+  /** The step after the amount; its body has a key for each choice that the server wants to hear. */
+  destinationModel: opt(DestinationModel),
+});
+export type MoneyTransferDataPage = z.output<typeof MoneyTransferDataPage>;
+
+const NamedPage = MoneyTransferDataPage.check(z.refine(({ screenName }) => !isBlank(screenName)));
+
+export const getDataPageMoneyTransfer = (body: JsonMap) =>
+  post(NamedPage, '/screens/data', body, { guests: true });
