@@ -64,7 +64,8 @@ function settle(call: SignedIn, payment: Payment, purchase?: Purchase): Answer {
   return paid(call, entry, purchase?.seeIt);
 }
 
-function paid(
+/** The answer that tells of a booked payment, with its receipt. */
+export function paid(
   { say }: SignedIn,
   { id, operation, title, counterpart, amount, fee }: Entry,
   seeIt?: Button,

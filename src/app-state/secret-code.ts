@@ -51,8 +51,10 @@ export const secretCode = new SecretCode();
 
 const REFUSED_CODE = /^BR_200_200-(19[0-3]|PIN_|KEYPAD_)/;
 
+export const isRefusedCode = (failure: AppException): boolean =>
+  failure.type === 'remote' && REFUSED_CODE.test(failure.serverError?.businessCode ?? '');
+
 /** A held code that the server has turned down is asked for anew the next time. */
 export function dropRefusedCode(failure: AppException): void {
-  const code = failure.type === 'remote' ? failure.serverError?.businessCode : undefined;
-  if (code && REFUSED_CODE.test(code)) secretCode.drop();
+  if (isRefusedCode(failure)) secretCode.drop();
 }

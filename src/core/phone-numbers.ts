@@ -21,6 +21,12 @@ export async function getRemoveIsCodePhone(number: string): Promise<string> {
   return phone?.country ? phone.nationalNumber : number;
 }
 
+/** The dial code of a number that begins with it, without "+"; empty where it has none. */
+export async function callingCodeOf(msisdn: string): Promise<string> {
+  const phone = await parse(`+${msisdn.replace('+', '')}`).catch(() => undefined);
+  return phone?.countryCallingCode ?? '';
+}
+
 /** The number that stands for a customer: their own, or `fallback` without one. */
 export const getUserName = (msisdn: string | undefined, fallback = '') =>
   getRemoveIsCodePhone(isBlank(msisdn) ? fallback : msisdn);

@@ -401,6 +401,9 @@ export const texts: Texts = {
   label_transferred_amount: 'المبلغ المحوَّل',
   label_view_receipt: 'View Receipt',
   label_recent: 'الأخيرة',
+  label_scroll_to_top: 'العودة إلى الأعلى',
+  label_unconfirmed: 'غير مؤكد',
+  label_some_transfers_unknown: 'قد يكون التحويل غير المؤكد قد تمّ. تحقق من سجلك قبل إعادة إرساله.',
 
   // Line services
   button_dont_have_line: 'تسجيل الدخول',

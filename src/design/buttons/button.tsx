@@ -9,6 +9,8 @@ type IconModel = { iconPosition: 'left' | 'right'; icon: string | null | undefin
 
 type Props = {
   label: string;
+  /** What it does, where its icon says that and `label` doesn't. */
+  spokenLabel?: string;
   /** Without it the button is disabled. */
   onPressed?: () => void;
   buttonType?: ButtonType;
@@ -21,6 +23,7 @@ type Props = {
 
 export function BasicButton({
   label,
+  spokenLabel,
   onPressed,
   buttonType = 'filled',
   buttonColor = 'primary',
@@ -35,6 +38,7 @@ export function BasicButton({
     <button
       type={type}
       className={`${styles.button} ${styles[buttonType]} ${styles[buttonColor]} ${className}`}
+      aria-label={spokenLabel}
       disabled={!onPressed}
       onClick={onPressed}
     >

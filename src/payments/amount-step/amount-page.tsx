@@ -19,16 +19,20 @@ type Props<Page> = {
   children: (page: Page) => ReactNode;
   /** At the foot of the page, above the keyboard. */
   buttons: (page: Page, isValid: boolean) => ReactNode;
+  /** In place of the usual ones. */
+  placeholder?: ReactNode;
+  errorView?: (failure: AppException) => ReactNode;
 };
 
 /** The frame of every page that asks for an amount, from its placeholders to its failures. */
-export function AmountPage<Page>({ step, children, buttons }: Props<Page>) {
+export function AmountPage<Page>({ step, children, buttons, placeholder, errorView }: Props<Page>) {
   const { page, failure } = useCubit(step, (state) => state);
   useEffect(() => {
     void step.load();
   }, [step]);
 
   if (failure) {
+    if (errorView) return errorView(failure);
     const buttons = {
       buttonAction: step.load,
       buttonSecondaryTitle: S.label_btn_back,
@@ -41,6 +45,7 @@ export function AmountPage<Page>({ step, children, buttons }: Props<Page>) {
     );
   }
   if (page === undefined) {
+    if (placeholder) return placeholder;
     return (
       <div className={styles.content} aria-busy>
         <TitleSkeleton />

@@ -45,7 +45,9 @@ export class AmountStep<Page> extends Cubit<State<Page>> {
 
   load = async (): Promise<void> => {
     this.emit({ failure: undefined });
+    const isNewest = this.beginRequest();
     const answer = await this.#source.read();
+    if (!isNewest()) return;
     this.emit(
       answer.match(
         (page): Partial<State<Page>> => ({ page }),

@@ -1,3 +1,4 @@
+import { type Ref, useImperativeHandle } from 'react';
 import { isBlank } from '@/core/text';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicText, type TextType } from '@/design/text/text';
@@ -22,6 +23,8 @@ type Props = {
   walletId?: string;
   /** Hears of each balance that is read. */
   onBalance?: (value: string) => void;
+  /** Lets the page do what a tap on the closed eye does. */
+  ref?: Ref<{ reveal: () => void }>;
 };
 
 /** What a wallet holds, for whoever is about to pay from it. */
@@ -32,6 +35,7 @@ export function AvailableBalance({
   textType,
   walletId,
   onBalance,
+  ref,
 }: Props) {
   const { path, body = {}, destinationModel } = walletBalance?.action ?? {};
   const bodyWith = (secretCode: JsonMap) => ({
@@ -48,6 +52,7 @@ export function AvailableBalance({
       return balance;
     },
   });
+  useImperativeHandle(ref, () => ({ reveal: () => price ?? toggle() }));
   useRefresh(Signal.transferMoney, ({ refresh }) => refresh && hide());
   return (
     <div>

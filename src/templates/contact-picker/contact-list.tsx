@@ -116,7 +116,6 @@ export function ContactListPageAz({ query, onTap, header, trailing }: Props) {
 
 type RowProps = { name: string; number: string; trailing?: ReactNode; onTap: () => void };
 
-/** @public */
 export const ContactRow = ({ name, number, trailing, onTap }: RowProps) => (
   <Tappable className={styles.row} onTap={onTap}>
     <span aria-hidden="true">

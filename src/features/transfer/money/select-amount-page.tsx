@@ -24,7 +24,7 @@ import { each } from '@/organisms/shared/each';
 import { TwoColumns } from '@/organisms/shared/two-columns';
 import { OrgTopUpLoader } from '@/organisms/transactions/top-up/skeleton';
 import { SuggestionTopUp } from '@/organisms/transactions/top-up/view';
-import { hintOf } from '@/payments/amount-step/amount-field';
+import { decimalsOf, hintOf } from '@/payments/amount-step/amount-field';
 import { AmountPage } from '@/payments/amount-step/amount-page';
 import { AmountStep } from '@/payments/amount-step/amount-step';
 import { checkEligibility } from '@/payments/amount-step/check-eligibility';
@@ -65,6 +65,7 @@ function SelectAmount({ data }: Props) {
         read: async () => (data.transfer ? ok(data.transfer) : loadTransfer(data)),
         boundsOf: ({ page }) => page,
         amount: flow.amountDefault,
+        keepsDecimals: true,
       }),
   );
   const amount = useCubit(step, (state) => state.amount);
@@ -81,8 +82,11 @@ function SelectAmount({ data }: Props) {
     if (changed === step.state.amount) return;
     awaitsTotal.current = false;
     setPaysFee(false);
-    setIsTotal(false);
     step.changeAmount(changed);
+  };
+  const replaceAmount = (chosen: string) => {
+    setIsTotal(false);
+    changeAmount(chosen);
   };
   const takeTotal = (total: string) => {
     awaitsTotal.current = false;
@@ -92,7 +96,7 @@ function SelectAmount({ data }: Props) {
   const switchTotal = (isOn: boolean) => {
     hideKeyboard();
     trackFeeSwitch();
-    if (!isOn) changeAmount('');
+    if (!isOn) replaceAmount('');
     else if (totalAmount) takeTotal(totalAmount);
     else {
       awaitsTotal.current = true;
@@ -175,11 +179,12 @@ function SelectAmount({ data }: Props) {
             value={amount}
             onChanged={changeAmount}
             currency={currencyOf(page)}
+            decimalDigits={decimalsOf(amount)}
             isWrong={amount !== '' && !step.isValid}
             messageText={hintOf(page, currencyOf(page))}
             messageColor={step.isValid ? undefined : 'var(--error)'}
           />
-          <Suggestions prices={page.suggestions?.slice(0, 4)} amount={amount} onChosen={changeAmount} />
+          <Suggestions prices={page.suggestions?.slice(0, 4)} amount={amount} onChosen={replaceAmount} />
           {reasonsOf(page).length > 0 && (
             <DropdownInput
               labelText={S.label_reason}

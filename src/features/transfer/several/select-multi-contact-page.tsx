@@ -104,7 +104,7 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
             />
             <BasicIconButton
               icon="atom_secondaryicon_qrcode_outlined.svg"
-              label={S.label_scan_a_code}
+              label={S.label_tab_scan_code}
               onPressed={() => navigate('/QrCodeDynamicWithTogglePagePath')}
             />
           </div>

@@ -38,7 +38,7 @@ export function OrgCardLActionsExpandable({ transfer }: { transfer: TransferStat
         {status === 'SUCCESS' && items.length > 0 && (
           <BasicIconButton
             icon={isExpanded ? 'atom_primaryicon_up_outlined-1.svg' : 'atom_primaryicon_down_outlined-1.svg'}
-            label={isExpanded ? S.label_hide_details : S.label_show_details}
+            label={isExpanded ? S.label_less_details : S.label_more_details}
             onPressed={() => setExpanded(!isExpanded)}
           />
         )}

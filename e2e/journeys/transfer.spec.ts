@@ -1,0 +1,296 @@
+import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
+import { type App, expect, test } from '../support/app';
+import { importContacts } from '../support/contacts';
+import { button, heading } from '../support/finders';
+import { pressBack, reload } from '../support/finger';
+import { walletMovements } from '../support/money';
+import { enterSecretCode } from '../support/secret-code';
+import {
+  addNumber,
+  amountField,
+  chooseNumber,
+  openFromWallet,
+  reachRecapOfSeveral,
+  searchField,
+  transferNow,
+} from '../support/transfers';
+
+const YASMINE = '2250708080808';
+
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
+const choice = (page: Page, name: string) => page.getByRole('combobox', { name });
+const home = (page: Page) => page.getByRole('navigation');
+const balanceOf = async (app: App, msisdn: string) => (await app.sandbox('/sandbox/books', { msisdn })).balance;
+
+/** The bodies that the app posts to this path from now on. */
+function watch(page: Page, path: string): Record<string, unknown>[] {
+  const bodies: Record<string, unknown>[] = [];
+  page.on('request', (request) => request.url().endsWith(path) && bodies.push(request.postDataJSON()));
+  return bodies;
+}
+
+async function confirm(page: Page, code = '2580'): Promise<void> {
+  await button(page, 'Confirmer').click();
+  await enterSecretCode(page, code);
+}
+
+test('money goes to one person, with the fee of the amount that is sent', async ({ page, app }) => {
+  await app.signIn();
+  const before = await walletMovements(app);
+  await button(page, 'Transfert d’argent').click();
+  await chooseNumber(page, '0709090909');
+  await expect(shown(page, 'Ce numéro ne peut pas recevoir d’argent.')).toBeVisible();
+  await app.fault({ path: '/wallet/transfer-type', status: 200, answer: { type: 'OTHER' } });
+  await chooseNumber(page, '07 08 08 08 08');
+  await expect(shown(page, fr.general_error)).toBeVisible();
+
+  await app.fault({ path: '/screens/data', status: 200, answer: { min: '100' } });
+  await chooseNumber(page, '07 08 08 08 08');
+  await button(page, fr.label_btn_try_again).click();
+  await expect(shown(page, 'Yasmine Haddad')).toBeVisible();
+
+  const fee = page.getByRole('switch', { name: fr.label_pay_the_withdrawal_fee });
+  const send = button(page, fr.label_money_transfer_btn);
+  await fee.click();
+  await expect(shown(page, fr.label_enter_amount)).toBeVisible();
+  await amountField(page).fill('99');
+  await expect(send).toBeDisabled();
+  await button(page, /^5.000/).click();
+  await expect(amountField(page)).toHaveValue('5 000');
+  await fee.click();
+  await expect(shown(page, fr.label_The_withdrawal_fee('100', 'FCFA'))).toBeVisible();
+  await amountField(page).press('ArrowLeft');
+  await expect(fee).toBeChecked();
+  await amountField(page).fill('6000');
+  await expect(fee).not.toBeChecked();
+  await fee.click();
+  await expect(fee).toBeChecked();
+
+  await app.fault({ path: '/screens/data', status: 200, answer: {} });
+  await send.click();
+  await expect(shown(page, fr.general_error)).toBeVisible();
+  await send.click();
+  await expect(shown(page, /6.120/)).toBeVisible();
+  await confirm(page);
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  expect(await walletMovements(app)).toEqual([-6120, ...before]);
+  expect(await balanceOf(app, YASMINE)).toBe(125_400 + 6_000);
+
+  await button(page, 'Retour à l’accueil').click();
+  await button(page, 'Transfert d’argent').click();
+  await expect(page.getByRole('region', { name: fr.label_title_recent_contact })).toBeVisible();
+  await expect
+    .poll(() => app.events(), { timeout: 40_000 })
+    .toContainEqual(
+      expect.objectContaining({
+        name: 'Transfer Now Button Clicked',
+        properties: expect.objectContaining({ receiver_id: YASMINE, transfer_amount: '6000', currency: 'FCFA' }),
+      }),
+    );
+});
+
+test('a link brings the number and the amount, and the number can be changed', async ({ page, app }) => {
+  await app.signIn();
+  const checks = watch(page, '/wallet/transfer-type');
+  await page.goto(`/?link=${encodeURIComponent('LINK/transfer/0708080808?amount[value]=1500')}`);
+  await expect(amountField(page)).toHaveValue('1 500');
+  await button(page, fr.label_change).click();
+  await chooseNumber(page, '0505050505');
+  await expect(shown(page, 'Fatou Traoré')).toBeVisible();
+  expect(checks).toEqual([{ receiverMsisdn: '0708080808' }, { receiverMsisdn: '2250505050505' }]);
+
+  await pressBack(page);
+  await expect(shown(page, 'Yasmine Haddad')).toBeVisible();
+  await button(page, fr.label_money_transfer_btn).click();
+  await confirm(page);
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  expect(await balanceOf(app, YASMINE)).toBe(125_400 + 1_500);
+});
+
+test('the whole of the savings moves to the main account', async ({ page, app }) => {
+  await app.signIn();
+  await openFromWallet(page, 'Depuis mon épargne');
+  await expect(button(page, fr.label_btn_next)).toBeDisabled();
+  await choice(page, fr.label_transfer_from).selectOption('Épargne');
+  await button(page, fr.label_btn_next).click();
+
+  const total = page.getByRole('switch', { name: fr.label_transfer_total_amount });
+  await page.route('**/wallet/account-balance', (route) => route.fulfill({ json: { value: '12 500.50', currency: 'FCFA' } }), { times: 1 });
+  await total.click();
+  await expect(amountField(page)).toHaveValue('12 500.50');
+  await total.click();
+  await amountField(page).fill('700');
+  // A later look at the balance leaves the amount alone.
+  await button(page, fr.label_hide_balance).click();
+  await button(page, fr.label_show_balance).click();
+  await expect(shown(page, /48.000/)).toBeVisible();
+  await expect(amountField(page)).toHaveValue('700');
+
+  await total.click();
+  await expect(amountField(page)).toHaveValue('48 000');
+  await button(page, fr.label_money_transfer_btn).click();
+  await confirm(page);
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  expect(await balanceOf(app, '2250707070707')).toBe(125_400 + 48_000);
+});
+
+test('money goes abroad in the currency that is chosen, and for a reason', async ({ page, app }) => {
+  await app.signIn();
+  const asked = watch(page, '/screens/data');
+  await button(page, 'Transfert d’argent').click();
+  // A country with one currency: nothing to choose, on the way there or back.
+  await chooseNumber(page, '+221771234567');
+  await expect(amountField(page)).toBeVisible();
+  await pressBack(page);
+
+  await app.fault({ path: '/screens/data', status: 200, answer: { screenName: 'TRANSFER_MONEY_WALLET' } });
+  await chooseNumber(page, '+233241234567');
+  await button(page, fr.label_btn_try_again).click();
+  await expect(button(page, fr.label_btn_next)).toBeDisabled();
+  expect(asked.at(-1)).toEqual({
+    screenName: 'TRANSFER_MONEY_WALLET',
+    type: 'IRT',
+    otherMsisdn: '233241234567',
+    isoCode: '233',
+  });
+  await choice(page, fr.label_receiver_currency).selectOption('USD');
+  await button(page, fr.label_btn_next).click();
+  await amountField(page).fill('30000');
+  await expect(button(page, fr.label_money_transfer_btn)).toBeDisabled();
+  await choice(page, fr.label_reason).selectOption('Études');
+  await button(page, fr.label_money_transfer_btn).click();
+  await expect(shown(page, 'Recevra 50 USD')).toBeVisible();
+  expect(asked.at(-1)).toMatchObject({
+    amount: '30000',
+    reason: 'Études',
+    currency: 'FCFA',
+    receiver: { msisdn: '233241234567', name: fr.label_number, country: null, currency: 'USD' },
+  });
+  await confirm(page);
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  expect((await walletMovements(app))[0]).toBe(-31_500);
+});
+
+test('of three transfers one succeeds, one fails and one is unknown; none is sent again', async ({ page, app }) => {
+  await app.signIn();
+  const before = await walletMovements(app);
+  await openFromWallet(page, 'Envoi groupé');
+  await importContacts(page, {
+    Yasmine: ['07 08 08 08 08'],
+    'Yasmine bureau': ['+225 07 08 08 08 08'],
+    Moussa: ['01 02 03 04 05'],
+    Voisin: ['07 44 55 66 77'],
+  });
+  await button(page, /^Yasmine 07/).click();
+  await button(page, /^Yasmine bureau/).click();
+  await expect(shown(page, fr.label_contact_existe)).toBeVisible();
+  await button(page, /^Voisin/).click();
+  await expect(shown(page, fr.label_number_not_eligible)).toBeVisible();
+  await searchField(page).fill('+225 01 02');
+  await button(page, /^Moussa/).click();
+  await expect(searchField(page)).toHaveValue('');
+  await addNumber(page, '0505050505');
+  await expect(shown(page, `3${fr.label_max(5)}`)).toBeVisible();
+  await button(page, fr.label_confirm).click();
+  await amountField(page).fill('1000');
+  await page.getByRole('switch').click();
+  await expect(page.getByRole('switch')).toBeChecked();
+  await button(page, fr.label_money_transfer_btn).click();
+  await expect(shown(page, /3.060/)).toBeVisible();
+
+  const sent = watch(page, '/wallet/transfer-multiple');
+  await page.route('**/wallet/transfer-multiple', async (route) => {
+    const response = await route.fetch();
+    const isLost = route.request().postDataJSON().otherMsisdn === '2250505050505';
+    await (isLost ? route.abort() : route.fulfill({ response }));
+  });
+  await app.fault({ path: '/screens/data', status: 200, answer: { actionsList: [] } });
+  await confirm(page);
+  await button(page, fr.label_btn_try_again).click();
+
+  const card = (name: string) => page.getByRole('listitem').filter({ hasText: name, visible: true });
+  await expect(heading(page, fr.label_transfer_completed)).toBeVisible();
+  await expect(page.getByRole('status').filter({ hasText: fr.label_transferred_amount })).toContainText('1 020');
+  await expect(card('Yasmine Haddad')).toContainText(fr.label_success_2);
+  await expect(card('Moussa Bamba')).toContainText(fr.label_failed);
+  await expect(card('Fatou Traoré')).toContainText(fr.label_unconfirmed);
+  await button(page, fr.label_more_details).click();
+  await expect(card('Yasmine Haddad')).toContainText('Référence');
+  await button(page, fr.label_view_receipt).click();
+  await expect(shown(page, /BM\d{10}/)).toBeVisible();
+  await pressBack(page);
+  const download = page.waitForEvent('download');
+  await card('Yasmine Haddad').getByRole('button', { name: fr.label_btn_download_receipt }).click();
+  expect((await download).suggestedFilename()).toMatch(/^Reçu BM\d+\.pdf$/);
+  await button(page, fr.label_cancel).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await pressBack(page);
+  await button(page, 'Envoi groupé').click();
+  await expect(page.getByRole('region', { name: fr.label_recent })).toContainText('Yasmine');
+  await reload(page);
+  await expect(home(page)).toBeVisible();
+  expect(sent).toHaveLength(3);
+  expect(await walletMovements(app)).toEqual([-1020, -1020, ...before]);
+});
+
+test('when no transfer has left, the customer is led back to the recap', async ({ page, app }) => {
+  await app.signIn();
+  await reachRecapOfSeveral(page, ['0708080808', '0701020304'], '200000');
+  await app.fault({ path: '/screens/data', status: 400, answer: { code: 'BR_200_200-PIN_INCORRECT_1' } });
+  await confirm(page);
+  await button(page, fr.label_btn_try_again).click();
+  await confirm(page);
+  await expect(shown(page, fr.label_failed_money_transfer_description)).toBeVisible();
+  await button(page, fr.label_btn_try_again).click();
+  await expect(button(page, 'Confirmer')).toBeVisible();
+});
+
+test('data goes to two numbers, and another balance checks the amount anew', async ({ page, app }) => {
+  await app.signIn();
+  await openFromWallet(page, 'Partager internet');
+  await button(page, /Mix du mois/).click();
+  const value = page.getByRole('textbox', { name: fr.label_transfer_value });
+  const send = button(page, fr.label_transfer_now);
+  await value.fill('500');
+  await expect(send).toBeDisabled();
+  await button(page, fr.label_select_number).click();
+  await chooseNumber(page, '0505050505');
+  await expect(shown(page, fr.label_number_not_eligible)).toBeVisible();
+  await app.fault({ path: '/check-contract', status: 500 });
+  await chooseNumber(page, '0708080808');
+  await expect(shown(page, fr.general_error)).toBeVisible();
+  await chooseNumber(page, '0708080808');
+  for (const number of ['0711111111', '0722222222']) {
+    await button(page, fr.label_add_number).click();
+    await chooseNumber(page, number);
+  }
+  await button(page, new RegExp(`^${fr.label_remove} 0711111111`)).click();
+  await expect(shown(page, fr.label_deleted_successfully.trim())).toBeVisible();
+  await expect(shown(page, `2${fr.label_max(5)}`)).toBeVisible();
+
+  await pressBack(page);
+  await button(page, /Mon crédit/).click();
+  await expect(shown(page, /50 FCFA .* 400 FCFA/)).toBeVisible();
+  await expect(value).toHaveValue('500');
+  await expect(send).toBeDisabled();
+
+  await pressBack(page);
+  await button(page, /Mix du mois/).click();
+  const asked = watch(page, '/screens/data');
+  await send.click();
+  await button(page, 'Confirmer').click();
+  await expect(heading(page, 'Transfert réussi')).toBeVisible();
+  expect(asked.find(({ receivers }) => receivers)).toMatchObject({
+    screenName: 'TRANSACTION_RECAP',
+    actionType: 'DATA_TRANSFER',
+    receivers: [
+      { key: fr.label_number, value: '0708080808' },
+      { key: fr.label_number, value: '0722222222' },
+    ],
+    dataValue: { key: 'Mo', value: '500' },
+  });
+  await button(page, 'Voir ma consommation').click();
+  await expect(shown(page, '1,4')).toBeVisible();
+});

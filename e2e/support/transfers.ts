@@ -1,0 +1,43 @@
+import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
+import { button, tab } from './finders';
+import { enterSecretCode } from './secret-code';
+
+export const amountField = (page: Page) => page.getByRole('textbox', { name: fr.label_amount_transfer });
+export const searchField = (page: Page) => page.getByRole('textbox', { name: fr.label_input_contacts });
+
+/** From home, taps one of the transfers on the wallet's tab. */
+export async function openFromWallet(page: Page, tile: string): Promise<void> {
+  await tab(page, 'Brivon Money').click();
+  await enterSecretCode(page, '2580');
+  await button(page, tile).click();
+}
+
+/** In the picker for one recipient. */
+export async function chooseNumber(page: Page, number: string): Promise<void> {
+  await searchField(page).fill(number);
+  await button(page, fr.label_confirm_number).click();
+}
+
+/** In the picker for several. */
+export async function addNumber(page: Page, number: string): Promise<void> {
+  await searchField(page).fill(number);
+  await button(page, fr.label_button_add).click();
+}
+
+export async function transferNow(page: Page, amount: string): Promise<void> {
+  await amountField(page).fill(amount);
+  await button(page, fr.label_money_transfer_btn).click();
+}
+
+/** From home to the recap of a transfer to these people. */
+export async function reachRecapOfSeveral(page: Page, numbers: string[], amount: string): Promise<void> {
+  await openFromWallet(page, 'Envoi groupé');
+  for (const number of numbers) {
+    await addNumber(page, number);
+    await button(page, `${fr.label_remove} ${number}`).waitFor();
+  }
+  await button(page, fr.label_confirm).click();
+  await transferNow(page, amount);
+  await page.getByText('Total à payer').waitFor();
+}

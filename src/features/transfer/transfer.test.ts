@@ -1,0 +1,120 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { err, ok } from 'neverthrow';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { RemoteException } from '@/core/failures';
+import { http } from '@/core/http-client';
+import { applyConfiguration } from '@/core/settings';
+import { messenger } from '@/design/feedback/messenger';
+import { S } from '@/l10n/texts';
+import { AmountPageData, DataTransferMultipleBloc } from './data/data-transfer';
+import { loadTransfer, readInterAccount } from './money/transfer';
+import { MultipleTransferStatusBloc, transferredAmount } from './several/multiple-transfer';
+import { SelectMultiContactBloc } from './several/select-multi-contact';
+
+const send = vi.spyOn(http, 'send');
+const answer = (body: unknown) => ok({ body }) as Awaited<ReturnType<typeof http.send>>;
+const paths = () => send.mock.calls.map(([{ path }]) => path.replace('/public', ''));
+
+beforeEach(() => {
+  send.mockReset();
+  applyConfiguration({ country: 'CI' });
+});
+
+const awa = { itemId: '221771234567', title: 'Awa' };
+const receiver = { msisdn: '221771234567', name: 'Awa', country: null, currency: 'XOF' };
+const several = { actionType: 'TRANSFER_MONEY_MULTIPLE' };
+const list = [{ name: 'Awa', phone: '0708080808' }];
+
+test.each([
+  ['one currency', awa, ['XOF'], { receiver: {}, currency: '' }, { receiver, currency: 'FCFA' }],
+  ['one currency, and no key for it', awa, ['XOF'], {}, { receiver: null }],
+  ['a choice of currencies', awa, ['XOF', 'EUR'], { receiver: {} }, { receiver: {} }],
+  [
+    'several recipients',
+    { entityType: 'TRANSFER_MULTIPLE', body: { receiversList: list } },
+    ['XOF'],
+    { ...several, receiver: {} },
+    { ...several, receiversList: list },
+  ],
+])('the request of the recap, with %s', async (_, args, receiverCurrency, body, expected) => {
+  send.mockResolvedValue(answer({ screenName: 'X', currency: ['FCFA'], receiverCurrency, destinationModel: { body } }));
+  expect((await loadTransfer(args))._unsafeUnwrap().body).toEqual(expected);
+});
+
+test('between own wallets the next step comes laid flat', () => {
+  const transfer = readInterAccount({ min: '1.5', body: { routeName: '/Next', senderWalletId: '' } })._unsafeUnwrap();
+  expect(transfer.body).toEqual({ senderWalletId: '' });
+  expect(transfer.page).toMatchObject({ min: undefined, destinationModel: { routeName: '/Next' } });
+  expect(readInterAccount({ body: 'text' }).isErr()).toBe(true);
+});
+
+test('five recipients at most, each once however fast or however written', async () => {
+  send.mockResolvedValue(answer({ type: 'BM' }));
+  const choice = new SelectMultiContactBloc();
+  await Promise.all([choice.propose('0708080801', ''), choice.propose('0708080801', '')]);
+  for (const number of ['2250708080801', '+225 07 08 08 08 01', '12', '221771234567']) await choice.propose(number, '');
+  expect(send.mock.calls.map(([{ body }]) => body)).toEqual([
+    { receiverMsisdn: '2250708080801' },
+    { receiverMsisdn: '221771234567' },
+  ]);
+  for (const last of '2345') await choice.propose(`070808080${last}`, '');
+  expect(choice.state.receivers).toHaveLength(5);
+  expect(messenger.state.snackbar?.message).toBe(S.label_max_receivers_error(5));
+});
+
+describe('a transfer to several people', () => {
+  const entry = (path: string, value = '1 000') => ({ action: { path }, amount: { value }, fees: { value: '0.1' } });
+  const success = answer({ subscriptionStatus: 'SUCCESS', screenData: {} });
+
+  test('tells each ending, sends equal entries once, and counts only what has surely left', async () => {
+    const endings: Record<string, Awaited<ReturnType<typeof http.send>>> = {
+      '/blocked': answer({ subscriptionStatus: 'BLOCKED', screenData: {} }),
+      '/empty': answer({}),
+      '/bare': answer({ subscriptionStatus: 'SUCCESS' }),
+      '/late': err(new RemoteException('timeout')),
+    };
+    const actionsList = [entry('/a'), entry('/a'), entry('/b', '12,500.1'), ...Object.keys(endings).map((path) => entry(path))];
+    send.mockResolvedValueOnce(answer({ actionsList }));
+    send.mockImplementation(async ({ path }) => endings[path.replace('/public', '')] ?? success);
+    const job = new MultipleTransferStatusBloc({});
+    await job.start();
+    const { transfers } = job.state;
+    expect(transfers.map(({ status }) => status)).toEqual(['SUCCESS', 'SUCCESS', 'FAILED', 'FAILED', 'UNKNOWN', 'UNKNOWN']);
+    expect(transferredAmount(transfers)).toBe(13_500.3);
+  });
+
+  test('pays one opening once, and not at all for whoever has left before the list came', async () => {
+    send.mockImplementation(async ({ path }) => (path === '/screens/data' ? answer({ actionsList: [entry('/a')] }) : success));
+    const opening = {};
+    const left = new MultipleTransferStatusBloc(opening);
+    const loading = left.start();
+    left.close();
+    await loading;
+    expect(paths()).not.toContain('/a');
+
+    const job = new MultipleTransferStatusBloc(opening);
+    await Promise.all([job.start(), job.start()]);
+    await job.start();
+    await new MultipleTransferStatusBloc(opening).start();
+    expect(paths().filter((path) => path === '/a')).toHaveLength(1);
+  });
+});
+
+test.each([
+  [{ max: 3.7, range: { min: '99.9', max: '5000' } }, { max: 3, range: { min: 99, max: 5000 } }],
+  [{ range: { max: '10' } }, { max: 1, range: { min: 0, max: 10 } }],
+  [{ range: { min: '1' } }, undefined],
+  [{ range: { min: 1, max: '10' } }, undefined],
+  [{ range: { max: 'all' } }, undefined],
+])('the limits of a data transfer: %j', (wire, limits) => {
+  expect(AmountPageData.safeParse(wire).data).toEqual(limits);
+});
+
+test('a data transfer without a choice of balance asks with the body that it was given', async () => {
+  send.mockResolvedValue(answer({}));
+  const flow = new DataTransferMultipleBloc({ body: { entityType: 'CREDIT' } });
+  await flow.getAmountPageData();
+  expect(send.mock.lastCall?.[0].body).toEqual({ entityType: 'CREDIT' });
+  expect(flow.recap(undefined).body).toMatchObject({ filterValue: '', itemId: '', screenName: '' });
+});
