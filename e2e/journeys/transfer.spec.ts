@@ -93,7 +93,7 @@ test('money goes to one person, with the fee of the amount that is sent', async 
 test('a link brings the number and the amount, and the number can be changed', async ({ page, app }) => {
   await app.signIn();
   const checks = watch(page, '/wallet/transfer-type');
-  await page.goto(`/?link=${encodeURIComponent('LINK/transfer/0708080808?amount[value]=1500')}`);
+  await page.goto('/transfer/0708080808?amount[value]=1500&amount[currency]=XOF');
   await expect(amountField(page)).toHaveValue('1 500');
   await button(page, fr.label_change).click();
   await chooseNumber(page, '0505050505');

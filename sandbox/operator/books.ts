@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { type Call, type Customer, refuse, type Said, slice } from '../kit/kit';
+import { type Call, type Customer, refuse, type Said, type SignedIn, slice } from '../kit/kit';
 import { findCustomer } from './customers';
 
 /** One movement of a wallet. Amounts are whole francs: the currency has no smaller unit. */
@@ -137,6 +137,24 @@ export function book(
 function credit(books: Books, counterpart: string, { id, at, operation, amount }: Entry): void {
   books.balance += amount;
   books.entries.unshift({ id, at, operation, title: RECEIVED, counterpart, amount, fee: 0 });
+}
+
+type Account = { walletId: unknown; name: string };
+
+const MOVED: Said = { fr: 'Virement interne', en: 'Transfer between accounts', ar: 'تحويل بين الحسابات' };
+
+/** Moves money from one of a customer's accounts to another. Gives the entry of the one that it has left. */
+export function bookBetween({ customer, say }: SignedIn, from: Account, to: Account, amount: number): Entry {
+  const booksIn = ({ walletId }: Account) => accountOf({ customer, body: { walletId } });
+  if (booksIn(from).balance < amount) refuse(400, 'BR_200_200-BALANCE', say(TOO_LITTLE));
+  const write = (account: Account, counterpart: string, amount: number): Entry => {
+    const entry = { id: newId(), at: new Date(), operation: 'MONEY_TRANSFER', title: MOVED, counterpart, amount, fee: 0 };
+    booksIn(account).balance += amount;
+    booksIn(account).entries.unshift(entry);
+    return entry;
+  };
+  write(to, from.name, amount);
+  return write(from, to.name, -amount);
 }
 
 /** The same payment to the same merchant or number within ten minutes. */

@@ -99,6 +99,13 @@ export function paid(
           lines.map(([label, value]) => `${label.fr} : ${value}`),
         ),
       },
+      ...homeButtons({ say }, seeIt),
+    },
+  };
+}
+
+/** The ways on from a payment that has gone through. */
+export const homeButtons = ({ say }: Pick<SignedIn, 'say'>, seeIt?: Button): Record<'buttonPrimary' | 'buttonSecondary', Button> => ({
       buttonPrimary: {
         title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
         destination: { popUntilRoot: 'true' },
@@ -107,6 +114,4 @@ export function paid(
         title: say({ fr: 'Voir mes opérations', en: 'See my operations', ar: 'عرض عملياتي' }),
         destination: page('/DashboardPage', 'MY_WALLET', { index: '1', refreshMyWallet: 'true' }),
       },
-    },
-  };
-}
+});

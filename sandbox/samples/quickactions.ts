@@ -6,7 +6,7 @@ const ACTIONS: [Said, string, Destination][] = [
   [
     { fr: 'Transfert d’argent', en: 'Send money', ar: 'إرسال المال' },
     'atom_specialicon_transfer.svg',
-    page('/MoneyTransferWalletPagePath', 'TRANSFER_MONEY_WALLET'),
+    page('/MoneyTransferWalletPagePath', 'TRANSFER_MONEY_WALLET', { body: { actionType: 'MONEY_TRANSFER' } }),
   ],
   [
     { fr: 'Payer un marchand', en: 'Pay a merchant', ar: 'الدفع لتاجر' },

@@ -120,7 +120,7 @@ const WALLET_FULL: Said = {
   ar: 'بلغ حساب هذا المستفيد حده الأقصى.',
 };
 
-export const SENT: Said = { fr: 'Transfert envoyé', en: 'Money sent', ar: 'تحويل مُرسل' };
+const SENT: Said = { fr: 'Transfert envoyé', en: 'Money sent', ar: 'تحويل مُرسل' };
 
 export function send(call: SignedIn) {
   const { receiver, amount, fee } = transferOf(call);

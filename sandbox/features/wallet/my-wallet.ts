@@ -8,6 +8,7 @@ import { contentBanner } from '../../samples/media';
 import { openTo, page, price } from '../../samples/sample';
 import { miniServices } from '../mini-services/tiles';
 import { checkSecretCode } from '../secret-code/secret-code';
+import { moreTransfers } from '../transfer/transfer-tiles';
 import { partnerServices } from '../web-pages/web-pages';
 import { favoriteServices } from './favorite-services';
 import { walletActions } from './services';
@@ -42,6 +43,7 @@ screen('MY_WALLET', {
     balance: walletCardOf('org_card_s_balance_v2', shownAccount),
     actions: walletActions,
     quickActions: favoriteServices,
+    moreTransfers,
     announcements: cardContentVocalCarousel,
     transactions: lastTransactions(10),
     credit,

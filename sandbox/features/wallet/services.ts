@@ -29,7 +29,7 @@ const SERVICES = [
     'money',
     { fr: 'Transfert d’argent', en: 'Send money', ar: 'إرسال المال' },
     'transfer',
-    page('/MoneyTransferWalletPagePath', 'TRANSFER_MONEY_WALLET'),
+    page('/MoneyTransferWalletPagePath', 'TRANSFER_MONEY_WALLET', { body: { actionType: 'MONEY_TRANSFER' } }),
   ),
   service(
     'withdraw',

@@ -7,7 +7,7 @@ import { accountOf, SAVINGS } from '../../operator/books';
 import { behindCode, icon, openTo, page } from '../../samples/sample';
 import { checkSecretCode } from '../secret-code/secret-code';
 
-const NAMES: Record<string, Said> = {
+export const NAMES: Record<string, Said> = {
   main: { fr: 'Compte principal', en: 'Main account', ar: 'الحساب الرئيسي' },
   [SAVINGS]: { fr: 'Épargne', en: 'Savings', ar: 'الادخار' },
 };

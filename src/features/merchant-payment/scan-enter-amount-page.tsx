@@ -1,8 +1,4 @@
-import { err, ok } from 'neverthrow';
 import { useState } from 'react';
-import { getDataPage } from '@/api/pages';
-import { secretCode } from '@/app-state/secret-code';
-import { RemoteException } from '@/core/failures';
 import { isBlank } from '@/core/text';
 import { useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
@@ -18,7 +14,8 @@ import { AmountPage } from '@/payments/amount-step/amount-page';
 import { AmountStep } from '@/payments/amount-step/amount-step';
 import { confirmPayment } from '@/payments/confirm-payment';
 import { getScanEnterAmountDataPage, type ScanEnterAmountEntity } from './merchant-api';
-import { WithdrawalFee } from './withdrawal-fee';
+import { checkEligibility } from '@/payments/amount-step/check-eligibility';
+import { WithdrawalFee } from '@/payments/amount-step/withdrawal-fee';
 
 /** How much the merchant or the person gets whose code was scanned, in a sheet over the scanner. */
 export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
@@ -111,9 +108,3 @@ const openNext = (destination: DestinationModel, body: JsonMap) =>
     },
     goToDestination: true,
   });
-
-/** The server agrees to an amount by naming the next page. */
-const checkEligibility = async (body: JsonMap) =>
-  (await getDataPage({ ...body, ...secretCode.current() })).andThen((answer) =>
-    isBlank(answer.screenName) ? err(new RemoteException('serverUndefined')) : ok(answer),
-  );

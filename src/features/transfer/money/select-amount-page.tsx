@@ -9,9 +9,7 @@ import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { AmountInput } from '@/design/inputs/amount-input';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
-import { SwitchM3 } from '@/design/inputs/switch';
 import { MolContentTextL } from '@/design/text/content-text';
-import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
@@ -28,14 +26,13 @@ import { decimalsOf, hintOf } from '@/payments/amount-step/amount-field';
 import { AmountPage } from '@/payments/amount-step/amount-page';
 import { AmountStep } from '@/payments/amount-step/amount-step';
 import { checkEligibility } from '@/payments/amount-step/check-eligibility';
-import { trackFeeSwitch, WithdrawalFee } from '@/payments/amount-step/withdrawal-fee';
+import { AmountSwitch, WithdrawalFee } from '@/payments/amount-step/withdrawal-fee';
 import { AvailableBalance } from '@/payments/masked-balance/available-balance';
 import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import { useFlow } from '@/templates/flow-shell';
 import type { MoneyTransferDataPage } from '../transfer-api';
 import { ungrouped } from '../written-amount';
 import { asItems } from './choice-step';
-import styles from './select-amount-page.module.css';
 import { loadTransfer, MoneyTransferFlow, type Transfer, updateBody } from './transfer';
 
 const PATH = '/SelectMoneyPagePath';
@@ -95,7 +92,6 @@ function SelectAmount({ data }: Props) {
   };
   const switchTotal = (isOn: boolean) => {
     hideKeyboard();
-    trackFeeSwitch();
     if (!isOn) replaceAmount('');
     else if (totalAmount) takeTotal(totalAmount);
     else {
@@ -142,10 +138,7 @@ function SelectAmount({ data }: Props) {
       buttons={(transfer, isValid) => (
         <>
           {transfer.isInterAccount ? (
-            <div className={styles.total}>
-              <BasicText textType="bodyMedium" text={S.label_transfer_total_amount} />
-              <SwitchM3 value={isTotal} onChanged={switchTotal} label={S.label_transfer_total_amount} />
-            </div>
+            <AmountSwitch label={S.label_transfer_total_amount} value={isTotal} onChanged={switchTotal} />
           ) : (
             transfer.page.showToggle && (
               <WithdrawalFee

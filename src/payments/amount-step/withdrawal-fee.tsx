@@ -15,7 +15,8 @@ type Props = {
   /** What the amount page was opened with: it names the receiver. */
   body: JsonMap;
   amount: string;
-  isValid: boolean;
+  /** With it the fee of a changed amount is asked for and told, for a page that leaves the switch on. */
+  isValid?: boolean;
   isPaid: boolean;
   onChanged: (isPaid: boolean) => void;
 };
@@ -50,10 +51,6 @@ export function WithdrawalFee({ body, amount, isValid, isPaid, onChanged }: Prop
   }, [settled]);
 
   const change = (isOn: boolean) => {
-    track('Pay The Withdrawal Fee Button Clicked', {
-      organism_title: 'Money transfer',
-      organism_type: 'switch',
-    });
     if (!isOn) onChanged(false);
     else if (!amount) messenger.showErrorSnackbar(S.label_enter_amount);
     else {
@@ -63,10 +60,24 @@ export function WithdrawalFee({ body, amount, isValid, isPaid, onChanged }: Prop
       });
     }
   };
+  return <AmountSwitch label={S.label_pay_the_withdrawal_fee} value={isPaid} onChanged={change} />;
+}
+
+type SwitchProps = { label: string; value: boolean; onChanged: (isOn: boolean) => void };
+
+/** The switch above the button of a transfer. The operator counts its uses as one event, whatever it switches. */
+export function AmountSwitch({ onChanged, ...shown }: SwitchProps) {
+  const change = (isOn: boolean) => {
+    track('Pay The Withdrawal Fee Button Clicked', {
+      organism_title: 'Money transfer',
+      organism_type: 'switch',
+    });
+    onChanged(isOn);
+  };
   return (
     <div className={styles.fee}>
-      <BasicText textType="bodyMedium" text={S.label_pay_the_withdrawal_fee} />
-      <SwitchM3 value={isPaid} onChanged={change} label={S.label_pay_the_withdrawal_fee} />
+      <BasicText textType="bodyMedium" text={shown.label} />
+      <SwitchM3 {...shown} onChanged={change} />
     </div>
   );
 }
