@@ -13,7 +13,6 @@ import {
   openFromWallet,
   reachRecapOfSeveral,
   searchField,
-  transferNow,
 } from '../support/transfers';
 
 const YASMINE = '2250708080808';
@@ -21,7 +20,8 @@ const YASMINE = '2250708080808';
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
 const choice = (page: Page, name: string) => page.getByRole('combobox', { name });
 const home = (page: Page) => page.getByRole('navigation');
-const balanceOf = async (app: App, msisdn: string) => (await app.sandbox('/sandbox/books', { msisdn })).balance;
+const balanceOf = async (app: App, msisdn: string) =>
+  (await app.sandbox('/sandbox/books', { msisdn })).balance;
 
 /** The bodies that the app posts to this path from now on. */
 function watch(page: Page, path: string): Record<string, unknown>[] {
@@ -85,7 +85,11 @@ test('money goes to one person, with the fee of the amount that is sent', async 
     .toContainEqual(
       expect.objectContaining({
         name: 'Transfer Now Button Clicked',
-        properties: expect.objectContaining({ receiver_id: YASMINE, transfer_amount: '6000', currency: 'FCFA' }),
+        properties: expect.objectContaining({
+          receiver_id: YASMINE,
+          transfer_amount: '6000',
+          currency: 'FCFA',
+        }),
       }),
     );
 });
@@ -116,7 +120,11 @@ test('the whole of the savings moves to the main account', async ({ page, app })
   await button(page, fr.label_btn_next).click();
 
   const total = page.getByRole('switch', { name: fr.label_transfer_total_amount });
-  await page.route('**/wallet/account-balance', (route) => route.fulfill({ json: { value: '12 500.50', currency: 'FCFA' } }), { times: 1 });
+  await page.route(
+    '**/wallet/account-balance',
+    (route) => route.fulfill({ json: { value: '12 500.50', currency: 'FCFA' } }),
+    { times: 1 },
+  );
   await total.click();
   await expect(amountField(page)).toHaveValue('12 500.50');
   await total.click();
@@ -172,7 +180,10 @@ test('money goes abroad in the currency that is chosen, and for a reason', async
   expect((await walletMovements(app))[0]).toBe(-31_500);
 });
 
-test('of three transfers one succeeds, one fails and one is unknown; none is sent again', async ({ page, app }) => {
+test('of three transfers one succeeds, one fails and one is unknown; none is sent again', async ({
+  page,
+  app,
+}) => {
   await app.signIn();
   const before = await walletMovements(app);
   await openFromWallet(page, 'Envoi groupé');
@@ -211,7 +222,9 @@ test('of three transfers one succeeds, one fails and one is unknown; none is sen
 
   const card = (name: string) => page.getByRole('listitem').filter({ hasText: name, visible: true });
   await expect(heading(page, fr.label_transfer_completed)).toBeVisible();
-  await expect(page.getByRole('status').filter({ hasText: fr.label_transferred_amount })).toContainText('1 020');
+  await expect(page.getByRole('status').filter({ hasText: fr.label_transferred_amount })).toContainText(
+    '1 020',
+  );
   await expect(card('Yasmine Haddad')).toContainText(fr.label_success_2);
   await expect(card('Moussa Bamba')).toContainText(fr.label_failed);
   await expect(card('Fatou Traoré')).toContainText(fr.label_unconfirmed);

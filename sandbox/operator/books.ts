@@ -148,7 +148,15 @@ export function bookBetween({ customer, say }: SignedIn, from: Account, to: Acco
   const booksIn = ({ walletId }: Account) => accountOf({ customer, body: { walletId } });
   if (booksIn(from).balance < amount) refuse(400, 'BR_200_200-BALANCE', say(TOO_LITTLE));
   const write = (account: Account, counterpart: string, amount: number): Entry => {
-    const entry = { id: newId(), at: new Date(), operation: 'MONEY_TRANSFER', title: MOVED, counterpart, amount, fee: 0 };
+    const entry = {
+      id: newId(),
+      at: new Date(),
+      operation: 'MONEY_TRANSFER',
+      title: MOVED,
+      counterpart,
+      amount,
+      fee: 0,
+    };
     booksIn(account).balance += amount;
     booksIn(account).entries.unshift(entry);
     return entry;

@@ -105,13 +105,16 @@ export function paid(
 }
 
 /** The ways on from a payment that has gone through. */
-export const homeButtons = ({ say }: Pick<SignedIn, 'say'>, seeIt?: Button): Record<'buttonPrimary' | 'buttonSecondary', Button> => ({
-      buttonPrimary: {
-        title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
-        destination: { popUntilRoot: 'true' },
-      },
-      buttonSecondary: seeIt ?? {
-        title: say({ fr: 'Voir mes opérations', en: 'See my operations', ar: 'عرض عملياتي' }),
-        destination: page('/DashboardPage', 'MY_WALLET', { index: '1', refreshMyWallet: 'true' }),
-      },
+export const homeButtons = (
+  { say }: Pick<SignedIn, 'say'>,
+  seeIt?: Button,
+): Record<'buttonPrimary' | 'buttonSecondary', Button> => ({
+  buttonPrimary: {
+    title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
+    destination: { popUntilRoot: 'true' },
+  },
+  buttonSecondary: seeIt ?? {
+    title: say({ fr: 'Voir mes opérations', en: 'See my operations', ar: 'عرض عملياتي' }),
+    destination: page('/DashboardPage', 'MY_WALLET', { index: '1', refreshMyWallet: 'true' }),
+  },
 });

@@ -11,13 +11,17 @@ import { walletAccess } from './wallet-access';
 type Card = NonNullable<z.input<typeof OrgRecapEntity>['items']>[number];
 type Confirm = z.input<typeof OrgConfirmPaymentEntity>;
 
-/** Whom a payment goes to, in whole francs, and what its confirmation posts. */
-interface Recap extends Pick<Card, 'sectionTitle' | 'title' | 'subTitle' | 'thumbnail'> {
+/** Whom a payment goes to, in whole francs, and what its confirmation posts. `items` and `footer` replace the sums. */
+interface Recap extends Pick<Card, 'sectionTitle' | 'title' | 'subTitle' | 'thumbnail' | 'items' | 'footer'> {
   amount: number;
   fee: number;
-  action: Confirm['action'];
+  action?: Confirm['action'];
+  /** In place of `action`: the page that is opened with the code, and pays. */
+  paidOn?: Confirm['destinationModel'];
   /** The code is typed on the code page, under this text, instead of on the keypad. */
   codePage?: string;
+  /** Nothing leaves the wallet or the line, so no code is asked for. Says what the sum is. */
+  withoutCode?: string;
 }
 
 const { declare, shownFor: recapOf } = byActionType<Recap>('TRANSACTION_RECAP');
@@ -30,15 +34,15 @@ const FEES: Said = { fr: 'Frais', en: 'Fees', ar: 'الرسوم' };
 const TOTAL: Said = { fr: 'Total à payer', en: 'Total to pay', ar: 'المبلغ الإجمالي' };
 
 function card(call: Call): Card {
-  const { amount, fee, action, codePage, ...receiver } = recapOf(call);
+  const { amount, fee, action, paidOn, codePage, withoutCode, ...receiver } = recapOf(call);
   const line = (title: Said, francs: number) => ({
     title: call.say(title),
     subTitle1: `${money(francs)} FCFA`,
   });
   return {
-    ...receiver,
     items: [line(AMOUNT, amount), line(FEES, fee)],
-    footer: { label: call.say(TOTAL), price: price(money(amount + fee)) },
+    footer: { label: withoutCode ?? call.say(TOTAL), price: price(money(amount + fee)) },
+    ...receiver,
   };
 }
 
@@ -56,11 +60,13 @@ function onCodePage(call: Call): Confirm['destinationModel'] {
 const confirm = (call: SignedIn): Confirm => ({
   enableConfirm: 'true',
   labelButton: call.say({ fr: 'Confirmer', en: 'Confirm', ar: 'تأكيد' }),
+  goToDestination: recapOf(call).paidOn && 'true',
   destinationModel: {
+    ...recapOf(call).paidOn,
     ...openTo('WALLET'),
     ...onCodePage(call),
     pin_pad: {
-      isWallet: 'true',
+      isWallet: recapOf(call).withoutCode ? 'false' : 'true',
       mode: 'WRITE',
       accessWallet: Boolean(call.customer.secretCode),
       blocked: walletAccess(call.customer).blocked,

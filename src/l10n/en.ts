@@ -412,7 +412,8 @@ export const texts = {
   label_recent: 'Recent',
   label_scroll_to_top: 'Back to the top',
   label_unconfirmed: 'Unconfirmed',
-  label_some_transfers_unknown: 'An unconfirmed transfer may have gone through. Check your history before sending it again.',
+  label_some_transfers_unknown:
+    'An unconfirmed transfer may have gone through. Check your history before sending it again.',
 
   // Line services
   button_dont_have_line: 'Connect now',

@@ -418,7 +418,8 @@ export const texts: Texts = {
   label_recent: 'Récents',
   label_scroll_to_top: 'Revenir en haut',
   label_unconfirmed: 'Non confirmé',
-  label_some_transfers_unknown: 'Un transfert non confirmé a peut-être abouti. Vérifiez votre historique avant de le renvoyer.',
+  label_some_transfers_unknown:
+    'Un transfert non confirmé a peut-être abouti. Vérifiez votre historique avant de le renvoyer.',
 
   // Line services
   button_dont_have_line: 'Se connecter',

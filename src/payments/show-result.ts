@@ -125,7 +125,8 @@ export async function tellUnknown(): Promise<void> {
   if (looksItUp) showHistory();
 }
 
-export const showHistory = (): void => openPage({ routeName: '/DashboardPage', index: 1, screenName: 'MY_WALLET' });
+export const showHistory = (): void =>
+  openPage({ routeName: '/DashboardPage', index: 1, screenName: 'MY_WALLET' });
 
 /** The pages behind this one have the new balance and the payment when the customer comes back to them. */
 export function showNewBalances(): void {

@@ -4,11 +4,20 @@ import type { RecapRequest } from '@/entities/destination';
 import type { AmountPageData, ChooseBalancePageData } from '@/features/transfer/data/data-transfer';
 import { control } from '../../kit/controls';
 import { homeNumber, money } from '../../kit/formats';
-import { type Call, type Customer, endpoint, refuse, type Said, type SignedIn, screen, slice } from '../../kit/kit';
+import {
+  type Call,
+  type Customer,
+  endpoint,
+  refuse,
+  type Said,
+  type SignedIn,
+  screen,
+  slice,
+} from '../../kit/kit';
 import { findCustomer, findOrAddCustomer } from '../../operator/customers';
 import { addPass, lineOf, validPasses, volume } from '../../operator/line';
 import { recap } from '../../operator/recaps';
-import { icon, openTo, page, price } from '../../samples/sample';
+import { icon, page, price } from '../../samples/sample';
 import { amountOf, msisdnOf } from './recipients';
 
 export const dataTransferPage = page('/transferDataPage', 'DATA_TRANSFER', {
@@ -116,6 +125,7 @@ function giftOf(call: SignedIn) {
 recap('DATA_TRANSFER', (call) => {
   const { balance, amount, numbers, shownTotal } = giftOf(call);
   const { filterValue, receivers, dataValue } = call.body;
+  const label = call.say({ fr: 'Total', en: 'Total', ar: 'المجموع' });
   return {
     sectionTitle: call.say({ fr: 'Vous partagez', en: 'You share', ar: 'أنت تشارك' }),
     title: balance.title,
@@ -126,8 +136,8 @@ recap('DATA_TRANSFER', (call) => {
       title: homeNumber(number),
       subTitle1: `${money(amount)} ${balance.range.unit}`,
     })),
-    footer: { label: call.say({ fr: 'Total', en: 'Total', ar: 'المجموع' }), price: shownTotal },
-    guard: openTo('LINE'),
+    footer: { label, price: shownTotal },
+    withoutCode: label,
     action: { path: '/line/data-transfer', body: { filterValue, receivers, dataValue } },
   };
 });
@@ -137,7 +147,8 @@ const givenBy = slice((): number[] => []);
 
 control('/sandbox/data-transfers', ({ msisdn }) => ({ totals: givenBy(findOrAddCustomer(String(msisdn))) }));
 
-const sent = ({ say }: Call) => say({ fr: 'Transfert réussi', en: 'Transfer successful', ar: 'تم التحويل بنجاح' });
+const sent = ({ say }: Call) =>
+  say({ fr: 'Transfert réussi', en: 'Transfer successful', ar: 'تم التحويل بنجاح' });
 
 endpoint('/line/data-transfer', (call): z.input<typeof ActionResponseDTO> => {
   const { balance, amount, numbers, total, shownTotal } = giftOf(call);

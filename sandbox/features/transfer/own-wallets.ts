@@ -1,5 +1,5 @@
 import { type Call, endpoint, refuse, type Said } from '../../kit/kit';
-import { bookBetween, SAVINGS } from '../../operator/books';
+import { bookBetween, type SAVINGS } from '../../operator/books';
 import { paid } from '../../operator/payments';
 import { recap } from '../../operator/recaps';
 import { page, price } from '../../samples/sample';

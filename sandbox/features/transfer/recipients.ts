@@ -94,6 +94,9 @@ export function amountOf({ say }: Call, given: unknown, { min, max }: { min: num
   return amount >= min && amount <= max ? amount : refuse(400, 'AMOUNT_REFUSED', say(NOT_THIS_AMOUNT));
 }
 
-publicEndpoint('/wallet/transfer-type', (call): NumberTypeEntity => ({
-  type: recipientOf(call, call.body.receiverMsisdn).type,
-}));
+publicEndpoint(
+  '/wallet/transfer-type',
+  (call): NumberTypeEntity => ({
+    type: recipientOf(call, call.body.receiverMsisdn).type,
+  }),
+);

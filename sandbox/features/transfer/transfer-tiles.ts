@@ -24,7 +24,11 @@ export const moreTransfers: Block = {
     });
     return {
       quickActions: [
-        tile({ fr: 'Envoi groupé', en: 'Send to several', ar: 'إرسال جماعي' }, 'atom_specialicon_transfer.svg', toSeveral),
+        tile(
+          { fr: 'Envoi groupé', en: 'Send to several', ar: 'إرسال جماعي' },
+          'atom_specialicon_transfer.svg',
+          toSeveral,
+        ),
         tile(
           { fr: 'Vers mon épargne', en: 'To my savings', ar: 'إلى ادخاري' },
           'atom_specialicon_topup.svg',
@@ -35,7 +39,11 @@ export const moreTransfers: Block = {
           'atom_specialicon_withdrawal.svg',
           toOwnWallet(call, 'main'),
         ),
-        tile({ fr: 'Partager internet', en: 'Share data', ar: 'مشاركة الإنترنت' }, 'atom_specialicon_data.svg', dataTransferPage),
+        tile(
+          { fr: 'Partager internet', en: 'Share data', ar: 'مشاركة الإنترنت' },
+          'atom_specialicon_data.svg',
+          dataTransferPage,
+        ),
       ],
     };
   },

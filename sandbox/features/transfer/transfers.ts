@@ -27,7 +27,8 @@ export const amountPage = ({ min, max }: { min: number; max: number }): AmountPa
   suggestions: [1_000, 2_000, 5_000, 10_000].map((amount) => price(money(amount))),
 });
 
-const toRecap = (body: Json) => page('/RecapSubscriptionPage', 'TRANSACTION_RECAP', { body: { amount: '', ...body } });
+const toRecap = (body: Json) =>
+  page('/RecapSubscriptionPage', 'TRANSACTION_RECAP', { body: { amount: '', ...body } });
 
 const REASONS: Said[] = [
   { fr: 'Soutien familial', en: 'Family support', ar: 'دعم عائلي' },

@@ -12,10 +12,10 @@ import { DetailCard } from '@/organisms/shared/cards/detail-card';
 import { AmountField, hintOf } from '@/payments/amount-step/amount-field';
 import { AmountPage } from '@/payments/amount-step/amount-page';
 import { AmountStep } from '@/payments/amount-step/amount-step';
-import { confirmPayment } from '@/payments/confirm-payment';
-import { getScanEnterAmountDataPage, type ScanEnterAmountEntity } from './merchant-api';
 import { checkEligibility } from '@/payments/amount-step/check-eligibility';
 import { WithdrawalFee } from '@/payments/amount-step/withdrawal-fee';
+import { confirmPayment } from '@/payments/confirm-payment';
+import { getScanEnterAmountDataPage, type ScanEnterAmountEntity } from './merchant-api';
 
 /** How much the merchant or the person gets whose code was scanned, in a sheet over the scanner. */
 export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {

@@ -1,10 +1,10 @@
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
+import { isBlank } from '@/core/text';
 import { WalletBalance } from '@/entities/balances';
 import { integerText, type JsonMap, lenientEnum, opt, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Price } from '@/entities/price';
-import { isBlank } from '@/core/text';
 
 /** "BM" has a wallet of ours, "NBM" hasn't, "IRT" lives abroad; "" can't receive money. */
 const NumberType = lenientEnum(['IRT', 'BM', 'NBM', ''], '');

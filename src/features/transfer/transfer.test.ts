@@ -38,12 +38,17 @@ test.each([
     { ...several, receiversList: list },
   ],
 ])('the request of the recap, with %s', async (_, args, receiverCurrency, body, expected) => {
-  send.mockResolvedValue(answer({ screenName: 'X', currency: ['FCFA'], receiverCurrency, destinationModel: { body } }));
+  send.mockResolvedValue(
+    answer({ screenName: 'X', currency: ['FCFA'], receiverCurrency, destinationModel: { body } }),
+  );
   expect((await loadTransfer(args))._unsafeUnwrap().body).toEqual(expected);
 });
 
 test('between own wallets the next step comes laid flat', () => {
-  const transfer = readInterAccount({ min: '1.5', body: { routeName: '/Next', senderWalletId: '' } })._unsafeUnwrap();
+  const transfer = readInterAccount({
+    min: '1.5',
+    body: { routeName: '/Next', senderWalletId: '' },
+  })._unsafeUnwrap();
   expect(transfer.body).toEqual({ senderWalletId: '' });
   expect(transfer.page).toMatchObject({ min: undefined, destinationModel: { routeName: '/Next' } });
   expect(readInterAccount({ body: 'text' }).isErr()).toBe(true);
@@ -53,7 +58,8 @@ test('five recipients at most, each once however fast or however written', async
   send.mockResolvedValue(answer({ type: 'BM' }));
   const choice = new SelectMultiContactBloc();
   await Promise.all([choice.propose('0708080801', ''), choice.propose('0708080801', '')]);
-  for (const number of ['2250708080801', '+225 07 08 08 08 01', '12', '221771234567']) await choice.propose(number, '');
+  for (const number of ['2250708080801', '+225 07 08 08 08 01', '12', '221771234567'])
+    await choice.propose(number, '');
   expect(send.mock.calls.map(([{ body }]) => body)).toEqual([
     { receiverMsisdn: '2250708080801' },
     { receiverMsisdn: '221771234567' },
@@ -64,7 +70,11 @@ test('five recipients at most, each once however fast or however written', async
 });
 
 describe('a transfer to several people', () => {
-  const entry = (path: string, value = '1 000') => ({ action: { path }, amount: { value }, fees: { value: '0.1' } });
+  const entry = (path: string, value = '1 000') => ({
+    action: { path },
+    amount: { value },
+    fees: { value: '0.1' },
+  });
   const success = answer({ subscriptionStatus: 'SUCCESS', screenData: {} });
 
   test('tells each ending, sends equal entries once, and counts only what has surely left', async () => {
@@ -74,18 +84,32 @@ describe('a transfer to several people', () => {
       '/bare': answer({ subscriptionStatus: 'SUCCESS' }),
       '/late': err(new RemoteException('timeout')),
     };
-    const actionsList = [entry('/a'), entry('/a'), entry('/b', '12,500.1'), ...Object.keys(endings).map((path) => entry(path))];
+    const actionsList = [
+      entry('/a'),
+      entry('/a'),
+      entry('/b', '12,500.1'),
+      ...Object.keys(endings).map((path) => entry(path)),
+    ];
     send.mockResolvedValueOnce(answer({ actionsList }));
     send.mockImplementation(async ({ path }) => endings[path.replace('/public', '')] ?? success);
     const job = new MultipleTransferStatusBloc({});
     await job.start();
     const { transfers } = job.state;
-    expect(transfers.map(({ status }) => status)).toEqual(['SUCCESS', 'SUCCESS', 'FAILED', 'FAILED', 'UNKNOWN', 'UNKNOWN']);
+    expect(transfers.map(({ status }) => status)).toEqual([
+      'SUCCESS',
+      'SUCCESS',
+      'FAILED',
+      'FAILED',
+      'UNKNOWN',
+      'UNKNOWN',
+    ]);
     expect(transferredAmount(transfers)).toBe(13_500.3);
   });
 
   test('pays one opening once, and not at all for whoever has left before the list came', async () => {
-    send.mockImplementation(async ({ path }) => (path === '/screens/data' ? answer({ actionsList: [entry('/a')] }) : success));
+    send.mockImplementation(async ({ path }) =>
+      path === '/screens/data' ? answer({ actionsList: [entry('/a')] }) : success,
+    );
     const opening = {};
     const left = new MultipleTransferStatusBloc(opening);
     const loading = left.start();
@@ -102,7 +126,10 @@ describe('a transfer to several people', () => {
 });
 
 test.each([
-  [{ max: 3.7, range: { min: '99.9', max: '5000' } }, { max: 3, range: { min: 99, max: 5000 } }],
+  [
+    { max: 3.7, range: { min: '99.9', max: '5000' } },
+    { max: 3, range: { min: 99, max: 5000 } },
+  ],
   [{ range: { max: '10' } }, { max: 1, range: { min: 0, max: 10 } }],
   [{ range: { min: '1' } }, undefined],
   [{ range: { min: 1, max: '10' } }, undefined],

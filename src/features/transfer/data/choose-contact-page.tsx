@@ -20,7 +20,9 @@ export default function ChooseContactPage({ close }: PageProps<typeof PATH>) {
       () => verifySelectedNumber({ msisdn }),
       async ({ isBrivonNumber }) => {
         if (!isBrivonNumber) {
-          return messenger.showErrorSnackbar(isBrivonNumber === false ? S.label_number_not_eligible : undefined);
+          return messenger.showErrorSnackbar(
+            isBrivonNumber === false ? S.label_number_not_eligible : undefined,
+          );
         }
         const number = await getRemoveIsCodePhone(msisdn);
         // The customer hasn't waited.

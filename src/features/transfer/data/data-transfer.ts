@@ -43,7 +43,8 @@ export class DataTransferMultipleBloc extends Cubit<State> {
     super({ amount: '', receivers: [] });
   }
 
-  getListDataBalance = () => post(ChooseBalancePageData, '/screens/data', this.opening.body, { guests: true });
+  getListDataBalance = () =>
+    post(ChooseBalancePageData, '/screens/data', this.opening.body, { guests: true });
 
   getAmountPageData = () => {
     const { body } = this.opening;

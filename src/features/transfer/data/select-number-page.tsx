@@ -22,7 +22,11 @@ export default function SelectNumberPage() {
   const { amount, receivers } = useCubit(flow, (state) => state);
   const step = useOwnCubit(
     () =>
-      new AmountStep<AmountPageData>({ read: flow.getAmountPageData, boundsOf: ({ range }) => range, amount }),
+      new AmountStep<AmountPageData>({
+        read: flow.getAmountPageData,
+        boundsOf: ({ range }) => range,
+        amount,
+      }),
   );
   const changeAmount = (changed: string) => {
     step.changeAmount(changed);
@@ -92,7 +96,12 @@ function ListTransferReceivers({ most, amountLabel }: { most: number; amountLabe
       />
       {/* They were chosen for another balance. */}
       {receivers.length > most && (
-        <BasicText as="p" textType="bodySmall" text={S.label_max_receivers_error(most)} color="var(--error)" />
+        <BasicText
+          as="p"
+          textType="bodySmall"
+          text={S.label_max_receivers_error(most)}
+          color="var(--error)"
+        />
       )}
       {each(receivers, ({ name, number }, index) => (
         <div className={styles.receiver}>

@@ -1,7 +1,6 @@
 import { ok } from 'neverthrow';
 import { useRef, useState } from 'react';
 import { messageOf } from '@/api/error-messages';
-import type { Price } from '@/entities/price';
 import { track } from '@/core/analytics';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
@@ -11,6 +10,7 @@ import { AmountInput } from '@/design/inputs/amount-input';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { MolContentTextL } from '@/design/text/content-text';
 import { useSubmission } from '@/engine/submission';
+import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
@@ -152,7 +152,9 @@ function SelectAmount({ data }: Props) {
           <BasicButton
             label={S.label_money_transfer_btn}
             onPressed={
-              isValid && (reason || !reasonsOf(transfer.page).length) ? () => transferNow(transfer) : undefined
+              isValid && (reason || !reasonsOf(transfer.page).length)
+                ? () => transferNow(transfer)
+                : undefined
             }
           />
         </>

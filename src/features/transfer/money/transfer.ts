@@ -1,6 +1,6 @@
+import { read } from '@/api/post';
 import type { Outcome } from '@/core/failures';
 import { isBlank } from '@/core/text';
-import { read } from '@/api/post';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
@@ -42,7 +42,8 @@ export async function loadTransfer(args: ArgumentsDataScreen): Promise<Outcome<T
   const contactInfo = entityType === 'TRANSFER_MULTIPLE' ? undefined : { msisdn, name };
   return (await getDataPageMoneyTransfer(request)).map((page) => {
     let body = page.destinationModel?.body ?? {};
-    if (body.actionType === 'TRANSFER_MONEY_MULTIPLE') body = withReceivers(body, request.receiversList ?? null);
+    if (body.actionType === 'TRANSFER_MONEY_MULTIPLE')
+      body = withReceivers(body, request.receiversList ?? null);
     const [only, another] = page.receiverCurrency ?? [];
     if (contactInfo && only !== undefined && another === undefined) {
       const choices = { receiver: receiverOf(contactInfo, only), currency: page.currency?.[0] };

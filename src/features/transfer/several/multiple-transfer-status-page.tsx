@@ -22,7 +22,10 @@ import styles from './multiple-transfer-status-page.module.css';
 import { OrgCardLActionsExpandable } from './transfer-card';
 
 /** Sends money to several people, and tells what becomes of each transfer. */
-export default function MultipleTransferStatusPage({ data, close }: PageProps<'/MultipleTransferStatusPagePath'>) {
+export default function MultipleTransferStatusPage({
+  data,
+  close,
+}: PageProps<'/MultipleTransferStatusPagePath'>) {
   const job = useOwnCubit(() => new MultipleTransferStatusBloc(data));
   const { pageData, transfers, failure } = useCubit(job, (state) => state);
   useEffect(() => void job.start(), [job]);
@@ -70,7 +73,9 @@ export default function MultipleTransferStatusPage({ data, close }: PageProps<'/
     >
       <CommonAppBarSliver title={isOver ? outcome : S.label_transfer_loading} />
       <div className={step.form}>
-        {isSuccess && <SuccessTransferMultipleHeader amount={transferredAmount(transfers)} currency={currency} />}
+        {isSuccess && (
+          <SuccessTransferMultipleHeader amount={transferredAmount(transfers)} currency={currency} />
+        )}
         {isOpen && <MolInformationFunctionalCard showIcon text={S.label_some_transfers_unknown} />}
         <ul className={styles.cards} aria-busy={!isOver} aria-live="polite">
           {transfers.length

@@ -63,7 +63,8 @@ function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): Tra
   }
   const { subscriptionStatus, screenData, actionName, contacts } = ending.answer;
   const answered = { ...transfer, actionName, contacts };
-  if (subscriptionStatus !== 'SUCCESS') return { ...answered, status: 'FAILED', reason: screenData?.description };
+  if (subscriptionStatus !== 'SUCCESS')
+    return { ...answered, status: 'FAILED', reason: screenData?.description };
   // Told that it has failed, the customer would send it again.
   if (!screenData) return { ...answered, status: 'UNKNOWN' };
   const { items, fileText, fileTitle } = screenData.transaction ?? {};
@@ -122,7 +123,9 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
       return this.emit({ failure: answer.error });
     }
     const { actionsList, ...pageData } = answer.value;
-    const distinct = actionsList.filter((entry, at) => actionsList.findIndex((one) => dequal(one, entry)) === at);
+    const distinct = actionsList.filter(
+      (entry, at) => actionsList.findIndex((one) => dequal(one, entry)) === at,
+    );
     this.emit({ pageData, transfers: distinct.map((entry) => ({ ...entry, status: 'LOADING' })) });
     await this.#send();
   };

@@ -64,7 +64,9 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
       {recent.map((number) => {
         const name = uriDecoderCustom(findContactName(number) ?? '');
         const onTap = () => propose(number.replace(/[-()]/g, ''), name);
-        return <ContactRow key={number} name={name} number={number} trailing={mark([number])} onTap={onTap} />;
+        return (
+          <ContactRow key={number} name={name} number={number} trailing={mark([number])} onTap={onTap} />
+        );
       })}
     </section>
   );

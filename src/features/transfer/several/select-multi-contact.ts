@@ -35,7 +35,8 @@ export class SelectMultiContactBloc extends Cubit<{ receivers: Receiver[]; isChe
 
   async #verify(phone: string): Promise<string[] | undefined> {
     const refuse = (message: string) => void messenger.showSnackbar({ message });
-    if (this.state.receivers.length >= MAX_RECEIVERS) return refuse(S.label_max_receivers_error(MAX_RECEIVERS));
+    if (this.state.receivers.length >= MAX_RECEIVERS)
+      return refuse(S.label_max_receivers_error(MAX_RECEIVERS));
     // Another country's number may come without its "+".
     const msisdn = (await eligibleMsisdn(phone, false)) ?? (await eligibleMsisdn(`+${phone}`, false));
     if (!msisdn) return refuse(S.label_number_not_eligible);

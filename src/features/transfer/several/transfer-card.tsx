@@ -23,7 +23,7 @@ const Tag = ({ text, tone }: { text: string; tone: 'success' | 'error' | 'tertia
 export function OrgCardLActionsExpandable({ transfer }: { transfer: TransferStatus }) {
   const { title, subTitle, thumbnail, status, reason, items = [] } = transfer;
   const [isExpanded, setExpanded] = useState(false);
-  const letters = isBlank(thumbnail?.value) ? '#' : thumbnail.value;
+  const letters = isBlank(thumbnail?.value) ? '#' : thumbnail?.value;
   return (
     <li className={styles.card}>
       <div className={styles.row}>
