@@ -276,6 +276,8 @@ test('data goes to two numbers, and another balance checks the amount anew', asy
   await expect(shown(page, fr.general_error)).toBeVisible();
   await chooseNumber(page, '0708080808');
   for (const number of ['0711111111', '0722222222']) {
+    // The picker before is still on its way out.
+    await expect(searchField(page)).toHaveCount(0);
     await button(page, fr.label_add_number).click();
     await chooseNumber(page, number);
   }
