@@ -260,6 +260,14 @@ test('when no transfer has left, the customer is led back to the recap', async (
   await expect(button(page, 'Confirmer')).toBeVisible();
 });
 
+test('whoever has no data to share is led to the passes', async ({ page, app }) => {
+  await app.signIn('2250505050505');
+  await openFromWallet(page, 'Partager internet', '4682');
+  await expect(shown(page, 'Rien à partager')).toBeVisible();
+  await button(page, 'Voir les pass').click();
+  await expect(shown(page, 'Pass Semaine')).toBeVisible();
+});
+
 test('data goes to two numbers, and another balance checks the amount anew', async ({ page, app }) => {
   await app.signIn();
   await openFromWallet(page, 'Partager internet');
@@ -286,12 +294,14 @@ test('data goes to two numbers, and another balance checks the amount anew', asy
   await expect(shown(page, `2${fr.label_max(5)}`)).toBeVisible();
 
   await pressBack(page);
+  await expect(value).toHaveCount(0);
   await button(page, /Mon crédit/).click();
   await expect(shown(page, /50 FCFA .* 400 FCFA/)).toBeVisible();
   await expect(value).toHaveValue('500');
   await expect(send).toBeDisabled();
 
   await pressBack(page);
+  await expect(value).toHaveCount(0);
   await button(page, /Mix du mois/).click();
   const asked = watch(page, '/screens/data');
   await send.click();

@@ -7,9 +7,9 @@ export const amountField = (page: Page) => page.getByRole('textbox', { name: fr.
 export const searchField = (page: Page) => page.getByRole('textbox', { name: fr.label_input_contacts });
 
 /** From home, taps one of the transfers on the wallet's tab. */
-export async function openFromWallet(page: Page, tile: string): Promise<void> {
+export async function openFromWallet(page: Page, tile: string, code = '2580'): Promise<void> {
   await tab(page, 'Brivon Money').click();
-  await enterSecretCode(page, '2580');
+  await enterSecretCode(page, code);
   await button(page, tile).click();
 }
 

@@ -30,7 +30,7 @@ const { declare, shownFor: recapOf } = byActionType<Recap>('TRANSACTION_RECAP');
 export const recap = declare;
 
 const AMOUNT: Said = { fr: 'Montant', en: 'Amount', ar: 'المبلغ' };
-const FEES: Said = { fr: 'Frais', en: 'Fees', ar: 'الرسوم' };
+export const FEES: Said = { fr: 'Frais', en: 'Fees', ar: 'الرسوم' };
 const TOTAL: Said = { fr: 'Total à payer', en: 'Total to pay', ar: 'المبلغ الإجمالي' };
 
 function card(call: Call): Card {

@@ -6,7 +6,7 @@ import { money } from '../../kit/formats';
 import { type Call, endpoint, refuse, type Said, type SignedIn, screen } from '../../kit/kit';
 import { booksOf } from '../../operator/books';
 import { homeButtons } from '../../operator/payments';
-import { recap } from '../../operator/recaps';
+import { FEES, recap } from '../../operator/recaps';
 import { page, price } from '../../samples/sample';
 import { checkSecretCode } from '../secret-code/secret-code';
 import { SEVERAL, send, TRANSFER_ICON, transferOf, YOU_SEND } from './transfers';
@@ -29,14 +29,18 @@ function transfersOf(call: Call) {
 recap(SEVERAL, (call) => {
   const transfers = transfersOf(call);
   const { receiversList, amount, withTax } = call.body;
-  const each = `${money(Number(amount))} FCFA`;
+  const fee = transfers.reduce((sum, transfer) => sum + transfer.fee, 0);
+  const line = (title: string, francs: number) => ({ title, subTitle1: `${money(francs)} FCFA` });
   return {
     sectionTitle: call.say(YOU_SEND),
-    title: transfers.map(({ receiver }) => receiver.name).join(', '),
-    subTitle: call.say({ fr: `${each} par personne`, en: `${each} each`, ar: `${each} لكل شخص` }),
+    title: call.say({ fr: 'Plusieurs personnes', en: 'Several people', ar: 'عدة أشخاص' }),
     thumbnail: TRANSFER_ICON,
     amount: transfers.reduce((sum, transfer) => sum + transfer.amount, 0),
-    fee: transfers.reduce((sum, transfer) => sum + transfer.fee, 0),
+    fee,
+    items: [
+      ...transfers.map(({ receiver, amount }) => line(receiver.name, amount)),
+      line(call.say(FEES), fee),
+    ],
     paidOn: page('/MultipleTransferStatusPagePath', 'MULTIPLE_TRANSFER_STATUS', {
       body: { receiversList, amount, withTax },
       action: { body: { actionName: 'MONEY_TRANSFER' } },

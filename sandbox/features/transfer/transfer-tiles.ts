@@ -31,7 +31,7 @@ export const moreTransfers: Block = {
         ),
         tile(
           { fr: 'Vers mon épargne', en: 'To my savings', ar: 'إلى ادخاري' },
-          'atom_specialicon_topup.svg',
+          'atom_specialicon_transfertoiban.svg',
           toOwnWallet(call, SAVINGS),
         ),
         tile(

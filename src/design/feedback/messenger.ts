@@ -9,6 +9,7 @@ export type SnackbarOptions = {
   message?: string;
   /** Shown in place of `message`. */
   content?: ReactNode;
+  /** A dark one: the message is white on it. */
   backgroundColor?: string;
   /** The sign before `message`, with its colours. */
   sign?: 'error' | 'success';

@@ -76,7 +76,7 @@ export function Snackbar({
         <MolSnackBar
           text={message}
           icon={icon}
-          color={color}
+          color={backgroundColor ? undefined : color}
           textType="labelLarge"
           onClose={closable ? onClose : undefined}
         />

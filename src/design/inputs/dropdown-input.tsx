@@ -6,7 +6,7 @@ import { describeError, InputBox, type InputBoxProps, inputClass } from './input
 type Props = InputBoxProps & {
   items: { value: string; label: string }[];
   selectedValue?: string;
-  /** Without it the field is disabled. */
+  /** Without it a `selectable` field is disabled. */
   onChanged?: (value: string) => void;
   /** False shows the value, but the menu can't be opened. */
   selectable?: boolean;
@@ -22,7 +22,7 @@ export function DropdownInput({
   errorText,
 }: Props) {
   const id = useId();
-  const enabled = Boolean(onChanged) && items.length > 0;
+  const enabled = (Boolean(onChanged) || !selectable) && items.length > 0;
   const selected = items.some(({ value }) => value === selectedValue) ? selectedValue : '';
   return (
     <InputBox

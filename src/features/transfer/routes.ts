@@ -25,12 +25,14 @@ declare module '@/navigation/routes' {
 }
 
 const MONEY = '/MoneyTransferWalletPagePath';
-const STATUS = '/MultipleTransferStatusPagePath';
 const DATA = '/transferDataPage';
 
+/** A double tap opens a page once. */
+const once = (target: Target) => (openPages().includes(target.page) ? undefined : target);
+
 /** A step that is opened by itself brings its flow along. */
-const inMoneyFlow = (inner: Target, data: ArgumentsDataScreen = {}): Target =>
-  openPages()[0] === MONEY ? inner : { page: MONEY, data, inner };
+const inMoneyFlow = (inner: Target, data: ArgumentsDataScreen = {}): Target | undefined =>
+  openPages()[0] === MONEY ? once(inner) : { page: MONEY, data, inner };
 
 function firstStepOf(data: ArgumentsDataScreen): Target | undefined {
   if (data.entityType === 'TRANSFER_MULTIPLE') return { page: '/SelectMultiContactPagePath', data };
@@ -78,8 +80,7 @@ registerRoutes({
   '/MultipleTransferStatusPagePath': {
     page: () => import('./several/multiple-transfer-status-page'),
     accepts: accepts.args,
-    // A double tap opens it once.
-    open: (data) => (openPages()[0] === STATUS ? undefined : { page: STATUS, data }),
+    open: (data) => once({ page: '/MultipleTransferStatusPagePath', data }),
     name: 'MultipleTransferStatusPageRouteName',
   },
 
@@ -99,10 +100,12 @@ registerRoutes({
       },
       '/DataTransferSelectNumberPath': {
         page: () => import('./data/select-number-page'),
+        open: () => once({ page: '/DataTransferSelectNumberPath' }),
         name: 'DataTransferSelectNumberRouteName',
       },
       '/DataTransferChooseContactPath': {
         page: () => import('./data/choose-contact-page'),
+        open: () => once({ page: '/DataTransferChooseContactPath' }),
         name: 'DataTransferChooseContactRouteName',
       },
     },

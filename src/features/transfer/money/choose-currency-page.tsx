@@ -1,14 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
-import { DropdownInput } from '@/design/inputs/dropdown-input';
-import { MolSectionTitle } from '@/design/layout/section-header';
-import { S } from '@/l10n/texts';
+import { SelectCurrencyWidget } from '@/design/inputs/select-currency';
 import { navigate } from '@/navigation/navigate';
 import { openPages } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
 import { useLoaded } from '@/templates/use-loaded';
-import { asItems, ChoiceStep } from './choice-step';
 import { loadTransfer, receiverOf, type Transfer, updateBody } from './transfer';
 
 const PATH = '/SelectCurrencyPagePath';
@@ -35,32 +32,15 @@ export default function ChooseCurrencyPage({ data, close }: PageProps<typeof PAT
 }
 
 function SelectCurrency({ transfer }: { transfer: Transfer }) {
-  const { currency: own = [], receiverCurrency: offered = [] } = transfer.page;
-  const [currency = ''] = own;
-  const [chosen, setChosen] = useState('');
-  const next = () => {
-    const receiver = receiverOf(transfer.contactInfo, chosen);
-    askForAmount({ ...transfer, body: updateBody(transfer.body, { currency, receiver }) });
-  };
+  const { page, body, contactInfo } = transfer;
+  const [chosen, setChosen] = useState<{ currency: string; receiver: ReturnType<typeof receiverOf> }>();
   return (
-    <ChoiceStep onNext={chosen ? next : undefined}>
-      <MolSectionTitle
-        title={S.label_choose_currency}
-        subtitle={S.label_choose_in_which_currency}
-        subtitleMaxLines={2}
-      />
-      <DropdownInput
-        labelText={S.label_my_currency}
-        items={asItems(own)}
-        selectedValue={currency}
-        selectable={false}
-      />
-      <DropdownInput
-        labelText={S.label_receiver_currency}
-        items={asItems(offered)}
-        selectedValue={chosen}
-        onChanged={setChosen}
-      />
-    </ChoiceStep>
+    <SelectCurrencyWidget
+      currency={page.currency}
+      receiverCurrency={page.receiverCurrency}
+      selectedReceiverCurrency={chosen?.receiver.currency}
+      onSelected={(currency, theirs) => setChosen({ currency, receiver: receiverOf(contactInfo, theirs) })}
+      onNext={chosen && (() => askForAmount({ ...transfer, body: updateBody(body, chosen) }))}
+    />
   );
 }

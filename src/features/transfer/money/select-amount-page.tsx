@@ -1,5 +1,5 @@
 import { ok } from 'neverthrow';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { messageOf } from '@/api/error-messages';
 import { track } from '@/core/analytics';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
@@ -32,7 +32,6 @@ import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import { useFlow } from '@/templates/flow-shell';
 import type { MoneyTransferDataPage } from '../transfer-api';
 import { ungrouped } from '../written-amount';
-import { asItems } from './choice-step';
 import { loadTransfer, MoneyTransferFlow, type Transfer, updateBody } from './transfer';
 
 const PATH = '/SelectMoneyPagePath';
@@ -51,6 +50,8 @@ export default function SelectAmountPage({ data }: Props) {
   const [round, setRound] = useState(0);
   const names = [Signal.transferMoney, data.screenName, data.body?.screenName].filter(Boolean).map(String);
   useRefresh(names, ({ refresh }) => refresh && setRound(round + 1));
+  // What this page has said means nothing on another.
+  useEffect(() => messenger.hideSnackbar, []);
   return <SelectAmount key={round} data={data} />;
 }
 
@@ -119,6 +120,7 @@ function SelectAmount({ data }: Props) {
         currency: currencyOf(page),
       });
       if (!page.destinationModel) return messenger.showErrorSnackbar();
+      messenger.hideSnackbar();
       const { screenName, entityType, routeName = '/RecapSubscriptionPage' } = page.destinationModel;
       openPage({ screenName, entityType, routeName, body });
     };
@@ -183,7 +185,7 @@ function SelectAmount({ data }: Props) {
           {reasonsOf(page).length > 0 && (
             <DropdownInput
               labelText={S.label_reason}
-              items={asItems(reasonsOf(page))}
+              items={reasonsOf(page).map((value) => ({ value, label: value }))}
               selectedValue={reason}
               onChanged={(chosen) => {
                 setReason(chosen);

@@ -1,12 +1,14 @@
 import { useMemo, useState } from 'react';
 import { track } from '@/core/analytics';
+import { BasicButton } from '@/design/buttons/button';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { MolSectionTitle } from '@/design/layout/section-header';
+import { CommonScaffold } from '@/design/page/page-frame';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
-import { ChoiceStep } from './choice-step';
+import styles from '../step.module.css';
 import { readInterAccount, updateBody } from './transfer';
 
 const itemOf = ({ walletId = '', walletName = '' }) => ({ value: walletId, label: walletName });
@@ -30,21 +32,29 @@ export default function SelectInterAccountPage({ data }: PageProps<'/selectInter
     });
   };
   return (
-    <ChoiceStep onNext={senderWalletId ? next : undefined}>
-      <MolSectionTitle title={S.label_transfer_from} />
-      <DropdownInput
-        labelText={S.label_transfer_from}
-        items={from.map(itemOf)}
-        selectedValue={senderWalletId}
-        onChanged={setSender}
-      />
-      <MolSectionTitle title={S.label_to_transfer} />
-      <DropdownInput
-        labelText={S.label_my_wallet}
-        items={to.map(itemOf)}
-        selectedValue={receiverWalletId}
-        selectable={false}
-      />
-    </ChoiceStep>
+    <CommonScaffold
+      bottomNavigationBar={
+        <div className={styles.buttons}>
+          <BasicButton label={S.label_btn_next} onPressed={senderWalletId ? next : undefined} />
+        </div>
+      }
+    >
+      <div className={styles.form}>
+        <MolSectionTitle title={S.label_transfer_from} />
+        <DropdownInput
+          labelText={S.label_transfer_from}
+          items={from.map(itemOf)}
+          selectedValue={senderWalletId}
+          onChanged={setSender}
+        />
+        <MolSectionTitle title={S.label_to_transfer} />
+        <DropdownInput
+          labelText={S.label_my_wallet}
+          items={to.map(itemOf)}
+          selectedValue={receiverWalletId}
+          selectable={false}
+        />
+      </div>
+    </CommonScaffold>
   );
 }
