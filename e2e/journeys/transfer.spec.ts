@@ -260,12 +260,12 @@ test('when no transfer has left, the customer is led back to the recap', async (
   await expect(button(page, 'Confirmer')).toBeVisible();
 });
 
-test('whoever has no data to share is led to the passes', async ({ page, app }) => {
+test('whoever has no data to share is told so, and led on', async ({ page, app }) => {
   await app.signIn('2250505050505');
   await openFromWallet(page, 'Partager internet', '4682');
   await expect(shown(page, 'Rien à partager')).toBeVisible();
-  await button(page, 'Voir les pass').click();
-  await expect(shown(page, 'Pass Semaine')).toBeVisible();
+  await button(page, 'Voir ma ligne').click();
+  await expect(home(page)).toBeVisible();
 });
 
 test('data goes to two numbers, and another balance checks the amount anew', async ({ page, app }) => {

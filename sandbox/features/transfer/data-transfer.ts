@@ -86,8 +86,8 @@ function balancePage(call: SignedIn): z.input<typeof ChooseBalancePageData> {
     }),
     thumbnail: icon('org_illustration_empty_space.svg'),
     button: {
-      label: say({ fr: 'Voir les pass', en: 'See the passes', ar: 'عرض الباقات' }),
-      destinationModel: page('/BasicScreenPagePath', 'LINE_OFFERS'),
+      label: say({ fr: 'Voir ma ligne', en: 'See my line', ar: 'عرض خطي' }),
+      destinationModel: page('/DashboardPage', undefined, { index: '2' }),
     },
   };
 }
