@@ -17,6 +17,12 @@ async function pay(page: Page): Promise<void> {
   await heading(page, 'Paiement réussi').waitFor();
 }
 
+/** Until a page has slid out, its buttons are still found. */
+async function back(page: Page): Promise<void> {
+  await pressBack(page);
+  await expect(page.locator('[data-layer=leaving]')).toHaveCount(0);
+}
+
 async function codeIn(picture: Buffer): Promise<string | undefined> {
   const wasm = await readFile(createRequire(import.meta.url).resolve('zxing-wasm/reader/zxing_reader.wasm'));
   await prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(wasm).buffer }, fireImmediately: true });
@@ -46,12 +52,12 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
   await expect.poll(async () => JSON.stringify(await app.events())).toMatch(/Item Rated.*"rating_stars":4/);
 
   await button(page, fr.label_btn_see_all).click();
-  await expect(heading(page, fr.label_rating_reviews)).toBeVisible();
+  await expect(page.getByRole('heading', { name: fr.label_rating_reviews, level: 1 })).toBeVisible();
   await expect(async () => {
     await reviews.last().scrollIntoViewIfNeeded();
     expect(await reviews.count()).toBe(24);
   }).toPass();
-  await pressBack(page);
+  await back(page);
 
   await button(page, 'Options').click();
   await button(page, 'Ajouter aux favoris').click();
@@ -61,7 +67,8 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
 
   await button(page, 'Se désabonner').click();
   await page.getByRole('radio', { name: 'Une autre raison' }).check();
-  await expect(button(page, 'Se désabonner')).toBeDisabled();
+  const unsubscribe = button(page, 'Se désabonner').last();
+  await expect(unsubscribe).toBeDisabled();
   const reason = page.getByRole('textbox', { name: fr.label_type_reason });
   await reason.fill('x'.repeat(500));
   await app.fault({
@@ -69,10 +76,10 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
     status: 400,
     answer: { code: 400, message: 'Pas ce soir.' },
   });
-  await button(page, 'Se désabonner').click();
+  await unsubscribe.click();
   await expect(page.getByText('Pas ce soir.')).toBeVisible();
   await expect(reason).toHaveValue('x'.repeat(350));
-  await button(page, 'Se désabonner').click();
+  await unsubscribe.click();
   await expect(page.getByText(fr.label_success_feedback_unsubscribe)).toBeVisible();
   await expect(reason).toHaveCount(0);
 });
@@ -99,8 +106,8 @@ test('tickets are booked once, and their PDF holds their codes', async ({ page, 
   await button(page, fr.label_is_open).click();
   await expect.poll(async () => codeIn(await page.locator('canvas').first().screenshot())).toBe(reference);
 
-  await pressBack(page);
-  await pressBack(page);
+  await back(page);
+  await back(page);
   await button(page, 'Mes billets').click();
   const savedAgain = page.waitForEvent('download');
   await button(page, `${fr.label_download_tickets} Nuit de l’afro-jazz`).click();
@@ -127,17 +134,19 @@ test('no tickets lead to the events, which each return to the tab asks for again
 test('a guest browses, and is offered sign-in at the first paid step', async ({ page }) => {
   await page.goto('/');
   await button(page, fr.label_continue_as_guest).click();
+  await button(page, fr.label_btn_skip).click();
   await openChip(page, 'Pour vous');
   await button(page, /^Internet à la maison/).click();
   await button(page, /Fibre Max/).click();
   await button(page, /Comparer les offres/).click();
   await expect(page.getByRole('dialog').getByRole('button', { name: 'Box 4G' })).toBeVisible();
-  for (let pages = 0; pages < 3; pages++) await pressBack(page);
+  for (let pages = 0; pages < 3; pages++) await back(page);
 
   await openMusicService(page);
+  await heading(page, fr.label_rating_reviews).waitFor();
   await button(page, fr.label_btn_see_all).click();
   await expect(page.getByRole('article').nth(9)).toBeAttached();
-  await pressBack(page);
+  await back(page);
   await button(page, 'S’abonner').click();
   await expect(button(page, fr.label_connect_now)).toBeVisible();
 });

@@ -30,7 +30,9 @@ test('two contacts are chosen, the blocked one is removed, and the other is invi
   await enter(page, '0708080808');
   await expect(page.getByText('Cette personne utilise déjà Tavik.')).toBeVisible();
   await enter(page, '0711111111');
+  await expect(page.getByRole('textbox', { name: fr.label_input_contacts })).toHaveCount(0);
   await button(page, fr.label_add).click();
+  await expect(page.getByRole('textbox', { name: fr.label_input_contacts })).toHaveValue('');
   await importContacts(page, { Aya: ['07 22 22 22 22'] });
   await button(page, /Aya/).click();
   await expect(page.getByText('2/2 MAX')).toBeVisible();

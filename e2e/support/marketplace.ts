@@ -11,7 +11,9 @@ export async function openMusicService(page: Page): Promise<void> {
   await openChip(page, 'Services');
   await button(page, 'Musique').click();
   await page.getByRole('heading', { name: 'Musique', exact: true }).waitFor();
-  await button(page, /Sons du pays/).click();
+  await button(page, /Sons du pays/)
+    .last()
+    .click();
 }
 
 /** Two standard seats and a gold one, up to the recap. */

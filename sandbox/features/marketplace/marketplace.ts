@@ -8,7 +8,7 @@ import {
   top3card,
 } from '../../samples/card-carousels';
 import { cardMGridCircle } from '../../samples/card-grids';
-import { icon } from '../../samples/sample';
+import { type Card, icon } from '../../samples/sample';
 import { contentTextLButton } from '../../samples/texts';
 import { allItems, cardOf, EVENTS, type Item, PARTNERS, SERVICES } from './catalogue';
 import { giftCards } from './gift-cards';
@@ -25,22 +25,19 @@ const listOf = (organismName: string, items: (call: Call) => Item[]): Block => (
   data: (call) => ({ items: items(call).map((item) => cardOf(call.say, item)) }),
 });
 
-const myTickets: Block = {
-  organismName: 'org_content_text_l',
-  data: ({ say }) => ({
-    title: say({ fr: 'Mes billets', en: 'My tickets', ar: 'تذاكري' }),
-    thumbnail: icon('atom_primaryicon_ticket_outlined.svg'),
-    detailsDestination: myTicketsPage,
-  }),
-};
+const linkTo = (card: (call: Call) => Card): Block =>
+  forCustomers({
+    organismName: 'org_card_description_single_title',
+    data: (call) => ({ items: [card(call)] }),
+  });
 
-const gifts: Block = {
-  organismName: 'org_content_text_l',
-  data: (call) => {
-    const { label, thumbnail, destinationModel } = giftCards(call);
-    return { title: label, thumbnail, detailsDestination: destinationModel };
-  },
-};
+const myTickets = linkTo(({ say }) => ({
+  title: say({ fr: 'Mes billets', en: 'My tickets', ar: 'تذاكري' }),
+  thumbnail: icon('atom_primaryicon_ticket_outlined.svg'),
+  destinationModel: myTicketsPage,
+}));
+
+const gifts = linkTo((call) => ({ ...giftCards(call), title: giftCards(call).label }));
 
 /** The app counts on the events being the third. */
 const CHIPS: [screenName: string, label: Said, icon: string, blocks: Record<string, Block>][] = [
@@ -73,13 +70,13 @@ const CHIPS: [screenName: string, label: Said, icon: string, blocks: Record<stri
     'MARKETPLACE_EVENTS',
     { fr: 'Billetterie', en: 'Tickets', ar: 'التذاكر' },
     'atom_primaryicon_monthcalendar_outlined.svg',
-    { myTickets: forCustomers(myTickets), events: listOf('org_list_card_without_thumbnail_l', () => EVENTS) },
+    { myTickets, events: listOf('org_list_card_without_thumbnail_l', () => EVENTS) },
   ],
   [
     'MARKETPLACE_SHOPS',
     { fr: 'Boutiques', en: 'Shops', ar: 'المتاجر' },
     'atom_primaryicon_shop_outlined.svg',
-    { gifts: forCustomers(gifts), partners: listOf('org_list_card_cover_s', () => PARTNERS) },
+    { gifts, partners: listOf('org_list_card_cover_s', () => PARTNERS) },
   ],
 ];
 

@@ -181,26 +181,28 @@ const history = (filterPath: string, isShown: (referral: Referral, call: Call) =
     const { say, language, customer } = call as SignedIn;
     const { screenName, ...applied } = call.body;
     const shown = referralsOf(customer).filter((referral) => isShown(referral, call));
-    const days = Map.groupBy(shown, ({ at }) => dateFormat(language, { dateStyle: 'long' }).format(at));
+    const dayOf = ({ at }: Referral) => dateFormat(language, { dateStyle: 'long' }).format(at);
     return {
       checkEmpty: 'true',
       isEmpty: !shown.length,
       isFiltered: Object.keys(applied).length > 0,
       title: say({ fr: 'Rien pour le moment', en: 'Nothing yet', ar: 'لا شيء حتى الآن' }),
       destination: page(filterPath, `${screenName}_FILTER`, { body: applied }),
-      transactions: [...days].map(([date, referrals]) => ({
+      transactions: [...new Set(shown.map(dayOf))].map((date) => ({
         date,
-        items: referrals.map((referral) => {
-          const [kind, amount] = referral.reward ? REWARDS[referral.reward] : [];
-          return {
-            title: referral.name || homeNumber(referral.msisdn),
-            subTitle: referral.name && homeNumber(referral.msisdn),
-            subTitle1: kind && say(kind),
-            subTitle2: say(statusOf(referral)),
-            price: amount,
-            thumbnail: PERSON,
-          };
-        }),
+        items: shown
+          .filter((referral) => dayOf(referral) === date)
+          .map((referral) => {
+            const [kind, amount] = referral.reward ? REWARDS[referral.reward] : [];
+            return {
+              title: referral.name || homeNumber(referral.msisdn),
+              subTitle: referral.name && homeNumber(referral.msisdn),
+              subTitle1: kind && say(kind),
+              subTitle2: say(statusOf(referral)),
+              price: amount,
+              thumbnail: PERSON,
+            };
+          }),
       })),
     };
   },
