@@ -10,10 +10,9 @@ export async function openChip(page: Page, name: string): Promise<void> {
 export async function openMusicService(page: Page): Promise<void> {
   await openChip(page, 'Services');
   await button(page, 'Musique').click();
-  await page.getByRole('heading', { name: 'Musique', exact: true }).waitFor();
-  await button(page, /Sons du pays/)
-    .last()
-    .click();
+  // The tab has the same card, until the category has slid over it.
+  await page.getByRole('tablist').waitFor({ state: 'hidden' });
+  await button(page, /Sons du pays/).click();
 }
 
 /** Two standard seats and a gold one, up to the recap. */

@@ -5,6 +5,7 @@ import type { OrganismProps } from '@/engine/organisms';
 import type { PageRequest } from '@/engine/page-controller';
 import { usePageController } from '@/engine/server-page';
 import { findBlock } from '@/engine/unread-block';
+import styles from './one-block-sheet.module.css';
 
 type Props = {
   request: PageRequest;
@@ -22,8 +23,7 @@ export function OneBlockSheet({ request, views, placeholder }: Props) {
     void controller.load();
   };
   if (failure) return <ScreenEmptyData.withMessage failure={failure} buttonAction={tryAgain} />;
-  if (!page) return placeholder;
-  const json = findBlock(page.organisms, ...Object.keys(views));
+  const json = findBlock(page?.organisms, ...Object.keys(views));
   const View = json && views[String(json.organismName)];
-  return View && <View json={json} />;
+  return <div className={styles.sheet}>{page ? View && <View json={json} /> : placeholder}</div>;
 }
