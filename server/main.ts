@@ -92,5 +92,6 @@ const port = await listen(server);
 console.log(`\nTavik runs at http://localhost:${port}`);
 if (!configuration.base_url) {
   console.log('Sign in with the number 07 07 07 07 07; the code you are asked for is shown here.');
-  console.log('Its secret code is 2580, and 123456 is a merchant to pay.\n');
+  console.log('Its secret code is 2580, and 123456 is a merchant to pay.');
+  console.log('Its bills have the customer id 100245, and 11112222333344 is a scratch card.\n');
 }

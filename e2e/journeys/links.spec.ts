@@ -73,7 +73,7 @@ test('a short link leads through sign-in to its page', async ({ page, app }) => 
   await page.goto('/?link=recharge');
   await signInFromSheet(page, app);
   await button(page, 'Passer').click();
-  await expect(heading(page, 'Recharger ma ligne')).toBeVisible();
+  await expect(heading(page, 'Pour qui ?')).toBeVisible();
   await pressBack(page);
   await expect(heading(page, 'Bonjour Awa Koné')).toBeVisible();
 });

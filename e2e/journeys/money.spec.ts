@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/camera';
-import { heading } from '../support/finders';
+import { button, heading } from '../support/finders';
 import { reload } from '../support/finger';
 import { type MoneyFlow, onKeypad, type Tap, walletMovements } from '../support/money';
 
@@ -28,9 +28,13 @@ async function begin(flow: MoneyFlow, given: Parameters<MoneyFlow['reach']>[0]) 
   const fate = new Promise((resolve) => {
     answer = resolve;
   });
-  await page.route(`**${flow.gatewayPrefix ?? '/api'}${path}`, async (route) => {
+  const address = flow.isOnWebPage ? `${path}?*` : `${flow.gatewayPrefix ?? '/api'}${path}`;
+  await page.route(`**${address}`, async (route) => {
     sent++;
-    const response = await route.fetch();
+    const { host, pathname, search } = new URL(route.request().url());
+    // Only browsers are sure to know the names below "localhost", which partners have.
+    const partner = { url: app.server.address + pathname + search, headers: { host }, maxRedirects: 0 };
+    const response = await route.fetch(flow.isOnWebPage ? partner : {});
     // After a reload nobody waits for it.
     await ((await fate) === 'arrives' ? route.fulfill({ response }) : route.abort()).catch(() => {});
   });
@@ -59,6 +63,7 @@ function holdToTheRules(flow: MoneyFlow): void {
   test('an answer lost after the booking is told as unknown', async ({ page, app, camera }) => {
     const payment = await begin(flow, { page, app, camera });
     payment.answer('is lost');
+    if (flow.isOnWebPage) await button(page, 'Retour').click();
     await expect(unknown(page).first()).toBeVisible();
     await expect(paid(page)).toHaveCount(0);
     await payment.expectBookedOnce();

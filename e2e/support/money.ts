@@ -18,6 +18,8 @@ export interface MoneyFlow {
   path: string;
   /** In place of "/api", for another server than the backend. */
   gatewayPrefix?: string;
+  /** It is paid on a partner's page in a frame: `path` is that page's, and the customer leaves it when no answer comes. */
+  isOnWebPage?: boolean;
   /** How many requests one confirmation posts there. Without it: one. */
   requests?: number;
   /** What `ledger` gains, in any order. */

@@ -1,6 +1,7 @@
 import type * as z from 'zod/mini';
 import type { DeeplinkEntity } from '@/api/deeplinks';
 import { openEndpoint, publicEndpoint, refuse, type Said } from '../kit/kit';
+import { topUpPage } from '../samples/line-pages';
 import { historyPage, page } from '../samples/sample';
 
 const LEGAL: Record<'engagement' | 'legalInfo' | 'thirdParty', Said> = {
@@ -87,11 +88,7 @@ const LINKS: Record<string, Omit<Link, 'title'> & { title: Said }> = {
     'BRIVON_MONEY',
     historyPage(),
   ),
-  recharge: link(
-    { fr: 'Recharger', en: 'Top up', ar: 'شحن الرصيد' },
-    'MYLINE',
-    page('BasicScreenPagePath', 'LINE_TOP_UP'),
-  ),
+  recharge: link({ fr: 'Recharger', en: 'Top up', ar: 'شحن الرصيد' }, 'MYLINE', topUpPage),
   offre: link(
     { fr: 'L’offre du mois', en: 'Offer of the month', ar: 'عرض الشهر' },
     'guest',

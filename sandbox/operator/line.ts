@@ -77,9 +77,32 @@ const DAY = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY);
 const offer = (id: string) => OFFERS.find((one) => one.id === id) as Offer;
 
-/** The customer's line: whole francs of credit, and the passes, the newest first. */
-export const lineOf = slice(() => ({
-  credit: 1_850,
+/** What has changed a line's credit, or was bought for it. */
+export interface Movement {
+  kind: 'TOP_UP' | 'PASS' | 'TRANSFER' | 'SOS';
+  title: Said;
+  /** Whole francs: negative for what the customer spent or gave. */
+  amount: number;
+  at: Date;
+}
+
+export const TOPPED_UP: Said = { fr: 'Recharge', en: 'Top-up', ar: 'شحن رصيد' };
+export const CREDIT_SENT: Said = { fr: 'Crédit envoyé', en: 'Credit sent', ar: 'رصيد مُرسل' };
+
+/** The first customer has this line too. */
+export const SECOND_LINE = '2250747474747';
+
+/** The customer's line: whole francs of credit, and the passes and movements, the newest first. */
+export const lineOf = slice(({ msisdn }) => ({
+  credit: msisdn === SECOND_LINE ? 4_200 : 1_850,
+  /** An emergency credit with its fee: the next top-up pays it back. */
+  owed: 0,
+  movements: [
+    { kind: 'TOP_UP', title: TOPPED_UP, amount: 1_000, at: inDays(-2) },
+    { kind: 'TRANSFER', title: CREDIT_SENT, amount: -525, at: inDays(-9) },
+    { kind: 'PASS', title: MIX, amount: -5_000, at: inDays(-12) },
+    { kind: 'TOP_UP', title: TOPPED_UP, amount: 5_000, at: inDays(-13) },
+  ] as Movement[],
   /** Given with each top-up. */
   bonus: 250,
   creditUntil: inDays(60),
@@ -92,13 +115,19 @@ type Line = ReturnType<typeof lineOf>;
 
 export const validPasses = ({ passes }: Line) => passes.filter(({ until }) => until.getTime() > Date.now());
 
+export const note = (line: Line, movement: Omit<Movement, 'at'>) =>
+  line.movements.unshift({ ...movement, at: new Date() });
+
 export function addPass(line: Line, bought: Offer): void {
   line.passes.unshift({ offer: bought, left: { ...bought.contents }, until: inDays(bought.days) });
 }
 
 export function addCredit(line: Line, francs: number): void {
-  line.credit += francs;
-  line.bonus += francs / 10;
+  const paidBack = Math.min(line.owed, francs);
+  line.owed -= paidBack;
+  line.credit += francs - paidBack;
+  line.bonus += Math.floor(francs / 10);
+  note(line, { kind: 'TOP_UP', title: TOPPED_UP, amount: francs });
   line.creditUntil = inDays(60);
 }
 

@@ -12,7 +12,15 @@ export const accessOf = (customer?: Customer): Destination['access_mode'] => ({
   enableSelfSubscription: 'true',
 });
 
-const MONEY_PAGES = ['/MoneyTransferWalletPagePath', '/PayMerchantPagePath', '/QrCodeDynamicPagePath'];
+const MONEY_PAGES = [
+  '/MoneyTransferWalletPagePath',
+  '/PayMerchantPagePath',
+  '/QrCodeDynamicPagePath',
+  '/MyBillsMainPage',
+];
+
+/** Customers without a line buy for others there. */
+const SIGNED_IN_PAGES = ['/TopUpMainPage', '/ByPassMainPage', '/DataPackageMainPage'];
 
 /** Quick actions that move money only for customers with a wallet. */
 export const guarded = (quickActions: Block): Block => ({
@@ -25,6 +33,12 @@ export const guarded = (quickActions: Block): Block => ({
 
 function guardedTile(tile: { destinationModel: Destination }, customer?: Customer) {
   const { destinationModel } = tile;
+  if (!customer && SIGNED_IN_PAGES.includes(destinationModel.routeName ?? '')) {
+    return {
+      ...tile,
+      destinationModel: { ...destinationModel, access_mode: { accessTo: 'LINE', mode: 'GUEST' } },
+    };
+  }
   if (!MONEY_PAGES.includes(destinationModel.routeName ?? '')) return tile;
   return { ...tile, destinationModel: { ...destinationModel, access_mode: accessOf(customer) } };
 }

@@ -1,8 +1,9 @@
 import { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
 import type { Said } from '../kit/kit';
+import { billsPage, passPage, topUpPage } from './line-pages';
 import { type Card, type Destination, icon, page, photo, type Say, sample, seeAll, tvPage } from './sample';
 
-const ACTIONS: [Said, string, Destination][] = [
+const ACTIONS: [Said, string, Destination | ((say: Say) => Destination)][] = [
   [
     { fr: 'Transfert d’argent', en: 'Send money', ar: 'إرسال المال' },
     'atom_specialicon_transfer.svg',
@@ -13,21 +14,9 @@ const ACTIONS: [Said, string, Destination][] = [
     'atom_specialicon_paymerchant.svg',
     page('/PayMerchantPagePath', 'PAY_MERCHANT'),
   ],
-  [
-    { fr: 'Recharge', en: 'Top-up', ar: 'شحن الرصيد' },
-    'atom_specialicon_topup.svg',
-    page('/TopUpMainPage', 'CONTACT_CHOICE'),
-  ],
-  [
-    { fr: 'Forfaits', en: 'Packs', ar: 'الباقات' },
-    'atom_specialicon_purchasespass.svg',
-    page('/ByPassMainPage', 'CONTACT_CHOICE'),
-  ],
-  [
-    { fr: 'Mes factures', en: 'My bills', ar: 'فواتيري' },
-    'atom_specialicon_bill.svg',
-    page('/MyBillsMainPage', 'MY_BILLS'),
-  ],
+  [{ fr: 'Recharge', en: 'Top-up', ar: 'شحن الرصيد' }, 'atom_specialicon_topup.svg', topUpPage],
+  [{ fr: 'Forfaits', en: 'Packs', ar: 'الباقات' }, 'atom_specialicon_purchasespass.svg', passPage],
+  [{ fr: 'Mes factures', en: 'My bills', ar: 'فواتيري' }, 'atom_specialicon_bill.svg', billsPage],
   [
     { fr: 'Retrait', en: 'Withdraw', ar: 'سحب' },
     'atom_specialicon_withdrawal.svg',
@@ -46,10 +35,10 @@ const ACTIONS: [Said, string, Destination][] = [
 ];
 
 const tiles = (say: Say): Card[] =>
-  ACTIONS.map(([label, name, destinationModel]) => ({
+  ACTIONS.map(([label, name, destination]) => ({
     label: say(label),
     thumbnail: icon(name),
-    destinationModel,
+    destinationModel: typeof destination === 'function' ? destination(say) : destination,
   }));
 
 const TITLE: Said = { fr: 'Actions rapides', en: 'Quick actions', ar: 'إجراءات سريعة' };

@@ -118,7 +118,7 @@ test('what is the same for everybody needs no session', async () => {
   expect((await getCacheLastUpdate())._unsafeUnwrap()).toBeGreaterThan(0);
   const link = (await getDestinationFromDeepLink('recharge'))._unsafeUnwrap();
   expect(link).toMatchObject({ title: 'Top up', tag: 'MYLINE' });
-  expect(link.jsonData?.destinationModel?.routeName).toBe('BasicScreenPagePath');
+  expect(link.jsonData?.destinationModel?.routeName).toBe('/TopUpMainPage');
   expect((await getStoryById('1'))._unsafeUnwrap().items).toHaveLength(1);
   expect((await verifySelectedNumber({ msisdn: '2250102030405' }))._unsafeUnwrap()).toEqual({
     isBrivonNumber: false,
@@ -146,7 +146,7 @@ test('a download is a real document, or a failure', async () => {
   const bill = (itemId: string) =>
     downloadFileBase64({ url: '/command', body: { actionName: 'DOWNLOAD_BILLS', request: { itemId } } });
   expect((await bill('9999-01'))._unsafeUnwrapErr()).toMatchObject({ httpStatus: 404 });
-  const file = await bill('2024-11');
+  const file = await bill('100245-3');
   expect(atob(file._unsafeUnwrap())).toMatch(/^%PDF-1\.4[\s\S]*Montant : 5 000 FCFA[\s\S]*%%EOF\n$/);
   const nothing = await downloadFileBase64({ url: '/command', body: { actionName: 'TEST_NOTHING' } });
   expect(nothing._unsafeUnwrapErr()).toMatchObject({ kind: 'unknown' });

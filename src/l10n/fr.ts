@@ -443,7 +443,7 @@ export const texts: Texts = {
   label_excellent: 'Excellent',
   label_insufficient_balance: 'Votre solde est insuffisant. Veuillez recharger votre compte !',
   label_message_bills_different_types:
-    'To continue with the bill payment process, you must select only one type: either fixed-type bills or mobile-type bills.',
+    'Pour continuer, sélectionnez un seul type de factures : soit celles du fixe, soit celles du mobile.',
   label_money_transfer: 'Transfert de crédit',
   label_my_bills: 'Mes factures',
   label_my_consumption: 'Mes soldes',
@@ -462,7 +462,7 @@ export const texts: Texts = {
   label_send: 'Envoyer',
   label_success_voice_costumer: 'Votre avis a bien été reçu. Merci de votre temps !',
   label_tap_stars_give_ratings: 'Touchez les étoiles pour donner une note',
-  label_title_bills_different_types: "You can't pay two different bill types !",
+  label_title_bills_different_types: 'Un seul type de factures à la fois',
   label_top_up: 'Recharge',
   label_top_up_now: 'Recharger maintenant',
   label_total_amount: 'Montant total',

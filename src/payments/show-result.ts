@@ -132,4 +132,5 @@ export const showHistory = (): void =>
 export function showNewBalances(): void {
   refreshPage(Signal.home);
   refreshPage(Signal.walletData);
+  refreshPage(Signal.lineData);
 }

@@ -7,7 +7,6 @@ declare module '@/navigation/routes' {
   interface Routes {
     '/Splash': Route;
     '/DashboardPage': Route;
-    '/MyLinePage': Route;
     '/AppRefresh': Route;
     '/back': Route;
     '/backToRoot': Route;
@@ -16,10 +15,6 @@ declare module '@/navigation/routes' {
   }
 }
 
-const serverTab = (name: 'MyLinePage') => ({
-  page: async () => ({ default: (await import('./server-tabs'))[name] }),
-});
-
 registerRoutes({
   '/Splash': { page: () => import('./splash-page') },
   '/DashboardPage': {
@@ -27,8 +22,6 @@ registerRoutes({
     accepts: accepts.nothing,
     open: () => void replaceAll('/DashboardPage'),
   },
-  // It moves to the feature that brings its own page for the tab.
-  '/MyLinePage': serverTab('MyLinePage'),
   '/AppRefresh': { accepts: accepts.nothing, open: () => void replaceAll('/Splash') },
   '/back': { accepts: accepts.nothing, open: () => void closeTopPage() },
   '/backToRoot': { accepts: accepts.nothing, open: () => void popToRoot() },

@@ -1,37 +1,24 @@
 import type * as z from 'zod/mini';
 import type { ItemSectionCardL } from '@/entities/list-items';
-import type { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
-import type { OrgTabBarChipEntity } from '@/organisms/controls/tabs/record';
 import type { OrgCardLInformationPassMix } from '@/organisms/offers/line-offers/record';
+import type { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { homeNumber, money } from '../../kit/formats';
-import {
-  type Block,
-  type Call,
-  endpoint,
-  type Json,
-  refuse,
-  type Said,
-  type SignedIn,
-  screen,
-} from '../../kit/kit';
-import { type Allowance, addCredit, addPass, lineOf, OFFERS, type Offer, volume } from '../../operator/line';
+import { type Block, type Call, endpoint, refuse, type Said, type SignedIn, screen } from '../../kit/kit';
+import { contactChoice, paymentMethodChoice } from '../../operator/choices';
+import { type Allowance, addPass, lineOf, note, OFFERS, type Offer, volume } from '../../operator/line';
 import { pay } from '../../operator/payments';
 import { recap } from '../../operator/recaps';
-import { accessOf } from '../../operator/wallet-access';
-import { icon, page, price } from '../../samples/sample';
+import { type Destination, icon, page, price } from '../../samples/sample';
+import { checkSecretCode } from '../secret-code/secret-code';
+import { beneficiaryOf, done, forWhom, fromWallet, numberIn, recapPage, seeLine, spendCredit } from './lines';
 
 type Card = z.input<typeof ItemSectionCardL>;
 
-/** Whoever taps an offer sees what it costs from the wallet before they pay. */
-const summary = ({ customer }: Pick<Call, 'customer'>, body: Json) =>
-  page('/BasicBottomSheetRouterPath', 'TRANSACTION_RECAP', {
-    typeDestination: 'bottomSheet',
-    bottomSheetHeight: 'large',
-    access_mode: accessOf(customer),
-    body,
+/** Whoever taps an offer chooses how to pay for it. */
+export const buying = (call: Call, { id }: Offer): Destination =>
+  page('/PaymentMethodChoicePagePath', 'PAYMENT_METHOD_CHOICE', {
+    body: { actionType: 'BUY_PASS', offer: id, ...numberIn(call) },
   });
-
-export const buying = (call: Call, { id }: Offer) => summary(call, { actionType: 'LINE_OFFER', offer: id });
 
 const VALID: Record<number, Said> = {
   1: { fr: 'Valable 24 heures', en: 'Valid for 24 hours', ar: 'صالح لمدة 24 ساعة' },
@@ -88,137 +75,107 @@ export const mixes: Block = {
 
 export const INTERNET: Said = { fr: 'Pass internet', en: 'Data passes', ar: 'باقات الإنترنت' };
 
-screen('LINE_OFFERS', {
-  title: { fr: 'Tous les pass', en: 'All passes', ar: 'جميع الباقات' },
-  guests: true,
-  blocks: {
-    tabs: {
-      organismName: 'org_tab_chip_bar',
-      data: ({ say }): z.input<typeof OrgTabBarChipEntity> => {
-        const tab = (label: Said, screenName: string) => ({
-          label: say(label),
-          destinationModel: { screenName, body: { screenName } },
-        });
-        return { items: [tab(INTERNET, 'LINE_OFFERS_DATA'), tab(ALL_IN_ONE, 'LINE_OFFERS_MIX')] };
-      },
-    },
-  },
+const offersOf = (data: Block['data']): Block => ({ organismName: 'org_section_card_s_info', data });
+
+const internet = (call: Call): z.input<typeof OrgCardLInformationPassMix> => ({
+  items: [{ sectionTitle: call.say(INTERNET), items: dataOffers(call) }],
 });
 
-screen('LINE_OFFERS_DATA', {
-  guests: true,
+contactChoice('BUY_PASS', (call) => forWhom(call, page('/PassTypePage', 'PASS_TYPES')));
+contactChoice('BUY_DATA_PACKAGE', (call) => forWhom(call, page('/DataPackagePage', 'DATA_PACKAGE_INFO_S')));
+
+screen('DATA_PACKAGE_INFO_S', { blocks: { offers: offersOf(internet) } });
+
+const CATEGORIES: [categoryId: string, title: Said, picture: string][] = [
+  ['DATA', INTERNET, 'atom_specialicon_data.svg'],
+  ['MIX', ALL_IN_ONE, 'atom_specialicon_purchasespass.svg'],
+];
+
+screen('PASS_TYPES', {
   blocks: {
-    data: {
-      organismName: 'org_section_card_s_info',
-      data: (call): z.input<typeof OrgCardLInformationPassMix> => ({ items: [{ items: dataOffers(call) }] }),
-    },
-  },
-});
-
-screen('LINE_OFFERS_MIX', { guests: true, blocks: { mixes } });
-
-const TOP_UPS = [500, 1_000, 2_000, 5_000];
-const TOP_UP: Said = { fr: 'Recharger ma ligne', en: 'Top up my line', ar: 'شحن خطي' };
-
-screen('LINE_TOP_UP', {
-  title: TOP_UP,
-  blocks: {
-    amounts: {
-      organismName: 'org_quickactions_small',
-      sectionTitle: { fr: 'Combien ?', en: 'How much?', ar: 'كم المبلغ؟' },
-      data: (call): z.input<typeof OrgQuickActionsEntity> => ({
-        quickActions: TOP_UPS.map((amount) => ({
-          label: `${money(amount)} FCFA`,
-          thumbnail: icon('atom_specialicon_topup.svg'),
-          destinationModel: summary(call, { actionType: 'LINE_TOP_UP', amount }),
+    types: {
+      organismName: 'org_card_description_datapass',
+      sectionTitle: { fr: 'Quel type de pass ?', en: 'Which kind of pass?', ar: 'أي نوع من الباقات؟' },
+      data: (call): z.input<typeof OrgCardCover> => ({
+        items: CATEGORIES.map(([categoryId, title, picture]) => ({
+          title: call.say(title),
+          thumbnail: icon(picture),
+          destinationModel: page('/PassByCategoryPage', 'PASS_BY_CATEGORY_INFO_S', {
+            body: { categoryId, ...numberIn(call) },
+          }),
         })),
       }),
     },
   },
 });
 
+screen('PASS_BY_CATEGORY_INFO_S', {
+  blocks: {
+    internet: offersOf((call) => (call.body.categoryId === 'MIX' ? undefined : internet(call))),
+    mixes: { ...mixes, data: (call) => (call.body.categoryId === 'DATA' ? undefined : mixes.data?.(call)) },
+  },
+});
+
 const GONE: Said = {
   fr: 'Cette offre n’existe plus.',
-  en: 'This offer is no longer there.',
+  en: 'This offer is no longer available.',
   ar: 'لم يعد هذا العرض متاحًا.',
 };
 
-const NO_LINE: Said = {
-  fr: 'Vous n’avez pas encore de ligne Brivon.',
-  en: 'You don’t have a Brivon line yet.',
-  ar: 'ليس لديك خط بريفون بعد.',
-};
+const offerIn = ({ body, say }: Call): Offer =>
+  OFFERS.find(({ id }) => id === body.offer) ?? refuse(400, 'OFFER_GONE', say(GONE));
 
-function offerIn({ body, customer, say }: Call): Offer {
-  if (!customer?.hasLine) refuse(400, 'NO_LINE', say(NO_LINE));
-  return OFFERS.find(({ id }) => id === body.offer) ?? refuse(400, 'OFFER_GONE', say(GONE));
-}
+const orderOf = (call: SignedIn) => ({ offer: offerIn(call).id, otherMsisdn: beneficiaryOf(call).msisdn });
 
-function topUpIn({ body, say }: Call): number {
-  const amount = Number(body.amount);
-  return TOP_UPS.includes(amount) ? amount : refuse(400, 'AMOUNT_REFUSED', say(GONE));
-}
+paymentMethodChoice('BUY_PASS', (call) => {
+  const order = { actionType: 'BUY_PASS', ...orderOf(call) };
+  const wallet = {
+    title: 'Brivon Money',
+    thumbnail: icon('atom_secondaryicon_wallet.svg'),
+    destinationModel: fromWallet(call, recapPage(order)),
+  };
+  const credit = {
+    title: call.say({ fr: 'Crédit de ma ligne', en: 'My line’s credit', ar: 'رصيد خطي' }),
+    thumbnail: icon('atom_secondaryicon_topup.svg'),
+    destinationModel: recapPage({ ...order, from: 'CREDIT' }),
+  };
+  return call.customer.hasLine ? [wallet, credit] : [wallet];
+});
 
-const numberOf = (call: Call) => homeNumber((call as SignedIn).customer.msisdn);
-
-recap('LINE_OFFER', (call) => {
+recap('BUY_PASS', (call) => {
   const offer = offerIn(call);
+  const number = homeNumber(beneficiaryOf(call).msisdn).replaceAll(' ', '\u00a0');
   return {
-    sectionTitle: call.say({ fr: 'Vous achetez', en: 'You buy', ar: 'أنت تشتري' }),
+    sectionTitle: call.say({
+      fr: `Pour le ${number}`,
+      en: `For ${number}`,
+      ar: `للرقم \u2066${number}\u2069`,
+    }),
     title: call.say(offer.title),
     subTitle: inWords(offer, call),
     thumbnail: icon('atom_specialicon_purchasespass.svg'),
     amount: offer.price,
     fee: 0,
-    action: { path: '/line/buy', body: { offer: offer.id } },
+    action: { path: '/line/buy', body: { ...orderOf(call), from: call.body.from } },
   };
-});
-
-recap('LINE_TOP_UP', (call) => ({
-  sectionTitle: call.say({ fr: 'Vous rechargez', en: 'You top up', ar: 'أنت تشحن' }),
-  title: call.say({ fr: 'Ma ligne', en: 'My line', ar: 'خطي' }),
-  subTitle: numberOf(call),
-  thumbnail: icon('atom_specialicon_topup.svg'),
-  amount: topUpIn(call),
-  fee: 0,
-  action: { path: '/line/top-up', body: { amount: topUpIn(call) } },
-}));
-
-const seeLine = ({ say }: Call) => ({
-  title: say({ fr: 'Voir ma ligne', en: 'See my line', ar: 'عرض خطي' }),
-  destination: page('/DashboardPage', undefined, {
-    index: '2',
-    refreshMyLine: 'true',
-    refreshMyWallet: 'true',
-  }),
 });
 
 endpoint('/line/buy', (call) => {
   const offer = offerIn(call);
-  const payment = {
-    operation: 'LINE_OFFER',
-    title: offer.title,
-    counterpart: numberOf(call),
-    amount: -offer.price,
-    fee: 0,
+  const beneficiary = beneficiaryOf(call);
+  const { title } = offer;
+  const counterpart = homeNumber(beneficiary.msisdn);
+  const deliver = () => {
+    addPass(lineOf(beneficiary), offer);
+    note(lineOf(call.customer), { kind: 'PASS', title, amount: -offer.price });
   };
-  return pay(call, payment, {
-    deliver: () => addPass(lineOf(call.customer), offer),
-    seeIt: seeLine(call),
-  });
-});
-
-endpoint('/line/top-up', (call) => {
-  const amount = topUpIn(call);
-  const payment = {
-    operation: 'TOP_UP',
-    title: { fr: 'Recharge', en: 'Top-up', ar: 'شحن رصيد' },
-    counterpart: numberOf(call),
-    amount: -amount,
-    fee: 0,
-  };
-  return pay(call, payment, {
-    deliver: () => addCredit(lineOf(call.customer), amount),
-    seeIt: seeLine(call),
-  });
+  if (call.body.from !== 'CREDIT') {
+    const payment = { operation: 'LINE_OFFER', title, counterpart, amount: -offer.price, fee: 0 };
+    return pay(call, payment, { deliver, seeIt: seeLine(call) });
+  }
+  checkSecretCode(call);
+  spendCredit(call, offer.price);
+  deliver();
+  const bought: Said = { fr: 'Pass activé', en: 'Pass activated', ar: 'تم تفعيل الباقة' };
+  return done(call, 'BUY_PASS', { title: bought, msisdn: beneficiary.msisdn, francs: offer.price });
 });

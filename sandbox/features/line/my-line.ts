@@ -2,66 +2,161 @@ import type * as z from 'zod/mini';
 import type { ItemMyConsumption } from '@/entities/list-items';
 import type { OrgMyConsumption } from '@/organisms/balances/consumption/record';
 import type { OrgCardLBalance } from '@/organisms/balances/large-balance/record';
+import type { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
+import type { OrgDescriptionEntity } from '@/organisms/lists/description/record';
+import type { OrgContentTextLEntity } from '@/organisms/lists/text-row/record';
 import type { OrgSectionCardSInfo } from '@/organisms/offers/line-offers/record';
 import type { OrgSubscriptionsEntity } from '@/organisms/offers/subscriptions/record';
-import type { OrgHistoryList } from '@/organisms/transactions/movements-filtered/record';
-import { dateFormat, money } from '../../kit/formats';
+import type { OrgCardCover } from '@/organisms/shared/card-list-record';
+import { dateFormat, homeNumber, money } from '../../kit/formats';
 import { type Block, type Call, endpoint, type Said, type SignedIn, screen } from '../../kit/kit';
-import { booksOf } from '../../operator/books';
-import { forCustomers, signInCard } from '../../operator/customer-blocks';
+import { complete, forCustomers } from '../../operator/customer-blocks';
 import { type Allowance, lineOf, validPasses, volume } from '../../operator/line';
+import { guarded } from '../../operator/wallet-access';
+import { billsPage, dataPage, passPage, topUpPage } from '../../samples/line-pages';
 import { contentBanner } from '../../samples/media';
+import { quickactionsSmall } from '../../samples/quickactions';
 import { type Destination, icon, page, price, seeAll } from '../../samples/sample';
 import { buying, dataOffers, INTERNET, mixes } from './line-offers';
+import { linesOf, shownLine } from './lines';
 
 const until = ({ language, say }: Call, date: Date) => {
   const day = dateFormat(language, { day: 'numeric', month: 'long' }).format(date);
   return say({ fr: `Jusqu’au ${day}`, en: `Until ${day}`, ar: `حتى ${day}` });
 };
 
-/** The blocks of whoever has a line; the others see the offers alone. */
+/** The blocks of whoever has a line. */
 const forLines = (data: (call: SignedIn) => object): Block['data'] =>
   forCustomers((call) => (call.customer.hasLine ? data(call) : undefined));
 
-const usage = page('/BasicScreenPagePath', 'MY_CONSUMPTIONS');
+/** The pages behind the tab are those of the line that it shows. */
+const ofLine = (call: SignedIn, destination: Destination): Destination => ({
+  ...destination,
+  body: { ...destination.body, msisdn: shownLine(call).msisdn },
+});
 
-const SHORTCUTS: [label: Said, thumbnail: string, destination: Destination][] = [
-  [
-    { fr: 'Recharger', en: 'Top up', ar: 'شحن' },
-    'atom_secondaryicon_topup.svg',
-    page('/BasicScreenPagePath', 'LINE_TOP_UP'),
-  ],
+const renewal = (call: SignedIn, path: string) => ({ path, body: { msisdn: shownLine(call).msisdn } });
+
+const usage = page('/myConsumptionPage', 'MY_CONSUMPTIONS');
+const offerDetails = page('/MyLineOfferDetailsPagePath', 'OFFER_DETAILS');
+
+type Tile = [label: Said, thumbnail: string, destination: Destination];
+
+const tilesOf = (call: SignedIn, tiles: Tile[]) =>
+  tiles.map(([label, thumbnail, destination]) => ({
+    label: call.say(label),
+    thumbnail: icon(thumbnail),
+    destinationModel: ofLine(call, destination),
+  }));
+
+const MAIN_LINE: Said = { fr: 'Ligne principale', en: 'Main line', ar: 'الخط الرئيسي' };
+const OTHER_LINE: Said = { fr: 'Ligne secondaire', en: 'Second line', ar: 'الخط الثاني' };
+
+const number: Block = {
+  organismName: 'org_content_text_l_button',
+  data: forLines((call): z.input<typeof OrgContentTextLEntity> => {
+    const line = shownLine(call);
+    const hasOthers = linesOf(call.customer).length > 1;
+    return {
+      title: call.say(line === call.customer ? MAIN_LINE : OTHER_LINE),
+      subTitle: homeNumber(line.msisdn),
+      thumbnail: icon('atom_secondaryicon_call.svg'),
+      labelButton: call.say({ fr: 'Changer', en: 'Switch', ar: 'تبديل' }),
+      buttonDestination: hasOthers
+        ? ofLine(call, page('/OtherLinesBottomSheetPagePath', 'OTHER_LINES'))
+        : undefined,
+    };
+  }),
+};
+
+screen('OTHER_LINES', {
+  blocks: {
+    lines: {
+      organismName: 'org_list_card_content_detail',
+      sectionTitle: { fr: 'Mes lignes', en: 'My lines', ar: 'خطوطي' },
+      data: forLines(
+        (call): z.input<typeof OrgCardCover> => ({
+          items: linesOf(call.customer).map((line) => ({
+            title: homeNumber(line.msisdn),
+            subTitle: call.say(line === call.customer ? MAIN_LINE : OTHER_LINE),
+            thumbnail: icon('atom_secondaryicon_call.svg'),
+            icon: line === shownLine(call) ? icon('atom_primaryicon_check_outlined.svg') : undefined,
+            action: { screenName: 'MY_LINE', body: { screenName: 'MY_LINE', msisdn: line.msisdn } },
+          })),
+        }),
+      ),
+    },
+  },
+});
+
+const SHORTCUTS: Tile[] = [
+  [{ fr: 'Recharger', en: 'Top up', ar: 'شحن' }, 'atom_secondaryicon_topup.svg', topUpPage],
   [
     { fr: 'Acheter un pass', en: 'Buy a pass', ar: 'شراء باقة' },
     'atom_secondaryicon_achatdepass.svg',
-    page('/BasicScreenPagePath', 'LINE_OFFERS'),
+    passPage,
   ],
   [{ fr: 'Mes pass', en: 'My passes', ar: 'باقاتي' }, 'atom_secondaryicon_purchases.svg', usage],
 ];
 
-const credit = ({ customer }: SignedIn) => money(lineOf(customer).credit);
+const credit = (call: SignedIn) => money(lineOf(shownLine(call)).credit);
 
 const balance: Block = {
   organismName: 'org_card_l_balance',
-  data: forLines((call): z.input<typeof OrgCardLBalance> => {
-    const { customer, say } = call;
-    return {
-      title: say({ fr: 'Mon crédit', en: 'My credit', ar: 'رصيدي' }),
-      subTitle: until(call, lineOf(customer).creditUntil),
+  data: forLines(
+    (call): z.input<typeof OrgCardLBalance> => ({
+      title: call.say({ fr: 'Mon crédit', en: 'My credit', ar: 'رصيدي' }),
+      subTitle: until(call, lineOf(shownLine(call)).creditUntil),
       amount: price(credit(call)),
-      quickActions: SHORTCUTS.map(([label, thumbnail, destinationModel]) => ({
-        label: say(label),
-        thumbnail: icon(thumbnail),
-        destinationModel,
-      })),
-      action: { path: '/organisms/line-credit', body: {} },
-    };
-  }),
+      quickActions: tilesOf(call, SHORTCUTS),
+      action: renewal(call, '/organisms/line-credit'),
+    }),
+  ),
 };
 
 endpoint('/organisms/line-credit', (call) => ({
   organisms: { org1: { amount: { value: credit(call), key: 'FCFA' } } },
 }));
+
+const SERVICES: Tile[] = [
+  [
+    { fr: 'Transfert de crédit', en: 'Send credit', ar: 'تحويل الرصيد' },
+    'atom_specialicon_transfer.svg',
+    page('/MoneyTransfertPagePath', 'CREDIT_TRANSFER_CONTACT'),
+  ],
+  [
+    { fr: 'SOS crédit', en: 'SOS credit', ar: 'رصيد الطوارئ' },
+    'atom_specialicon_assistance.svg',
+    page('/SosPagePath', 'SOS_CATEGORIES', { body: { actionType: 'BUY_SOS' } }),
+  ],
+  [{ fr: 'Forfait internet', en: 'Data package', ar: 'باقة إنترنت' }, 'atom_specialicon_data.svg', dataPage],
+  [
+    { fr: 'Transactions', en: 'Transactions', ar: 'المعاملات' },
+    'atom_specialicon_withdrawal.svg',
+    page('/myTransactionPage', 'MY_TRANSACTION'),
+  ],
+  [
+    { fr: 'Historique', en: 'History', ar: 'السجل' },
+    'atom_specialicon_subscriptionpass.svg',
+    page('/HistoryListPagePath', 'HISTORY_LIST'),
+  ],
+  [{ fr: 'Mon offre', en: 'My plan', ar: 'عرضي' }, 'atom_specialicon_premium.svg', offerDetails],
+];
+
+const services = (more: (call: Call) => Tile[] = () => []): Block =>
+  guarded({
+    organismName: 'org_quickactions_small',
+    sectionTitle: { fr: 'Gérer ma ligne', en: 'Manage my line', ar: 'إدارة خطي' },
+    data: forLines(
+      (call): z.input<typeof OrgQuickActionsEntity> => ({
+        quickActions: tilesOf(call, [...more(call), ...SERVICES]),
+      }),
+    ),
+  });
+
+const bills = ({ say }: Call): Tile[] => [
+  [{ fr: 'Factures', en: 'Bills', ar: 'الفواتير' }, 'atom_specialicon_bill.svg', billsPage(say)],
+];
 
 const NAMES: Record<Allowance, Said> = {
   DATA: { fr: 'Internet', en: 'Internet', ar: 'الإنترنت' },
@@ -71,7 +166,7 @@ const NAMES: Record<Allowance, Said> = {
 
 /** What is left of everything that the customer has bought, and until when there is some of it. */
 function allowances(call: SignedIn): z.input<typeof ItemMyConsumption>[] {
-  const line = lineOf(call.customer);
+  const line = lineOf(shownLine(call));
   const passes = validPasses(line);
   const bonus = {
     id: 'BONUS',
@@ -97,13 +192,13 @@ function allowances(call: SignedIn): z.input<typeof ItemMyConsumption>[] {
   return [...bought, bonus];
 }
 
-const consumption = (more: (call: Call) => object = () => ({})): Block => ({
+const consumption = (more: (call: SignedIn) => object = () => ({})): Block => ({
   organismName: 'org_card_consumption',
   sectionTitle: { fr: 'Il vous reste', en: 'What you have left', ar: 'المتبقي لديك' },
   data: forLines(
     (call): z.input<typeof OrgMyConsumption> => ({
       items: allowances(call),
-      action: { path: '/organisms/consumption', body: {} },
+      action: renewal(call, '/organisms/consumption'),
       ...more(call),
     }),
   ),
@@ -116,7 +211,7 @@ const passes: Block = {
   sectionTitle: { fr: 'Mes pass', en: 'My passes', ar: 'باقاتي' },
   data: forLines(
     (call): z.input<typeof OrgSubscriptionsEntity> => ({
-      items: validPasses(lineOf(call.customer)).map((pass) => ({
+      items: validPasses(lineOf(shownLine(call))).map((pass) => ({
         title: call.say(pass.offer.title),
         label: call.say(pass.offer.title),
         description: until(call, pass.until),
@@ -129,72 +224,56 @@ const passes: Block = {
   ),
 };
 
-const PAID_FOR_LINE = ['TOP_UP', 'LINE_OFFER'];
-const WEEK = 7 * 86_400_000;
-const PERIODS: [period: string, label: Said][] = [
-  ['MONTH', { fr: 'Ce mois-ci', en: 'This month', ar: 'هذا الشهر' }],
-  ['WEEK', { fr: 'Cette semaine', en: 'This week', ar: 'هذا الأسبوع' }],
-];
-
-/** What the customer has paid for the line. */
-const history: Block = {
-  organismName: 'org_details_l_list_filter',
-  sectionTitle: { fr: 'Mes achats', en: 'My purchases', ar: 'مشترياتي' },
-  data: forLines((call): z.input<typeof OrgHistoryList> => {
-    const { customer, body, language, say } = call;
-    const since = Date.now() - (body.period === 'WEEK' ? WEEK : 4 * WEEK);
-    const written = dateFormat(language, { dateStyle: 'long', timeStyle: 'short' });
-    const periods = PERIODS.map(([period, label]) => ({
-      label: say(label),
-      destination: { screenName: 'MY_CONSUMPTIONS', body: { screenName: 'MY_CONSUMPTIONS', period } },
-    }));
-    return {
-      filterItems: body.period === 'WEEK' ? periods.reverse() : periods,
-      lastUpdate: written.format(new Date()),
-      items: booksOf(customer)
-        .entries.filter(({ operation, at }) => PAID_FOR_LINE.includes(operation) && at.getTime() > since)
-        .map(({ title, counterpart, amount, at }) => ({
-          title: say(title),
-          overline: written.format(at),
-          subTitle: counterpart,
-          price: price(money(amount)),
-          thumbnail: icon('atom_specialicon_topup.svg'),
-        })),
-    };
-  }),
-};
-
 const internet: Block = {
   organismName: 'org_section_card_s_info_single_list',
   sectionTitle: INTERNET,
-  data: (call): z.input<typeof OrgSectionCardSInfo> => ({
-    title: call.say(INTERNET),
-    items: dataOffers(call),
-    seeAll: seeAll(call.say, page('/BasicScreenPagePath', 'LINE_OFFERS')),
-  }),
-};
-
-const signIn = signInCard({ fr: 'Votre ligne', en: 'Your line', ar: 'خطك' });
-
-/** Guests see in its place how to get there. */
-const welcome: Block = {
-  ...balance,
-  data: (call) =>
-    call.customer ? balance.data?.(call) : { organismName: signIn.organismName, ...signIn.data?.(call) },
+  data: forLines(
+    (call): z.input<typeof OrgSectionCardSInfo> => ({
+      title: call.say(INTERNET),
+      items: dataOffers(call),
+      seeAll: seeAll(call.say, ofLine(call, dataPage)),
+    }),
+  ),
 };
 
 screen('MY_LINE', {
-  guests: true,
   blocks: {
-    welcome,
-    consumption: consumption(({ say }) => ({ seeAll: seeAll(say, usage) })),
+    number,
+    balance,
+    consumption: consumption((call) => ({ seeAll: seeAll(call.say, ofLine(call, usage)) })),
+    services: services(bills),
     banners: contentBanner,
     internet,
     mixes,
   },
 });
 
-screen('MY_CONSUMPTIONS', {
-  title: { fr: 'Ma consommation', en: 'My usage', ar: 'استهلاكي' },
-  blocks: { consumption: consumption(), passes, history },
+screen('MY_CONSUMPTIONS', { blocks: { consumption: consumption(), passes } });
+
+const PLAN: Said = {
+  fr: 'Une offre prépayée et sans engagement : 1 FCFA la seconde vers tous les réseaux, 25 FCFA le SMS et 10 % de bonus à chaque recharge.',
+  en: 'A prepaid plan with no commitment: 1 FCFA a second to all networks, 25 FCFA a text, and a 10% bonus with every top-up.',
+  ar: 'عرض مسبق الدفع وبدون التزام: فرنك واحد للثانية نحو جميع الشبكات، و25 فرنكًا للرسالة، ومكافأة 10٪ عند كل شحن.',
+};
+
+screen('OFFER_DETAILS', {
+  guests: true,
+  blocks: {
+    plan: {
+      organismName: 'org_description',
+      sectionTitle: { fr: 'Brivon Liberté', en: 'Brivon Freedom', ar: 'بريفون حرية' },
+      data: ({ say }): z.input<typeof OrgDescriptionEntity> => ({ description: say(PLAN) }),
+    },
+    passes,
+  },
+});
+
+const everyday = guarded(complete(quickactionsSmall));
+
+screen('MORE_FEATURES', {
+  guests: true,
+  blocks: {
+    everyday: { ...everyday, data: (call) => ({ ...everyday.data?.(call), seeAll: undefined }) },
+    services: services(),
+  },
 });

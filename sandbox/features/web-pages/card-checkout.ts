@@ -14,6 +14,8 @@ interface Order {
   customer: Customer;
   language: Language;
   amount: number;
+  /** Hands over what was bought. Without it the money goes into the wallet. */
+  deliver?: () => void;
   isPaid?: true;
 }
 
@@ -27,7 +29,7 @@ export function placeOrder(order: Order): string {
 
 export const isPaid = (order: unknown) => orders.get(String(order))?.isPaid === true;
 
-function checkout({ language, amount }: Order, isDeclined: boolean): Response {
+function checkout({ language, amount, deliver }: Order, isDeclined: boolean): Response {
   const say = (texts: Said) => texts[language];
   const field = (name: string, label: Said, value: string) =>
     `<label>${say(label)}<input name="${name}" value="${value}" dir="ltr" inputmode="numeric" required></label>`;
@@ -39,7 +41,7 @@ function checkout({ language, amount }: Order, isDeclined: boolean): Response {
   return partnerPage(
     BRAND,
     language,
-    `<section><h1>${say(CARD_TOP_UP)}</h1><p class="row">Brivon Money <strong dir="ltr">${money(amount)} FCFA</strong></p></section>
+    `<section><h1>${say(CARD_TOP_UP)}</h1><p class="row">${deliver ? 'Brivon' : 'Brivon Money'} <strong dir="ltr">${money(amount)} FCFA</strong></p></section>
     <form method="post">
       ${isDeclined ? `<p role="alert">${declined}</p>` : ''}
       ${field('card', { fr: 'Numéro de carte', en: 'Card number', ar: 'رقم البطاقة' }, TEST_CARD)}
@@ -83,7 +85,8 @@ site('checkout', async (request) => {
         amount,
         fee: 0,
       };
-      book({ customer, say }, entry);
+      if (order.deliver) order.deliver();
+      else book({ customer, say }, entry);
     }
     order.isPaid = true;
   }

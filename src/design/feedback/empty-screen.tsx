@@ -119,6 +119,16 @@ function failed({ failure, ...buttons }: FailedProps) {
   return isNetworkFailure(failure) ? networkError(buttons) : serverError(buttons);
 }
 
+/** The server has understood, and says why it won't: the receiver may be unknown, or closed. */
+const isRefusal = (failure: AppException) =>
+  failure.type === 'remote' && failure.kind === 'serverDefined' && (failure.httpStatus ?? 0) < 500;
+
+function refusedOrFailed({ failure, ...buttons }: FailedProps) {
+  return failure && isRefusal(failure)
+    ? serverError({ title: messageOf(failure), message: '', ...buttons })
+    : failed({ failure, ...buttons });
+}
+
 /** Tells the failure's own message. */
 function withMessage({ failure, ...buttons }: FailedProps) {
   return (
@@ -133,4 +143,4 @@ function withMessage({ failure, ...buttons }: FailedProps) {
 }
 
 /** Stands in place of a page that couldn't be loaded: `<ScreenEmptyData.failed failure={…} buttonAction={reload} />`. */
-export const ScreenEmptyData = { serverError, networkError, failed, withMessage };
+export const ScreenEmptyData = { serverError, networkError, failed, refusedOrFailed, withMessage };

@@ -1,38 +1,17 @@
 import { logout } from '@/api/account';
 import { session } from '@/api/session';
 import { track } from '@/core/analytics';
-import { messenger } from '@/design/feedback/messenger';
-import { showFailure, useSubmission } from '@/engine/submission';
-import { S } from '@/l10n/texts';
+import { useAskToSignOut } from '@/templates/ask-to-sign-out';
 
-/** Gives what a tap on "Log out" does. The welcome page opens by itself once nobody is signed in any more. */
+/** Gives what a tap on "Log out" does. */
 export function useSignOut(userName: string): () => void {
-  const submit = useSubmission();
-  const signOut = () =>
-    submit(
-      signOutAndTell,
-      () => {},
-      (failure) => {
-        // Of a session that the server had ended already, nothing is left to sign out of.
-        if (session.token) showFailure(failure);
-      },
-    );
+  const ask = useAskToSignOut(userName, signOutAndTell);
   return () => {
     track('Logout Button Clicked', {
       organism_title: 'Other actions',
       organism_type: 'org_card_description_datapass',
     });
-    messenger.showDialog({
-      title: S.title_dialog_logout,
-      description: S.content_dialog_logout(userName),
-      positiveButtonText: S.label_btn_dialog_logout,
-      positiveCallback: (close) => {
-        close();
-        void signOut();
-      },
-      negativeButtonText: S.label_cancel,
-      negativeCallback: (close) => close(),
-    });
+    ask();
   };
 }
 

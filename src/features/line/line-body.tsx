@@ -1,8 +1,11 @@
 import type { ComponentProps } from 'react';
 import { clearResponseCache } from '@/core/response-cache';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import type { PageController } from '@/engine/page-controller';
 import { ServerPageView, usePageController } from '@/engine/server-page';
+import { readBlock } from '@/engine/unread-block';
 import type { JsonMap } from '@/entities/codecs';
+import type { StructuresDto } from '@/entities/structure';
 import { S } from '@/l10n/texts';
 import { goBack } from '@/navigation/navigate';
 import { type Names, useRefresh } from '@/navigation/refresh';
@@ -21,6 +24,9 @@ export function useLinePage(params: JsonMap = {}, reloadsOn?: Names): PageContro
   return controller;
 }
 
+export const blocksOf = (page: StructuresDto | undefined) =>
+  Object.values(page?.organisms ?? {}).map((block) => readBlock(block) ?? {});
+
 /** The blocks of one of the line's pages, below a bar and a title that are the app's own. */
 export const LineBody = (props: ComponentProps<typeof ServerPageView>) => (
   <ServerPageView
@@ -32,3 +38,16 @@ export const LineBody = (props: ComponentProps<typeof ServerPageView>) => (
     {...props}
   />
 );
+
+/** A step at which the customer chooses or types: only the blocks of `views` show, and a failure says what it is. */
+export const StepBody = (props: ComponentProps<typeof ServerPageView>) => (
+  <LineBody only="views" errorView={ScreenEmptyData.withMessage} secondButton={undefined} {...props} />
+);
+
+/** A step that is loaded again for the signals to the screen that it asks for. */
+export function OwnScreenStep({ params = {} }: { params?: JsonMap }) {
+  const { screenName } = params;
+  return (
+    <LineBody controller={useLinePage(params, typeof screenName === 'string' ? screenName : undefined)} />
+  );
+}

@@ -1,9 +1,17 @@
-import { CommonAppBarSliver, MainAppBar } from '@/design/page/page-frame';
+import { useCubit } from '@/core/use-cubit';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { OrganismList } from '@/engine/organism-list';
+import { kindOf } from '@/engine/organisms';
+import { usePageController } from '@/engine/server-page';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
 import { useRefresh } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
-import { LineBody, loadAnew, useLinePage } from './line-body';
+import { OrgFilterCategoryLoader } from '@/organisms/controls/filters/skeleton';
+import { OrgDetailsLListLoader } from '@/organisms/transactions/movements/skeleton';
+import styles from './line.module.css';
+import { blocksOf, LineBody, loadAnew, useLinePage } from './line-body';
 
 type Props = { data: ArgumentsDataScreen };
 
@@ -29,13 +37,45 @@ export const MyLineOfferDetailsPage = ({ data }: Props) => (
 
 export const MoreFeaturesPage = ({ data }: Props) => <TitledPage data={data} title={S.title_more_features} />;
 
-export const MyTransactionPage = ({ data }: Props) => (
-  <TitledPage data={data} title={S.label_my_transaction} />
-);
+export function MyTransactionPage({ data }: Props) {
+  const controller = useLinePage(data.body, data.screenName);
+  const appBar = barWith(S.label_my_transaction);
+  const hasNoPlaceholder = useCubit(
+    controller,
+    ({ page, failure, skeleton }) =>
+      !(page || failure) && skeleton && !blocksOf(skeleton).some((block) => kindOf(block)?.skeleton),
+  );
+  if (!hasNoPlaceholder) return <LineBody controller={controller} appBar={appBar} isGeneric={false} />;
+  return (
+    <CommonScaffold appBar={appBar}>
+      <OrgDetailsLListLoader />
+    </CommonScaffold>
+  );
+}
 
 export function HistoryPage({ data: { body, screenName } }: Props) {
   const controller = useLinePage(body, screenName);
   // Under another name it hears of the history's changes too, but keeps its own request.
   useRefresh(Signal.lineHistory, () => screenName !== Signal.lineHistory && loadAnew(controller));
   return <LineBody controller={controller} appBar={barWith(S.label_my_history)} />;
+}
+
+/** The customer's lines, for the tab behind this sheet to show one of them. */
+export const OtherLinesPage = ({ data }: Props) => <LineBody controller={useLinePage(data.body)} isSheet />;
+
+const FILTERS = ['org_filter_category', 'org_filter_category_multiple'];
+
+/** Narrows the history behind this sheet. */
+export function MyTransactionFilterPage({ data }: Props) {
+  const controller = usePageController({ params: data.body ?? {}, from: 'templateOfAnswer' });
+  const { page, failure } = useCubit(controller, (state) => state);
+  if (failure)
+    return <ScreenEmptyData.withMessage failure={failure} buttonAction={() => loadAnew(controller)} />;
+  if (!page) return <OrgFilterCategoryLoader />;
+  const filter = blocksOf(page).find(({ organismName }) => FILTERS.includes(String(organismName)));
+  return (
+    <div className={styles.sheet}>
+      <OrganismList organisms={{ filter }} />
+    </div>
+  );
 }

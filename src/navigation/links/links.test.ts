@@ -53,7 +53,7 @@ beforeEach(async () => {
 
 test.each([
   ['/?routeName=TopUpMainPage', '/TopUpMainPage'],
-  ['/?id=recharge', '/BasicScreenPagePath'],
+  ['/?id=recharge', '/TopUpMainPage'],
 ])('a guest gets to %s through sign-in', async (link, page) => {
   tapLink(link);
   await expectOnTop(ACCESS);

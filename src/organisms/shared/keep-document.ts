@@ -61,6 +61,15 @@ export async function keepDocument(document: Document): Promise<boolean> {
   return true;
 }
 
+/** Keeps a copy for the app and shows it. Where the phone has no room for that, it goes to the downloads. */
+export async function openDocument(document: Document): Promise<void> {
+  const file = fileOf(document);
+  if (!file) return;
+  const { key = file.name } = document;
+  if (await keepFile(key, file.name, document.content)) navigate('/DownloadedFilePage', key);
+  else await keepDocument(document);
+}
+
 /** Shows a document that was downloaded before. False when the app has none by that key. */
 export async function navigateToDownloadedFile(key: string): Promise<boolean> {
   if (!(await keptFile(key))) return false;

@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect } from 'react';
-import { messageOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { useCubit } from '@/core/use-cubit';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
@@ -9,10 +8,6 @@ import { S } from '@/l10n/texts';
 import { goBack } from '@/navigation/navigate';
 import styles from './amount-page.module.css';
 import type { AmountStep } from './amount-step';
-
-/** The server has understood, and says why it won't: the receiver may be unknown, or closed. */
-const isRefusal = (failure: AppException) =>
-  failure.type === 'remote' && failure.kind === 'serverDefined' && (failure.httpStatus ?? 0) < 500;
 
 type Props<Page> = {
   step: AmountStep<Page>;
@@ -33,15 +28,13 @@ export function AmountPage<Page>({ step, children, buttons, placeholder, errorVi
 
   if (failure) {
     if (errorView) return errorView(failure);
-    const buttons = {
-      buttonAction: step.load,
-      buttonSecondaryTitle: S.label_btn_back,
-      buttonSecondaryAction: goBack,
-    };
-    return isRefusal(failure) ? (
-      <ScreenEmptyData.serverError title={messageOf(failure)} message="" {...buttons} />
-    ) : (
-      <ScreenEmptyData.failed failure={failure} {...buttons} />
+    return (
+      <ScreenEmptyData.refusedOrFailed
+        failure={failure}
+        buttonAction={step.load}
+        buttonSecondaryTitle={S.label_btn_back}
+        buttonSecondaryAction={goBack}
+      />
     );
   }
   if (page === undefined) {

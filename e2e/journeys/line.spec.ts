@@ -1,0 +1,243 @@
+import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
+import { expect, test } from '../support/camera';
+import { button, heading, tab } from '../support/finders';
+import { pressBack } from '../support/finger';
+import { openLineService, pickNumber, searchBills, topUpBy } from '../support/line';
+import { enterSecretCode } from '../support/secret-code';
+
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
+
+/** Until then, what a closed page shows can be found a second time. */
+const slidOut = (page: Page) => expect(page.locator('[data-layer="leaving"]')).toHaveCount(0);
+
+async function goBack(page: Page): Promise<void> {
+  await pressBack(page);
+  await slidOut(page);
+}
+
+async function confirmWithCode(page: Page): Promise<void> {
+  await button(page, 'Confirmer').click();
+  await enterSecretCode(page, '2580');
+}
+
+test('the tab shows the chosen line, and keeps it when another can’t be had', async ({ page, app }) => {
+  await app.signIn();
+  await app.fault({ path: '/ott/verify', status: 500 });
+  await tab(page, 'Ma ligne').click();
+  await button(page, fr.label_btn_try_again).click();
+  await expect(shown(page, '1 850 FCFA')).toBeVisible();
+
+  await button(page, 'Changer').click();
+  await button(page, /07 47 47 47 47/).click();
+  await expect(shown(page, '4 200 FCFA')).toBeVisible();
+  await slidOut(page);
+
+  await button(page, 'Changer').click();
+  await button(page, /07 07 07 07 07/).waitFor();
+  await app.fault({ path: '/screens/data', status: 500, answer: { message: 'Ligne indisponible' } });
+  await button(page, /07 07 07 07 07/).click();
+  await expect(shown(page, 'Ligne indisponible').first()).toBeVisible();
+  await expect(shown(page, '4 200 FCFA')).toBeVisible();
+
+  await button(page, 'Mon offre').click();
+  await expect(heading(page, 'Brivon Liberté')).toBeVisible();
+});
+
+test('a customer without a line may sign in with another number; a guest is only told', async ({
+  page,
+  app,
+}) => {
+  await app.signIn('2250505050505');
+  await tab(page, 'Ma ligne').click();
+  await expect(heading(page, fr.title_guest_mode_my_line)).toBeVisible();
+  await button(page, fr.button_dont_have_line).click();
+  await button(page, fr.label_btn_dialog_logout).click();
+  await button(page, /invité/).click();
+  await button(page, 'Passer').click();
+  await tab(page, 'Ma ligne').click();
+  await expect(heading(page, fr.title_guest_mode_my_line)).toBeVisible();
+  await expect(button(page, fr.button_dont_have_line)).toHaveCount(0);
+});
+
+test('a pass for oneself raises what is left; another number must be one of ours', async ({ page, app }) => {
+  await app.signIn();
+  await tab(page, 'Ma ligne').click();
+  await expect(shown(page, '2,4 Go')).toBeVisible();
+  const buyDayPass = async () => {
+    await button(page, 'Pass internet').click();
+    await button(page, /^Pass Jour/).click();
+    await button(page, 'Brivon Money').click();
+    await confirmWithCode(page);
+    await button(page, 'Voir ma ligne').click();
+  };
+  await button(page, 'Acheter un pass').click();
+  await button(page, /Pour moi/).click();
+  await buyDayPass();
+  await expect(shown(page, '3,4 Go')).toBeVisible();
+
+  await button(page, 'Acheter un pass').click();
+  await button(page, /Pour un proche/).click();
+  await pickNumber(page, '0505050505');
+  await expect(shown(page, fr.label_number_not_eligible)).toBeVisible();
+  await pickNumber(page, '0708080808');
+  await buyDayPass();
+  expect((await app.sandbox('/sandbox/line', { msisdn: '2250708080808' })).passes).toHaveLength(2);
+
+  await button(page, 'Mes pass').click();
+  await expect(heading(page, fr.label_my_consumption)).toBeVisible();
+  await expect(button(page, 'Pass Jour')).toHaveCount(1);
+});
+
+test('top-ups by wallet, card and scratch code add up on the line', async ({ page, app, camera }) => {
+  await app.signIn();
+  const topUp = button(page, fr.label_top_up_now);
+  const amount = page.getByRole('textbox', { name: fr.label_amount_transfer });
+  const expectCredit = async (credit: string) => {
+    await button(page, 'Voir ma ligne').click();
+    await expect(shown(page, `${credit} FCFA`)).toBeVisible();
+    await tab(page, 'Accueil').click();
+    await slidOut(page);
+  };
+
+  // Back leaves one step with its amount, the arrow the whole top-up.
+  await topUpBy(page, /Carte bancaire/);
+  await amount.fill('250');
+  await expect(topUp).toBeDisabled();
+  await amount.fill('300');
+  await goBack(page);
+  await button(page, /Brivon Money$/).click();
+  await expect(amount).toHaveValue('');
+  await expect(topUp).toBeDisabled();
+  await button(page, 'Retour').click();
+  await slidOut(page);
+
+  await topUpBy(page, /Brivon Money$/);
+  await amount.fill('250');
+  await topUp.click();
+  await confirmWithCode(page);
+  await expectCredit('2 100');
+
+  await topUpBy(page, /Carte bancaire/);
+  await amount.fill('300');
+  await topUp.click();
+  await button(page, 'Confirmer').click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).click();
+  await expectCredit('2 400');
+
+  const code = page.getByLabel(fr.scratch_card_code);
+  await topUpBy(page, /Carte à gratter/);
+  await code.fill('1111222233');
+  await topUp.click();
+  await expect(heading(page, 'Ce code est incorrect')).toBeVisible();
+  await goBack(page);
+  await expect(code).toHaveValue('1111222233');
+  await code.fill('11112222333344');
+  await topUp.click();
+  await button(page, 'Confirmer').click();
+  await expectCredit('3 400');
+
+  camera.show('55556666777788');
+  await topUpBy(page, /Carte à gratter/);
+  await expect(code).toHaveValue('55556666777788');
+  await topUp.click();
+  await button(page, 'Confirmer').click();
+  await expectCredit('8 400');
+});
+
+test('credit is sent when there is enough, borrowed, and found again in the history', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  const transfer = button(page, fr.label_money_transfer_btn);
+  await openLineService(page, 'Transfert de crédit');
+  await pickNumber(page, '0708080808');
+  await button(page, /^2\s000 FCFA/).click();
+  await transfer.click();
+  await expect(shown(page, fr.label_insufficient_balance)).toBeVisible();
+
+  // The sandbox refuses the fee of the amount before.
+  await button(page, /^200 FCFA/).click();
+  await transfer.click();
+  await expect(button(page, 'Confirmer')).toBeVisible();
+  await goBack(page);
+  await button(page, /^500 FCFA/).click();
+  await expect(shown(page, fr.label_transfer_fees(25))).toBeVisible();
+  await app.fault({ path: '/transfer-eligibility', status: 500 });
+  await transfer.click();
+  await button(page, 'Confirmer').click();
+  await page.getByRole('textbox', { name: fr.label_secret_code }).fill('2580');
+  await button(page, 'Voir ma ligne').click();
+  await expect(shown(page, '1 325 FCFA')).toBeVisible();
+
+  await button(page, 'SOS crédit').click();
+  await button(page, 'SOS appels').click();
+  await button(page, /550/).click();
+  await button(page, 'Confirmer').click();
+  await button(page, 'Voir ma ligne').click();
+  await expect(shown(page, '1 825 FCFA')).toBeVisible();
+
+  await button(page, 'Transactions').click();
+  await expect(shown(page, 'Crédit d’urgence')).toBeVisible();
+  await button(page, fr.label_open).click();
+  await button(page, 'Transferts').click();
+  await page.getByRole('dialog').getByRole('button', { name: fr.label_show_result }).click();
+  await expect(heading(page, 'Transferts')).toBeVisible();
+  await expect(shown(page, 'Crédit envoyé')).toHaveCount(2);
+  await expect(shown(page, 'Crédit d’urgence')).toHaveCount(0);
+
+  await goBack(page);
+  await button(page, 'Historique').click();
+  await expect(shown(page, 'Crédit envoyé')).toHaveCount(2);
+  await page.getByRole('combobox').selectOption('7 jours');
+  await expect(shown(page, 'Crédit envoyé')).toHaveCount(1);
+});
+
+test('bills are found, read and paid together', async ({ page, app }) => {
+  await app.signIn();
+  const bills = page.getByRole('article');
+  const box = (amount: string) => bills.filter({ hasText: amount }).getByRole('checkbox');
+  const search = button(page, fr.label_search_for_bills);
+  await button(page, 'Mes factures').click();
+  await searchBills(page, 'Autre numéro', '0701020304');
+  await expect(heading(page, fr.label_empty_state_bills_title)).toBeVisible();
+  await button(page, fr.label_change).click();
+  await page.getByRole('textbox').fill('070808');
+  await expect(search).toBeDisabled();
+  await app.fault({ path: '/screens/data', status: 200, answer: { bills: 'none' } });
+  await searchBills(page, 'Autre numéro', '0708080808');
+  await button(page, fr.label_btn_try_again).click();
+  await expect(bills).toHaveCount(2);
+
+  await button(page, fr.label_change).click();
+  await searchBills(page, 'Identifiant client', '100245');
+  await expect(bills).toHaveCount(5);
+  let downloads = 0;
+  page.on('request', (request) => request.url().endsWith('/command') && downloads++);
+  for (const amount of ['12 500', '8 750', '12 500']) {
+    await bills.filter({ hasText: amount }).getByRole('button', { name: fr.label_view_bill }).click();
+    await expect(page.locator('canvas').last()).toContainText(`Montant : ${amount} FCFA`);
+    await goBack(page);
+  }
+  expect(downloads).toBe(2);
+  const saved = page.waitForEvent('download');
+  await button(page, fr.label_download_bill).first().click();
+  expect((await saved).suggestedFilename()).toBe('Facture mobile.pdf');
+  await button(page, fr.label_cancel).click();
+
+  await box('12 500').check();
+  await box('25 000').click();
+  await expect(page.getByRole('dialog', { name: fr.label_title_bills_different_types })).toBeVisible();
+  await goBack(page);
+  await box('8 750').check();
+  await expect(shown(page, '21250.0')).toBeVisible();
+  await button(page, fr.label_pay_now).click();
+  await expect(shown(page, '21 250 FCFA').first()).toBeVisible();
+  await confirmWithCode(page);
+  await button(page, 'Voir les factures').click();
+  await expect(bills.getByText(fr.label_paid, { exact: true })).toHaveCount(4);
+  await expect(button(page, fr.label_pay_now)).toHaveCount(0);
+  await button(page, fr.label_unpaid).click();
+  await expect(bills).toHaveCount(1);
+});

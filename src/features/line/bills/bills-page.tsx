@@ -1,0 +1,168 @@
+import { useEffect, useState } from 'react';
+import { track } from '@/core/analytics';
+import { clearResponseCache } from '@/core/response-cache';
+import { settings } from '@/core/settings';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/buttons/button';
+import { SegmentButton } from '@/design/buttons/segment-button';
+import { BottomSheet } from '@/design/feedback/bottom-sheet';
+import { EmptyDataScreen, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { CommonScaffold } from '@/design/page/page-frame';
+import { PayMyBillsLoader } from '@/design/page/page-loaders';
+import { MolContentTextL } from '@/design/text/content-text';
+import { BasicRichText, BasicText } from '@/design/text/text';
+import type { Bills } from '@/entities/bills';
+import { S } from '@/l10n/texts';
+import { openPage } from '@/navigation/destinations';
+import { navigate } from '@/navigation/navigate';
+import { useRefresh } from '@/navigation/refresh';
+import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
+import { each } from '@/organisms/shared/each';
+import { OrgCardBills } from '@/organisms/transactions/bill/bill-card';
+import { useBillDocuments } from './bill-documents';
+import { idOf, PayMyBillsBloc, totalOf } from './bill-list';
+import styles from './bills.module.css';
+
+const STATUSES = ['UNPAID', 'PAID', undefined] as const;
+
+/** The bills that a search has found: to read, and to select for one payment. */
+export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPagePath'>) {
+  const bloc = useOwnCubit(() => new PayMyBillsBloc(data));
+  useEffect(() => void bloc.getDataPage(), [bloc]);
+  useRefresh(Signal.payBills, ({ refresh }) => refresh && clearResponseCache().then(bloc.getDataPage));
+  const { billStatus, dataPage, failure, selectedBillsIds, allSelected } = useCubit(bloc, (state) => state);
+  const [typesDiffer, setTypesDiffer] = useState(false);
+  const { label, filterValue } = data.filter ?? {};
+  const documents = useBillDocuments(filterValue);
+  const { bills = [], enableSelectAll } = dataPage ?? {};
+
+  const card = (bill: Bills) => (
+    <OrgCardBills
+      bill={bill}
+      tag={bill.state === 'PAID' ? S.label_paid : S.label_unpaid}
+      isSelected={selectedBillsIds.includes(idOf(bill))}
+      onSelected={(isSelected) => setTypesDiffer(!bloc.selectBill(bill, isSelected))}
+      onView={() => {
+        trackViewed(bill);
+        void documents.view(bill);
+      }}
+      onDownload={() => documents.download(bill)}
+      onShare={() => documents.share(bill)}
+    />
+  );
+  return (
+    <CommonScaffold
+      bottomNavigationBar={selectedBillsIds.length > 0 && <PayMyBillsBottomAppBar bloc={bloc} />}
+    >
+      <div className={styles.page}>
+        <div className={styles.head}>
+          <MolContentTextL
+            subtitle={label}
+            title={filterValue}
+            verticalMargin="0"
+            trailing={
+              <BasicButton
+                buttonType="text"
+                buttonColor="secondary"
+                label={S.label_change}
+                iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_right_outlined-1.svg' }}
+                onPressed={close}
+              />
+            }
+          />
+          <SegmentButton
+            segments={[S.label_unpaid, S.label_paid, S.label_all].map((label) => ({
+              label,
+              icon: 'atom_primaryicon_check_outlined.svg',
+            }))}
+            selectedIndex={STATUSES.indexOf(billStatus)}
+            onChanged={(index) => bloc.showOnly(STATUSES[index])}
+          />
+          {enableSelectAll && bills.length > 0 && billStatus !== 'PAID' && (
+            <label className={styles.all}>
+              <BasicText textType="labelLarge" text={S.label_select_all} />
+              <input
+                type="checkbox"
+                checked={allSelected}
+                onChange={() => setTypesDiffer(!bloc.selectAll(!allSelected))}
+              />
+            </label>
+          )}
+        </div>
+        {bills.length > 0 ? (
+          <div className={styles.bills}>{each(bills, card)}</div>
+        ) : failure || dataPage ? (
+          <div className={styles.instead}>
+            {failure ? (
+              <ScreenEmptyData.withMessage failure={failure} buttonAction={bloc.getDataPage} />
+            ) : (
+              <NoBills />
+            )}
+          </div>
+        ) : (
+          <PayMyBillsLoader />
+        )}
+      </div>
+      {typesDiffer && (
+        <BottomSheet title={S.label_title_bills_different_types} onClose={() => setTypesDiffer(false)}>
+          <BasicText
+            as="p"
+            textType="bodySmall"
+            text={S.label_message_bills_different_types}
+            className={styles.notice}
+          />
+        </BottomSheet>
+      )}
+    </CommonScaffold>
+  );
+}
+
+const NoBills = () => (
+  <EmptyDataScreen
+    illustration="Searching.json"
+    title={S.label_empty_state_bills_title}
+    message={S.label_empty_state_bills_message}
+    buttonTitle={S.label_back_to_my_line}
+    buttonAction={() => openPage({ routeName: '/DashboardPage', index: 2 })}
+  />
+);
+
+function PayMyBillsBottomAppBar({ bloc }: { bloc: PayMyBillsBloc }) {
+  const bills = useCubit(bloc, () => bloc.selectedBills);
+  const pay = () => {
+    navigate('/RecapSubscriptionPage', { body: bloc.recapBody });
+    track('Click On Pay Now Clicked Button', {
+      tenant_id: settings.tenantId,
+      organism_title: 'My bills',
+      organism_type: 'org_sticked_buttons',
+    });
+  };
+  return (
+    <div className={styles.total}>
+      <div role="status">
+        <BasicText as="p" textType="labelMedium" text={S.label_total_amount} />
+        <BasicRichText
+          textType="titleMedium"
+          text={totalOf(bills)}
+          secondTextType="labelSmall"
+          secondText={bills[0]?.amount?.currency}
+          color="var(--primary-text)"
+        />
+      </div>
+      <BasicButton label={S.label_pay_now} onPressed={pay} />
+    </div>
+  );
+}
+
+const trackViewed = ({ id, title = '', amount, dueDate = '', remainingDays = '' }: Bills) =>
+  track('Unpaid Bill Selected', {
+    organism_title: 'My bills',
+    organism_type: 'org_segmentedbutton',
+    bill_id: id ?? 0,
+    bill_type: title,
+    bill_amount: amount?.value ?? '',
+    bill_issue_date: dueDate,
+    bill_expiry_date: remainingDays,
+    Currency: amount?.currency ?? '',
+  });

@@ -1,0 +1,83 @@
+import { messageOf } from '@/api/error-messages';
+import { post } from '@/api/post';
+import { isGuest } from '@/app-state/access';
+import { useSession } from '@/app-state/use-session';
+import { clearResponseCache } from '@/core/response-cache';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { messenger } from '@/design/feedback/messenger';
+import { ServerPageView, usePageController } from '@/engine/server-page';
+import { EntityVerifyOtt } from '@/entities/verifications';
+import { S } from '@/l10n/texts';
+import { useRefresh } from '@/navigation/refresh';
+import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
+import { Signal } from '@/navigation/signals';
+import { useAskToSignOut } from '@/templates/ask-to-sign-out';
+import { EmptyGuestMode } from '@/templates/empty-guest-mode';
+import { useLoaded } from '@/templates/use-loaded';
+import { loadAnew } from './line-body';
+
+const goHome = () => changeTabIndex(0);
+
+/** Only a clear yes keeps the line's page from the customer. */
+const verifyMyLine = () => post(EntityVerifyOtt, '/ott/verify');
+
+/** The dashboard's tab for the customer's line. */
+export default function MyLinePage() {
+  return useSession(isGuest) ? <NoLine /> : <CheckedLine />;
+}
+
+function CheckedLine() {
+  const { value, failure, retry } = useLoaded(verifyMyLine);
+  const askToSignOut = useAskToSignOut(useSession(({ user, msisdn }) => user?.userName ?? msisdn));
+  if (failure) {
+    return (
+      <ScreenEmptyData.failed
+        failure={failure}
+        buttonAction={retry}
+        buttonSecondaryTitle={S.label_btn_back_welcome}
+        buttonSecondaryAction={goHome}
+      />
+    );
+  }
+  if (!value) return <DefaultLoading />;
+  return value.verify ? <NoLine buttonTitle={S.button_dont_have_line} onPressed={askToSignOut} /> : <Line />;
+}
+
+const NoLine = (button: { buttonTitle?: string; onPressed?: () => void }) => (
+  <EmptyGuestMode
+    title={S.title_guest_mode_my_line}
+    subtitle={S.subTitle_guest_mode_my_line}
+    illustration="org_illustration_guestmode_myline.svg"
+    hideButtonWithoutTitle
+    {...button}
+  />
+);
+
+const PARAMS = { screenName: 'MY_LINE' };
+
+function Line() {
+  const controller = usePageController({ params: PARAMS });
+  useRefresh(Signal.lineScreen, () => loadAnew(controller));
+  // When another line can't be had, the one before stays.
+  useRefresh(Signal.linePage, async ({ body }) => {
+    await clearResponseCache();
+    await messenger.whileLoading(controller.load({ params: { ...PARAMS, ...body } }));
+    const { failure } = controller.state;
+    if (failure) messenger.showSnackbar({ message: messageOf(failure) });
+  });
+  return (
+    <ServerPageView
+      controller={controller}
+      title={S.label_my_line_navigation_bottom}
+      hideAppBar
+      onPull={{ signal: Signal.lineData }}
+      errorView={LineFailed}
+      secondButton={{ title: S.label_btn_back_welcome, action: goHome }}
+    />
+  );
+}
+
+const LineFailed = ({ failure: _, ...buttons }: FailedProps) => (
+  <ScreenEmptyData.serverError title={S.title_unknown_mode} message={S.subTitle_unknown_mode} {...buttons} />
+);

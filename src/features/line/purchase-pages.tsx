@@ -1,0 +1,65 @@
+import { useNavigation } from '@react-navigation/core';
+import { useState } from 'react';
+import { verifySelectedNumber } from '@/api/access';
+import { isBlank, plainText } from '@/core/text';
+import { messenger } from '@/design/feedback/messenger';
+import { CommonScaffold } from '@/design/page/page-frame';
+import { useSubmission } from '@/engine/submission';
+import { S } from '@/l10n/texts';
+import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
+import { GetListContacts } from '@/templates/contact-picker/contact-picker';
+import { FlowShell, useFlow } from '@/templates/flow-shell';
+import { ChoiceStep } from './choice-step';
+import { LineBody, OwnScreenStep, useLinePage } from './line-body';
+import { PurchaseFlow } from './purchase-flow';
+
+export function ByPassPage({ data }: PageProps<'/ByPassMainPage'>) {
+  const [flow] = useState(() => new PurchaseFlow('pass', data));
+  return <FlowShell flow={flow} title={isBlank(data.title) ? S.label_by_pass : plainText(data.title)} />;
+}
+
+export function BuyDataPackagePage({ data }: PageProps<'/DataPackageMainPage'>) {
+  const [flow] = useState(() => new PurchaseFlow('dataPackage', data));
+  return <FlowShell flow={flow} title={S.label_buy_data} titleLines={2} />;
+}
+
+/** For the own line, or for another number. */
+export function ContactChoicePage() {
+  const flow = useFlow(PurchaseFlow);
+  return <ChoiceStep params={flow.dataPageParams} onChosen={flow.contactSelected} keepsChoice />;
+}
+
+/** Asks for the other number, which must be one of the operator's lines. */
+export function SelectContactPage() {
+  const flow = useFlow(PurchaseFlow);
+  const submit = useSubmission();
+  const page = useNavigation();
+  const verify = (msisdn: string, name: string) => {
+    flow.numberPicked(msisdn);
+    void submit(
+      () => verifySelectedNumber({ msisdn }),
+      ({ isBrivonNumber }) => {
+        if (!isBrivonNumber) messenger.showErrorSnackbar(S.label_number_not_eligible);
+        else if (page.isFocused()) flow.numberAccepted(msisdn, name);
+      },
+    );
+  };
+  return (
+    <CommonScaffold hideKeyboardOnTap>
+      <GetListContacts onContactSelected={verify} onlyLocalNumbers actionName={flow.actionType} />
+    </CommonScaffold>
+  );
+}
+
+export const PassTypePage = ({ data }: PageProps<'/PassTypePage'>) => (
+  <LineBody controller={useLinePage(data.body)} />
+);
+
+export const PassByCategory = ({ data }: PageProps<'/PassByCategoryPage'>) => (
+  <OwnScreenStep params={data.body} />
+);
+
+export const DataTypePage = ({ data }: PageProps<'/DataPackagePage'>) => (
+  <LineBody controller={useLinePage(data.body, Signal.dataPackages)} />
+);

@@ -1,0 +1,27 @@
+import { logout } from '@/api/account';
+import { session } from '@/api/session';
+import { messenger } from '@/design/feedback/messenger';
+import { showFailure, useSubmission } from '@/engine/submission';
+import { S } from '@/l10n/texts';
+
+/** Asks first, then signs out. The welcome page opens by itself once nobody is signed in any more. */
+export function useAskToSignOut(userName: string, signOut = logout): () => void {
+  const submit = useSubmission();
+  return () =>
+    messenger.showDialog({
+      title: S.title_dialog_logout,
+      description: S.content_dialog_logout(userName),
+      positiveButtonText: S.label_btn_dialog_logout,
+      positiveCallback: (close) => {
+        close();
+        void submit(
+          signOut,
+          () => {},
+          // Of a session that the server had ended already, nothing is left to sign out of.
+          (failure) => session.token && showFailure(failure),
+        );
+      },
+      negativeButtonText: S.label_cancel,
+      negativeCallback: (close) => close(),
+    });
+}

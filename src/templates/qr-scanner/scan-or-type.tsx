@@ -1,0 +1,81 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { BasicButton } from '@/design/buttons/button';
+import { BasicInput } from '@/design/inputs/input';
+import { BasicOrDivider } from '@/design/layout/divider';
+import styles from './scan-or-type.module.css';
+
+type Props = {
+  /** Without one the code can only be typed. */
+  scanner?: (isHidden: boolean) => ReactNode;
+  labelText: string;
+  code: string;
+  onChanged: (code: string) => void;
+  buttonLabel: string;
+  /** Absent while the code won't do. */
+  onContinue?: () => void;
+  /** Other ways than a code. */
+  children?: ReactNode;
+};
+
+/** Scan a code or type it. While the keyboard is open, the field has the page to itself. */
+export function ScanOrType({
+  scanner,
+  labelText,
+  code,
+  onChanged,
+  buttonLabel,
+  onContinue,
+  children,
+}: Props) {
+  const page = useRef<HTMLDivElement>(null);
+  const [isTyping, setTyping] = useState(false);
+  const closeKeyboard = () => page.current?.focus({ preventScroll: true });
+  useKeyboardClosed(isTyping, closeKeyboard);
+
+  const proceed =
+    onContinue &&
+    (() => {
+      closeKeyboard();
+      onContinue();
+    });
+  return (
+    <div ref={page} className={styles.page} tabIndex={-1}>
+      <div className={styles.scanner} hidden={isTyping || !scanner}>
+        {scanner?.(isTyping)}
+      </div>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the button must not move away under the finger */}
+      <div
+        className={styles.entry}
+        onMouseDown={(event) => (event.target as Element).closest('button') && event.preventDefault()}
+      >
+        {scanner && !isTyping && (
+          <>
+            <BasicOrDivider />
+            {children}
+          </>
+        )}
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: only hears where the focus is */}
+        <div onFocus={() => setTyping(true)} onBlur={() => setTyping(false)}>
+          <BasicInput labelText={labelText} value={code} onChanged={onChanged} onSubmitted={proceed} />
+        </div>
+        <BasicButton label={buttonLabel} onPressed={proceed} />
+      </div>
+    </div>
+  );
+}
+
+/** The phone's Back button closes the keyboard without a word, and leaves the field its focus. */
+function useKeyboardClosed(isTyping: boolean, onClosed: () => void): void {
+  const latest = useRef(onClosed);
+  latest.current = onClosed;
+  useEffect(() => {
+    if (!isTyping) return;
+    // Measured before the keyboard comes up.
+    const height = innerHeight;
+    const compare = () => {
+      if (innerHeight >= height) latest.current();
+    };
+    addEventListener('resize', compare);
+    return () => removeEventListener('resize', compare);
+  }, [isTyping]);
+}
