@@ -226,6 +226,13 @@ test('bills are found, read and paid together', async ({ page, app }) => {
   expect((await saved).suggestedFilename()).toBe('Facture mobile.pdf');
   await button(page, fr.label_cancel).click();
 
+  await page.evaluate(() => {
+    const share = async ({ files }: ShareData) => Object.assign(window, { shared: files?.[0]?.name });
+    Object.assign(navigator, { canShare: () => true, share });
+  });
+  await button(page, fr.label_share_bill).first().click();
+  await expect.poll(() => page.evaluate('window.shared')).toBe('Facture fibre.pdf');
+
   await box('12 500').check();
   await box('25 000').click();
   await expect(page.getByRole('dialog', { name: fr.label_title_bills_different_types })).toBeVisible();

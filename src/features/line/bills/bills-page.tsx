@@ -101,7 +101,9 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
             )}
           </div>
         ) : (
-          <PayMyBillsLoader />
+          <div className={styles.bills}>
+            <PayMyBillsLoader />
+          </div>
         )}
       </div>
       {typesDiffer && (
