@@ -128,7 +128,8 @@ export async function endSession(): Promise<void> {
     user: undefined,
     msisdn: undefined,
     secretCode: undefined,
-    collectData: undefined,
+    // A refusal holds until the next sign-in says otherwise: the way out isn't reported either.
+    collectData: session.collectData === false ? false : undefined,
     showBottomSheetCollectData: undefined,
     pages: undefined,
     timestampUpdateCache: undefined,

@@ -63,6 +63,11 @@ class Contacts extends Cubit<State> {
     }
   }
 
+  async forget(): Promise<void> {
+    this.emit(stateOf([]));
+    if (session.msisdn) await kept.change(() => []);
+  }
+
   /** In place of those known with one of their numbers. */
   async add(picked: readonly PickedContact[]): Promise<void> {
     const { msisdn } = session;

@@ -92,7 +92,14 @@ export function identify(userId: string, traits: Properties = lastTraits): void 
 }
 
 /** What follows belongs to nobody. */
-export const resetIdentity = () => identify('');
+export function resetIdentity(): void {
+  if (!refusesCollection()) identify('');
+}
+
+/** For a customer who has just withdrawn their consent. */
+export function dropUnsentEvents(): void {
+  waiting = [];
+}
 
 const reported = new Set<string>();
 

@@ -20,9 +20,9 @@ export interface PageRequest {
   params: JsonMap;
   /**
    * "template" shows the template's blocks as placeholders while the data is on its way; "templateOfAnswer" finds the
-   * template only by the name in the data; "data" pages come whole from the server.
+   * template only by the name in the data; "data" pages come whole from the server; "templateAlone" pages have no data.
    */
-  from?: 'template' | 'templateOfAnswer' | 'data';
+  from?: 'template' | 'templateOfAnswer' | 'data' | 'templateAlone';
   /** For a page with a template: it shows at once as it last was, also without a network. */
   keep?: boolean;
 }
@@ -125,6 +125,7 @@ export class PageController extends Cubit<PageState> {
     } catch (error) {
       return err(new RemoteException('network', { rootException: error }));
     }
+    if (this.#from === 'templateAlone') return (await templateOf(this.screenName)).andThen((text) => fill(text, {}));
     // Asked for anew each time: the operator, or another language, may have changed it.
     const template = this.#from === 'template' ? await templateOf(this.screenName) : undefined;
     if (!isNewest()) return;

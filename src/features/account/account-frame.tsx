@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 
-/** The pages of the account: no way to the account from here. */
+/** Above the pages of the account: no way to the account from here. */
+export const AccountBar = () => <MainAppBar enableActionAvatarUser={false} />;
+
 export const AccountFrame = ({ title, children }: { title: string; children: ReactNode }) => (
-  <CommonScaffold appBar={<MainAppBar enableActionAvatarUser={false} />}>
+  <CommonScaffold appBar={<AccountBar />}>
     <CommonAppBarSliver title={title} />
     {children}
   </CommonScaffold>

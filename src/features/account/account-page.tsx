@@ -8,10 +8,10 @@ import { BasicButton } from '@/design/buttons/button';
 import { MyProfilePicture } from '@/design/pictures/avatar';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
-import { navigateByName } from '@/navigation/navigate';
-import { canShare, shareText } from '@/platform/sharing';
+import { navigate } from '@/navigation/navigate';
+import { appLink, shareApp } from './share-app';
 import { AccountFrame } from './account-frame';
-import styles from './account-page.module.css';
+import styles from './pages.module.css';
 import { type Entry, EntryList } from './entry-list';
 import { useSignOut } from './sign-out';
 
@@ -19,7 +19,7 @@ import { useSignOut } from './sign-out';
 export default function AccountPage() {
   const guest = useSession(isGuest);
   const userName = useUserName();
-  const askToSignOut = useSignOut(userName);
+  const askToSignOut = useSignOut();
   return (
     <AccountFrame title={S.label_my_profile_navigation_bottom}>
       <div className={styles.customer}>
@@ -27,9 +27,9 @@ export default function AccountPage() {
         <BasicText textType="headlineSmallCustom1" text={userName} maxLines={1} />
       </div>
       <EntryList title={S.label_main_actions_profile} name="Main actions" entries={useMainActions()} />
-      <EntryList title={S.label_other_actions_profile} name="Other actions" entries={useOtherActions()} />
+      <EntryList title={S.label_other_actions_profile} name="Other actions" entries={otherActions()} />
       {!guest && (
-        <div className={styles.signOut}>
+        <div className={styles.buttons}>
           <BasicButton
             buttonType="outlined"
             buttonColor="secondary"
@@ -84,12 +84,7 @@ function useMainActions(): Entry[] {
   return entries.filter((entry) => entry !== false).map((entry) => ({ ...entry, isForCustomers: true }));
 }
 
-function useOtherActions(): Entry[] {
-  const link = useSession(({ globalSettings }) => String(globalSettings?.deepLink ?? ''));
-  const share = settings.enableReferral
-    ? { path: '/SharePagePath', onTap: () => navigateByName('/SharePagePath', link) }
-    : link !== '' &&
-      canShare() && { onTap: () => shareText(S.label_discover_tavik + link, S.title_share_bottom_sheet) };
+function otherActions(): Entry[] {
   const entries: (Entry | false)[] = [
     {
       title: S.label_settings,
@@ -112,11 +107,11 @@ function useOtherActions(): Entry[] {
       isForCustomers: true,
       event: 'Assistance Button Clicked',
     },
-    share && {
+    {
       title: S.label_share,
       icon: 'atom_secondaryicon_share.svg',
       event: 'Share The Application Button Clicked',
-      ...share,
+      onTap: () => (settings.enableReferral ? navigate('/SharePagePath', appLink()) : shareApp(appLink())),
     },
     settings.enableGeneralLog && {
       title: 'Mode debug Remote APP',

@@ -4,14 +4,14 @@ import { track } from '@/core/analytics';
 import { CardDescriptionSingleTitle } from '@/design/cards/card-description-single-title';
 import { BasicText } from '@/design/text/text';
 import { navigate, navigateByName } from '@/navigation/navigate';
-import { registeredRoutes } from '@/navigation/routes';
 import styles from './cards.module.css';
 
 export interface Entry {
   title: string;
   /** The name of a drawn picture. */
-  icon: string;
-  /** The page that it opens. An entry shows only once the app has its page. */
+  icon?: string;
+  imageUrl?: string;
+  /** The page that it opens. */
   path?: string;
   /** In place of opening `path`. */
   onTap?: () => void;
@@ -25,7 +25,7 @@ export interface Entry {
 type Props = {
   title?: string;
   /** What the collector calls the list. */
-  name: string;
+  name?: string;
   entries: Entry[];
 };
 
@@ -39,8 +39,6 @@ export function EntryList({ title, name, entries }: Props) {
     else if (onTap) onTap();
     else navigateByName(path);
   };
-  const leading = entries.filter(({ path }) => !path || path in registeredRoutes());
-  if (!leading.length) return null;
   return (
     <section>
       {title && (
@@ -53,11 +51,12 @@ export function EntryList({ title, name, entries }: Props) {
         />
       )}
       <div className={styles.cards}>
-        {leading.map((entry) => (
+        {entries.map((entry) => (
           <CardDescriptionSingleTitle
             key={entry.title}
             title={entry.title}
             icon={entry.icon}
+ imageUrl={entry.imageUrl}
             onTap={() => open(entry)}
           />
         ))}

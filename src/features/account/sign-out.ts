@@ -1,10 +1,12 @@
 import { logout } from '@/api/account';
 import { session } from '@/api/session';
+import { useSession } from '@/app-state/use-session';
 import { track } from '@/core/analytics';
 import { useAskToSignOut } from '@/templates/ask-to-sign-out';
 
 /** Gives what a tap on "Log out" does. */
-export function useSignOut(userName: string): () => void {
+export function useSignOut(): () => void {
+  const userName = useSession(({ user }) => user?.userName) ?? '';
   const ask = useAskToSignOut(userName, signOutAndTell);
   return () => {
     track('Logout Button Clicked', {
@@ -17,15 +19,13 @@ export function useSignOut(userName: string): () => void {
 
 async function signOutAndTell() {
   // Gone together with the session.
-  const { msisdn, collectData } = session;
+  const { msisdn } = session;
   const answer = await logout();
-  if (collectData !== false) {
     track('User Signed Out', {
       organism_title: 'My profile',
       organism_type: 'org_sticked_buttons',
       logout_confirmation: String(answer.isOk()),
       user_id: msisdn,
     });
-  }
   return answer;
 }

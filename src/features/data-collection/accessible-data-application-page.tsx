@@ -1,14 +1,13 @@
-import type { ReactNode } from 'react';
 import { updateUserInfo } from '@/api/account';
 import { remember } from '@/api/session';
 import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
 import { SwitchM3 } from '@/design/inputs/switch';
-import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
-import styles from './accessible-data-application-page.module.css';
+import { Row, Rows } from './rows';
+import { dropUnsentEvents } from '@/core/analytics';
 
 /** What the app knows of the customer, and whether it may learn from how it is used. */
 export default function AccessibleDataApplicationPage() {
@@ -18,12 +17,13 @@ export default function AccessibleDataApplicationPage() {
   const change = (collectData: boolean) =>
     submit(
       () => updateUserInfo({ collectData }),
-      () => remember({ collectData }),
+      () => {
+if (!collectData) dropUnsentEvents();
+return remember({ collectData });
+},
     );
   return (
-    <div className={styles.page}>
-      <BasicText as="h1" textType="titleLarge" text={S.label_content_features} />
-      <ul>
+<Rows title={S.label_content_features}>
         <Row
           icon="atom_primaryicon_contact_outlined.svg"
           title={S.label_your_identity}
@@ -42,20 +42,6 @@ export default function AccessibleDataApplicationPage() {
         >
           <SwitchM3 label={S.label_improvement_program} value={collects} onChanged={change} />
         </Row>
-      </ul>
-    </div>
+</Rows>
   );
 }
-
-type RowProps = { icon: string; title: string; text: string; children: ReactNode };
-
-const Row = ({ icon, title, text, children }: RowProps) => (
-  <li className={styles.row}>
-    <div className={styles.head}>
-      <Icon name={icon} />
-      <BasicText as="h2" textType="titleMedium" text={title} maxLines={2} />
-      {children}
-    </div>
-    <BasicText as="p" textType="bodySmall" text={text} color="var(--on-surface-variant)" />
-  </li>
-);

@@ -4,6 +4,7 @@ declare module '@/navigation/routes' {
   interface Routes {
     '/ImproveTavikPage': Route;
     '/AccessibleDataApplicationPage': Route;
+    '/ContentFeaturesPage': Route;
   }
 }
 
@@ -14,4 +15,5 @@ registerRoutes({
     as: 'sheet',
     height: 720,
   },
+  '/ContentFeaturesPage': { page: () => import('./content-features-page'), as: 'sheet', height: 720 },
 });

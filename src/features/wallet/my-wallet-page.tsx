@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/core';
 import { useEffect } from 'react';
 import { dropRefusedCode, secretCode } from '@/app-state/secret-code';
-import { track } from '@/core/analytics';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
@@ -9,12 +8,11 @@ import { PageController } from '@/engine/page-controller';
 import { ServerPageView } from '@/engine/server-page';
 import type { JsonMap } from '@/entities/codecs';
 import { S, useLanguage } from '@/l10n/texts';
-import { navigateByName } from '@/navigation/navigate';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
 import { useRefresh } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { Signal } from '@/navigation/signals';
-import { EmptyGuestMode } from '@/templates/empty-guest-mode';
+import { BlockedWallet, MissingWallet, NoWallet } from '@/templates/no-wallet';
 import { MyWalletBloc } from './my-wallet-bloc';
 
 const goHome = () => changeTabIndex(0);
@@ -50,50 +48,15 @@ export default function MyWalletPage() {
     case 'open':
       return <OpenWallet params={params ?? {}} onCodeRefused={bloc.verifyWallet} />;
     case 'blocked':
-      return (
-        <NoWallet
-          title={S.title_wallet_blocked}
-          subtitle={wallet.message ?? S.description_wallet_blocked_kpt}
-          buttonTitle={wallet.allowUnlockAccount ? S.btn_wallet_blocked_kpt : undefined}
-          onPressed={() => navigateByName('/OpenServiceVuruzPage', 'unlock-account')}
-        />
-      );
+      return <BlockedWallet wallet={wallet} />;
     case 'createWallet':
-      return wallet.enableSelfSubscription ? (
-        <NoWallet buttonTitle={S.button_dont_have_wallet} onPressed={() => openAccount(wallet.userType)} />
-      ) : (
-        <NoWallet subtitle={S.label_desactive_self_subscription} />
-      );
+      return <MissingWallet wallet={wallet} isLineCustomer={wallet.userType === 'BRIVON'} />;
     case 'guest':
       return <NoWallet buttonTitle={S.label_se_connect} />;
     default:
       return <DefaultLoading />;
   }
 }
-
-function openAccount(userType: string | undefined): void {
-  navigateByName('/SelfSubscriptionPagePath', userType === 'BRIVON');
-  track('Open Wallet Account Now Button Clicked', {
-    organism_title: 'My wallet',
-    organism_type: 'org_sticked_buttons',
-  });
-}
-
-type NoWalletProps = { title?: string; subtitle?: string; buttonTitle?: string; onPressed?: () => void };
-
-const NoWallet = ({
-  title = S.title_guest_mode_my_wallet,
-  subtitle = S.subTitle_guest_mode_my_wallet,
-  ...button
-}: NoWalletProps) => (
-  <EmptyGuestMode
-    title={title}
-    subtitle={subtitle}
-    illustration="org_illustration_guestmode_mywallet.svg"
-    hideButtonWithoutTitle
-    {...button}
-  />
-);
 
 /** The wallet as the server describes it to whoever has given the secret code. */
 function OpenWallet({ params, onCodeRefused }: { params: JsonMap; onCodeRefused: () => void }) {

@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import * as z from 'zod/mini';
+import { verifyWallet } from '@/api/access';
+import { post } from '@/api/post';
+import type { AppException } from '@/core/failures';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { Skeleton, SkeletonGroup } from '@/design/feedback/skeleton';
+import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
+import { pictureOf } from '@/design/pictures/picture-of';
+import { ItemDataCardCover } from '@/entities/cards';
+import { opt } from '@/entities/codecs';
+import { S } from '@/l10n/texts';
+import { openDestination } from '@/navigation/destinations';
+import { useRefresh } from '@/navigation/refresh';
+import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
+import { BlockedWallet, MissingWallet } from '@/templates/no-wallet';
+import { useLoaded } from '@/templates/use-loaded';
+import { AccountBar } from './account-frame';
+import cards from './cards.module.css';
+import { type Entry, EntryList } from './entry-list';
+
+const BrivonMoneyDataPageEntity = z.object({ items: opt(z.array(ItemDataCardCover)) });
+
+const getListAction = () =>
+  post(BrivonMoneyDataPageEntity, '/screens/data', { screenName: 'BRIVON_MONEY_SERVICES', platform: 'android' }, { guests: true });
+
+/** What can be done about the money account, for whoever has one that works. */
+export default function MyBrivonMoneyPage({ close }: PageProps<'/MyBrivonMoneyPage'>) {
+  const { value: wallet, failure, retry } = useLoaded(verifyWallet);
+  useRefresh([Signal.verifyWallet, Signal.verifyAndRefreshWallet], retry);
+  // Trying again begins with the wallet, whichever request has failed.
+  const errorView = (failure: AppException) => (
+    <ScreenEmptyData.failed
+      failure={failure}
+      buttonAction={retry}
+      buttonSecondaryTitle={S.label_btn_back_welcome}
+      buttonSecondaryAction={close}
+    />
+  );
+  const content = () => {
+    if (failure) return errorView(failure);
+    if (!wallet) return <DefaultLoading />;
+    if (!wallet.verify) return <MissingWallet wallet={wallet} />;
+    return wallet.blocked ? <BlockedWallet wallet={wallet} /> : <Actions errorView={errorView} />;
+  };
+  return <CommonScaffold appBar={<AccountBar />}>{content()}</CommonScaffold>;
+}
+
+const PLACEHOLDERS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+
+function Actions({ errorView }: { errorView: (failure: AppException) => ReactNode }) {
+  const { value, failure } = useLoaded(getListAction);
+  if (failure) return errorView(failure);
+  return (
+    <>
+      <CommonAppBarSliver title={S.label_item_my_brivon_money} />
+      {value ? (
+        <EntryList entries={(value.items ?? []).map(entryOf)} />
+      ) : (
+        <SkeletonGroup className={cards.cards} loading>
+          {PLACEHOLDERS.map((key) => (
+            <Skeleton key={key} height="calc(60 * var(--h))" radius="var(--card-radius)" />
+          ))}
+        </SkeletonGroup>
+      )}
+    </>
+  );
+}
+
+/** The collector knows two of the actions by their titles, and has always had this blank and this misspelling. */
+function entryOf({ title = '', label = '', thumbnail, destinationModel }: ItemDataCardCover): Entry {
+  const events = new Map([
+    [S.label_touch_id_item_my_brivon_money, ' Touch ID Button Clicked'],
+    [S.label_changer_code_secret, 'Change My Secret Code Button Clicked'],
+  ]);
+  return {
+    title,
+    ...pictureOf(thumbnail),
+    event: events.get(title),
+    properties: { organism_title: 'My Brivon Moneyt', organism_type: 'mol_content_text_l' },
+    onTap: () => destinationModel && openDestination(destinationModel, { title: label, body: destinationModel.devozeBody }),
+  };
+}

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { track } from '@/core/analytics';
+import { isBlank } from '@/core/text';
+import { BasicButton } from '@/design/buttons/button';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { messenger } from '@/design/feedback/messenger';
+import { BasicInput } from '@/design/inputs/input';
+import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { MyProfilePicture } from '@/design/pictures/avatar';
+import { BasicText } from '@/design/text/text';
+import { useSubmission } from '@/engine/submission';
+import type { UserInf } from '@/entities/user';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { useLoaded } from '@/templates/use-loaded';
+import styles from './pages.module.css';
+import { displayName, eventOf, loadProfile, saveProfile } from './profile';
+
+/** The profile as the operator has it. The customer can change its name and its picture. */
+export default function MyInformationPage() {
+  const { value, failure, retry } = useLoaded(loadProfile);
+  if (value) return <ProfileForm loaded={value} />;
+  return (
+    <CommonScaffold appBar={<MainAppBar />}>
+      {failure ? <ScreenEmptyData.serverError buttonAction={retry} /> : <DefaultLoading />}
+    </CommonScaffold>
+  );
+}
+
+function ProfileForm({ loaded }: { loaded: UserInf }) {
+  const [saved, setSaved] = useState(loaded);
+  const [name, setName] = useState(loaded.name);
+  const [avatar, setAvatar] = useState(loaded.avatar);
+  const submit = useSubmission();
+  const changeAvatar = () => navigate('/changeAvatarPage', undefined, setAvatar);
+  const save = () => {
+    const edited = { ...saved, name, avatar };
+    track('Save Button Clicked', eventOf(edited, 'org_sticked_buttons'));
+    (document.activeElement as HTMLElement | null)?.blur();
+    return submit(
+      () => saveProfile(edited),
+      (profile) => {
+        setSaved(profile);
+        // The server may write them in its own way.
+        setName(profile.name);
+        setAvatar(profile.avatar);
+        messenger.showSuccessSnackbar(S.label_update_success);
+      },
+    );
+  };
+  const isEdited = name !== saved.name || avatar !== saved.avatar;
+  return (
+    <CommonScaffold
+      appBar={<MainAppBar />}
+      hideKeyboardOnTap
+      bottomNavigationBar={
+        <div className={styles.buttons}>
+          <BasicButton label={S.label_save} onPressed={isEdited ? save : undefined} />
+        </div>
+      }
+    >
+      <CommonAppBarSliver title={S.label_my_informations} />
+      <div className={styles.customer}>
+        <MyProfilePicture size="large" picture={avatar} label={S.label_change_avatar} onTap={changeAvatar} />
+        <BasicText textType="headlineSmallCustom1" text={displayName(saved)} maxLines={1} />
+        <BasicButton
+          buttonType="text"
+          label={S.label_change_avatar}
+          iconModel={{ iconPosition: 'left', icon: 'atom_primaryicon_edit_outlined.svg' }}
+          onPressed={changeAvatar}
+        />
+      </div>
+      <div className={styles.content}>
+        <BasicInput labelText={S.label_username} value={name} onChanged={setName} maxLength={20} capitalizeWords />
+        <BasicInput
+          labelText={S.label_msisdn}
+          value={saved.msisdn ?? ''}
+          errorText={isBlank(saved.msisdn) ? S.required_input : undefined}
+          enabled={false}
+        />
+        <BasicInput labelText={S.label_address} value={saved.userAddress} enabled={false} />
+        <BasicInput labelText={S.label_email} value={saved.email} enabled={false} />
+        <BasicInput
+          labelText={S.label_date}
+          value={saved.birthdate}
+          suffixIconPath="atom_primaryicon_monthcalendar_outlined.svg"
+          enabled={false}
+        />
+      </div>
+    </CommonScaffold>
+  );
+}

@@ -1,0 +1,51 @@
+import { err, ok } from 'neverthrow';
+import { getUserInf, updateUserInfo } from '@/api/account';
+import { remember, session } from '@/api/session';
+import { track } from '@/core/analytics';
+import { type Outcome, ParseException } from '@/core/failures';
+import { isBlank } from '@/core/text';
+import type { UserInf } from '@/entities/user';
+
+export const AVATARS = [
+  'atom_avatar_female_1.svg',
+  'atom_avatar_female_2.svg',
+  'atom_avatar_female_3.svg',
+  'atom_avatar_male_1.svg',
+  'atom_avatar_male_2.svg',
+  'atom_avatar_male_3.svg',
+];
+
+export const displayName = ({ name, username = '' }: UserInf) => (isBlank(name) ? username : name);
+
+/** What the collector learns of a profile. A picture that isn't among the six is -1. */
+export const eventOf = ({ msisdn = '', avatar }: UserInf, organism_type: string) => ({
+  organism_title: 'My informations',
+  organism_type,
+  username: msisdn,
+  avatar_id: AVATARS.indexOf(avatar),
+});
+
+/** Makes the whole app follow the server's profile. An answer that names nobody would blank it: that is a failure. */
+async function adopt(asked: Promise<Outcome<UserInf>>): Promise<Outcome<UserInf>> {
+  const owner = session.msisdn;
+  const answer = await asked;
+  if (answer.isErr()) return answer;
+  const profile = answer.value;
+  const { msisdn, username, name, email, avatar } = profile;
+  if ([msisdn, username, name].every(isBlank)) return err(new ParseException('an empty profile'));
+  // The customer may have signed out meanwhile.
+  if (owner === session.msisdn) {
+    await remember({ user: { ...session.user, userName: username, email, avatar, name: displayName(profile) } });
+  }
+  return ok(profile);
+}
+
+export async function loadProfile(): Promise<Outcome<UserInf>> {
+  const answer = await adopt(getUserInf());
+  if (answer.isOk()) track('Profile Updated', eventOf(answer.value, 'org_form_elements'));
+  return answer;
+}
+
+/** The number, the language and the consent are never sent back. */
+export const saveProfile = ({ username, birthdate, userAddress, email, avatar, name }: UserInf) =>
+  adopt(updateUserInfo({ username, birthdate, userAddress, email, avatar, name }));

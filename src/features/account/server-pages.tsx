@@ -1,0 +1,42 @@
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import type { PageRequest } from '@/engine/page-controller';
+import { ServerPageView, usePage } from '@/engine/server-page';
+import { S } from '@/l10n/texts';
+import { useRefresh } from '@/navigation/refresh';
+import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
+import { AccountBar } from './account-frame';
+
+type Props = PageRequest & { title: string; signal?: string };
+
+function AccountServerPage({ title, signal, ...request }: Props) {
+  const controller = usePage(request, signal);
+  // A service that has just been ended must not be shown meanwhile.
+  useRefresh(signal, () => signal && controller.forgetPage());
+  return (
+    <ServerPageView
+      controller={controller}
+      title={title}
+      appBar={<AccountBar />}
+      isGeneric
+      onPull="nothing"
+      errorView={ScreenEmptyData.withMessage}
+    />
+  );
+}
+
+export const MyFavoritesChoicePage = () => (
+  <AccountServerPage title={S.label_my_favorites} params={{ screenName: 'MY_FAVORITES_CHOICE' }} from="templateAlone" />
+);
+
+export const PurchasesPage = () => (
+  <AccountServerPage title={S.label_my_purchases} params={{ screenName: 'MY_PURCHASES' }} from="templateAlone" />
+);
+
+export const MyServicePage = ({ data: { body = {} } }: PageProps<'/MyServices'>) => (
+  <AccountServerPage title={S.label_my_services} params={body} signal={Signal.myServices} />
+);
+
+export const MyGamingCornerPage = ({ data: { body = {} } }: PageProps<'/MyGaminCornerPagePath'>) => (
+  <AccountServerPage title={S.title_gaming_corner} params={body} signal={Signal.gamingCorner} />
+);

@@ -1,0 +1,23 @@
+import { S } from '@/l10n/texts';
+import { openPage } from '@/navigation/destinations';
+import type { PageProps } from '@/navigation/routes';
+import { AccountFrame } from './account-frame';
+import { EntryList } from './entry-list';
+import { appLink, shareApp } from './share-app';
+
+export default function SharePage({ data: link }: PageProps<'/SharePagePath'>) {
+  const entries = [
+    {
+      title: S.label_title_referral,
+      icon: 'atom_atom_secondaryicon_parainage_outline.svg',
+      onTap: () =>
+        openPage({ routeName: '/ReferralMainPagePath', screenName: 'REFERRAL', body: { screenName: 'REFERRAL' } }),
+    },
+    { title: S.share_link_app, icon: 'atom_secondaryicon_share.svg', onTap: () => shareApp(link ?? appLink()) },
+  ];
+  return (
+    <AccountFrame title={S.label_title_share}>
+      <EntryList entries={entries} />
+    </AccountFrame>
+  );
+}
