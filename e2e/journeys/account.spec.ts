@@ -1,9 +1,12 @@
 import AxeBuilder from '@axe-core/playwright';
 import type { Locator, Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
+import { configure } from '../support/configure';
 import { deviceStore } from '../support/device-store';
-import { button } from '../support/finders';
+import { button, heading, tab } from '../support/finders';
 import { pressBack } from '../support/finger';
+import { openMusicService } from '../support/marketplace';
 import { enterSecretCode } from '../support/secret-code';
 import { askForCode, sentCode } from '../support/sign-in';
 
@@ -146,4 +149,238 @@ test('two customers of one phone know numbers by their own contacts only', async
   await askForCode(page);
   await page.keyboard.type(await sentCode(app));
   await expectFurtherDown(page, name);
+});
+
+test('a new name and avatar outlast a failed save and a reload', async ({ page, app }) => {
+  await app.signIn();
+  await press(page, 'Mon profil');
+  await app.fault({ path: '/user-info', status: 200, answer: {} });
+  await press(page, fr.label_my_informations);
+  await press(page, 'Réessayer');
+  const name = page.getByRole('textbox', { name: fr.label_username });
+  const save = button(page, fr.label_save);
+  await name.fill('Awa K.');
+  await name.fill('Awa Koné');
+  await expect(save).toBeDisabled();
+  await expectSoundPage(page);
+
+  await name.fill('Tantie Awa');
+  await button(page, fr.label_change_avatar).last().click();
+  await expect(button(page, fr.label_choose)).toBeDisabled();
+  await press(page, `${fr.label_change_avatar} 2`);
+  await press(page, fr.label_choose);
+  await app.fault({ path: '/edit-user-info', status: 200, answer: {} });
+  await save.click();
+  await expect(page.getByText(fr.general_error)).toBeVisible();
+  expect((await deviceStore(page)).SELLER_USER_KEY).toMatchObject({ name: 'Awa Koné' });
+  const sent = page.waitForRequest('**/api/edit-user-info');
+  await save.click();
+  expect((await sent).postDataJSON()).toEqual({
+    username: '2250707070707',
+    birthdate: '1994-05-17',
+    userAddress: 'Cocody, Abidjan',
+    email: 'awa@example.com',
+    avatar: 'atom_avatar_female_2.svg',
+    name: 'Tantie Awa',
+  });
+  await expect(page.getByText(fr.label_update_success)).toBeVisible();
+  await expect(save).toBeDisabled();
+  await expect
+    .poll(async () => JSON.stringify(await app.events()))
+    .toMatch(/Save Button Clicked[^}]*"avatar_id":1/);
+
+  await page.reload();
+  await expect(page.getByText('Tantie Awa')).toBeVisible();
+  await expect(button(page, 'Mon profil').locator('img')).toHaveAttribute('src', /female_2/);
+});
+
+test('after the consent is withdrawn the collector gets nothing, not at sign-out either', async ({
+  page,
+  app,
+}) => {
+  await page.clock.install();
+  await app.signIn();
+  await openSetting(page, fr.label_about);
+  await press(page, fr.label_trust_badge);
+  await press(page, fr.label_content_features);
+  const consent = page.getByRole('switch', { name: fr.label_improvement_program });
+  await app.fault({ path: '/edit-user-info', status: 500 });
+  await consent.click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(consent).toBeChecked();
+  await page.clock.fastForward(10_000);
+  await expect
+    .poll(async () => JSON.stringify(await app.events()))
+    .toContain('Content And Features Button Clicked');
+
+  // An answer that doesn't repeat the choice.
+  await app.fault({ path: '/edit-user-info', status: 200, answer: {} });
+  await consent.click();
+  await expect(consent).not.toBeChecked();
+  const collected: unknown[] = [];
+  page.on('request', (request) => request.url().endsWith('/collect') && collected.push(request.postData()));
+  for (let step = 0; step < 4; step++) await pressBack(page);
+  await signOut(page);
+  await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
+  await page.clock.fastForward(60_000);
+  await press(page, 'Commencer');
+  await page.getByLabel('Numéro de téléphone').waitFor();
+  expect(collected).toEqual([]);
+});
+
+test('the money account recovers from a failed list, and leads to the code and the fingerprint', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await page.getByText('Actions rapides').waitFor();
+  await press(page, 'Mon profil');
+  await app.fault({ path: '/screens/data', status: 200, answer: { items: 'none' } });
+  await press(page, fr.label_item_my_brivon_money);
+  await press(page, 'Réessayer');
+  await press(page, 'Touch ID');
+  await expect(page.getByRole('switch', { name: 'Activer Touch ID' })).toBeVisible();
+  await pressBack(page);
+  await press(page, fr.label_changer_code_secret);
+  await heading(page, fr.label_changer_code_secret).waitFor();
+  await pressBack(page);
+  await press(page, 'Mes transactions');
+  await expect(page.getByText('Maquis Chez Tantie').last()).toBeVisible();
+  await pressBack(page);
+  await pressBack(page);
+
+  for (const [answer, offer] of [
+    [{ verify: true, blocked: true, allowUnlockAccount: true }, fr.btn_wallet_blocked_kpt],
+    [{ verify: false, enableSelfSubscription: true }, fr.button_dont_have_wallet],
+  ] as const) {
+    await app.fault({ path: '/wallet/verify', status: 200, answer });
+    await press(page, fr.label_item_my_brivon_money);
+    await expect(button(page, offer)).toBeVisible();
+    await pressBack(page);
+  }
+});
+
+test('favourites, services and games follow what the customer does in the marketplace', async ({
+  page,
+  app,
+}) => {
+  const music = button(page, /Sons du pays/);
+  await app.signIn();
+  await openMusicService(page);
+  await press(page, 'Options');
+  await press(page, 'Ajouter aux favoris');
+  await press(page, 'S’abonner');
+  await press(page, 'Confirmer');
+  await enterSecretCode(page, '2580');
+  await heading(page, 'Paiement réussi').waitFor();
+
+  await page.goto('/');
+  await press(page, 'Mon profil');
+  await press(page, fr.label_my_favorites);
+  await press(page, 'Services');
+  await expect(music).toBeVisible();
+  await pressBack(page);
+  await press(page, 'Événements');
+  await expect(page.getByText('Aucun favori')).toBeVisible();
+  await pressBack(page);
+  await pressBack(page);
+
+  await press(page, fr.label_my_purchases);
+  await press(page, 'Mes jeux');
+  await expect(heading(page, 'À découvrir')).toBeVisible();
+  await pressBack(page);
+  await press(page, 'Mes services');
+  await music.click();
+  await press(page, 'Options');
+  await press(page, 'Se désabonner');
+  await page.getByRole('radio', { name: 'C’est trop cher' }).check();
+  await press(page, 'Se désabonner');
+  await expect(page.getByText(fr.label_success_feedback_unsubscribe)).toBeVisible();
+  await expect(page.getByText('Aucun abonnement')).toBeAttached();
+});
+
+test('legal texts run no script, and the permissions follow the browser', async ({ page, app, context }) => {
+  await page.route('**/api/global-settings', async (route) => {
+    const response = await route.fetch();
+    const legalInfo = '<h2>Nos mentions</h2><img src="x" onerror="console.error(\'run\')">';
+    await route.fulfill({ response, json: { ...(await response.json()), legalInfo } });
+  });
+  await app.signIn();
+  await openSetting(page, fr.label_about);
+  await press(page, fr.label_legal_information);
+  await expect(heading(page, 'Nos mentions')).toBeVisible();
+  await pressBack(page);
+  await press(page, fr.label_trust_badge);
+  await press(page, fr.label_our_engagement);
+  await expect(page.getByText('Vos données restent les vôtres.')).toBeVisible();
+  await pressBack(page);
+
+  await press(page, fr.label_accessible_data_application);
+  const permission = (name: string) => page.getByRole('switch', { name });
+  const location = permission(fr.label_location_permission);
+  await expect(location).not.toBeChecked();
+  await context.grantPermissions(['geolocation']);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(location).toBeChecked();
+  await expectSoundPage(page);
+  await location.click();
+  await expect(page.getByText(fr.text_withdraw_permission)).toBeVisible();
+  await press(page, fr.label_ok);
+
+  await page.evaluate(() =>
+    Object.assign(navigator, { contacts: { select: async () => [{ name: ['Yao'], tel: ['0505050505'] }] } }),
+  );
+  const contacts = permission(fr.label_contacts_permission);
+  await contacts.click();
+  await expect(contacts).toBeChecked();
+  await contacts.click();
+  await press(page, fr.label_forget_contacts);
+  await expect(contacts).not.toBeChecked();
+  await expect.poll(async () => JSON.stringify((await deviceStore(page)).CONTACTS_KEY)).not.toContain('Yao');
+});
+
+test('a guest can rate and share the app, and is asked to sign in for the rest', async ({
+  page,
+  context,
+}) => {
+  await configure(page, { app_store_id: 'example.tavik' });
+  await context.route('https://play.google.com/**', (route) => route.fulfill({ body: 'store' }));
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.goto('/');
+  await press(page, 'Continuer en tant qu’invité');
+  await press(page, 'Passer');
+  await press(page, 'Mon profil');
+  await press(page, fr.label_rate_application);
+  const store = context.waitForEvent('page');
+  await press(page, fr.label_rating_btn1);
+  await expect(await store).toHaveURL(/id=example\.tavik$/);
+  await press(page, fr.label_rating_btn3);
+
+  await press(page, fr.label_share);
+  await press(page, fr.share_link_app);
+  await expect(page.getByText(fr.label_link_copied)).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('https://tavik.example/app');
+  await pressBack(page);
+
+  await expect(button(page, 'Se déconnecter')).toHaveCount(0);
+  await press(page, fr.label_my_informations);
+  await press(page, fr.label_connect_now);
+  await expect(heading(page, fr.label_my_profile_navigation_bottom)).toHaveCount(0);
+});
+
+test('the log page shows the requests without their secrets', async ({ page, app }) => {
+  await configure(page, { enable_general_log: true });
+  await app.signIn();
+  await tab(page, 'Brivon Money').click();
+  const verified = page.waitForRequest('**/api/secret-code/verify');
+  await enterSecretCode(page, '2580');
+  await heading(page, 'Brivon Money').waitFor();
+  await press(page, 'Mon profil');
+  await press(page, 'Mode debug Remote APP');
+  const entry = page.getByRole('group').filter({ hasText: '/secret-code/verify' });
+  await entry.getByText('New Request').click();
+  await expect(entry.getByText('"secret": "***"')).toBeVisible();
+  const log = (await page.getByRole('group').allTextContents()).join();
+  expect(log).not.toContain(String((await deviceStore(page)).SELLER_TOKEN_KEY));
+  expect(log).not.toContain((await verified).postDataJSON().em);
 });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../support/app';
+import { configure } from '../support/configure';
 import { deviceStore } from '../support/device-store';
 import { enterSecretCode } from '../support/secret-code';
 import { signInByCode } from '../support/sign-in';
@@ -12,12 +13,6 @@ const backendCalls = (page: Page): string[] => {
   });
   return paths;
 };
-
-const configure = (page: Page, changes: object) =>
-  page.route('**/assets/cfg/ci_prod_env.json', async (route) => {
-    const response = await route.fetch();
-    await route.fulfill({ response, json: { ...(await response.json()), ...changes } });
-  });
 
 test('guests ask at the public door, customers at their own', async ({ page, app }) => {
   const calls = backendCalls(page);

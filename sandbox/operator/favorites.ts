@@ -2,14 +2,14 @@ import { type SignedIn, screen } from '../kit/kit';
 import { type Card, icon } from '../samples/sample';
 import { forCustomers } from './customer-blocks';
 
-const kinds = new Map<unknown, (call: SignedIn) => Card[]>();
+const kinds = new Map<unknown, ((call: SignedIn) => Card[])[]>();
 
-/** Tells the page of favourites what a customer has of one kind. */
+/** Tells the page of favourites what a customer has of one kind. Several features may add to the same. */
 export function favorites(
   filterType: 'VENDOR' | 'SERVICE' | 'EVENT',
   items: (call: SignedIn) => Card[],
 ): void {
-  kinds.set(filterType, items);
+  kinds.set(filterType, [...(kinds.get(filterType) ?? []), items]);
 }
 
 screen('MY_FAVORITES', {
@@ -17,7 +17,7 @@ screen('MY_FAVORITES', {
     list: {
       organismName: 'org_card_description_single_title',
       data: forCustomers((call) => {
-        const items = kinds.get(call.body.filterType)?.(call) ?? [];
+        const items = kinds.get(call.body.filterType)?.flatMap((itemsOf) => itemsOf(call)) ?? [];
         return {
           items,
           checkEmpty: 'true',

@@ -125,7 +125,8 @@ export class PageController extends Cubit<PageState> {
     } catch (error) {
       return err(new RemoteException('network', { rootException: error }));
     }
-    if (this.#from === 'templateAlone') return (await templateOf(this.screenName)).andThen((text) => fill(text, {}));
+    if (this.#from === 'templateAlone')
+      return (await templateOf(this.screenName)).andThen((text) => fill(text, {}));
     // Asked for anew each time: the operator, or another language, may have changed it.
     const template = this.#from === 'template' ? await templateOf(this.screenName) : undefined;
     if (!isNewest()) return;

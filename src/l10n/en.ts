@@ -536,7 +536,8 @@ export const texts = {
   label_your_identity: 'Your identity',
   share_link_app: 'Share the app link',
   text_forget_contacts: 'Tavik will forget the contacts that you added. They stay in your phone.',
-  text_photos_picked_each_time: 'Tavik only sees the photos that you pick yourself, each time. There is no access to withdraw.',
+  text_photos_picked_each_time:
+    'Tavik only sees the photos that you pick yourself, each time. There is no access to withdraw.',
   text_rating: 'Thanks for using Tavik ! please rate us and tell us what you love.',
   text_withdraw_permission: 'You can withdraw this permission in your browser’s settings.',
   title_app_theme: 'App theme',

@@ -540,8 +540,10 @@ export const texts: Texts = {
   label_yes: 'Oui',
   label_your_identity: 'Votre identité',
   share_link_app: 'Partager le lien de l’application',
-  text_forget_contacts: 'Tavik oubliera les contacts que vous avez ajoutés. Ils restent dans votre téléphone.',
-  text_photos_picked_each_time: 'Tavik ne voit que les photos que vous choisissez vous-même, à chaque fois. Il n’y a pas d’accès à retirer.',
+  text_forget_contacts:
+    'Tavik oubliera les contacts que vous avez ajoutés. Ils restent dans votre téléphone.',
+  text_photos_picked_each_time:
+    'Tavik ne voit que les photos que vous choisissez vous-même, à chaque fois. Il n’y a pas d’accès à retirer.',
   text_rating: 'Merci d’utiliser Tavik ! Notez-nous et dites-nous ce que vous aimez.',
   text_withdraw_permission: 'Vous pouvez retirer cette autorisation dans les paramètres de votre navigateur.',
   title_app_theme: 'Thème de l’application',

@@ -32,6 +32,7 @@ endpoint('/user-info', userInfo);
 endpoint('/edit-user-info', (call) => {
   const own = profile(call.customer);
   const changes = Object.entries(call.body).filter(([name]) => Object.hasOwn(own, name));
+  if (changes.some(([name, value]) => typeof value !== typeof Object(own)[name])) refuse(400, 400);
   Object.assign(own, Object.fromEntries(changes));
   return userInfo(call);
 });

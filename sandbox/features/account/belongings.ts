@@ -2,8 +2,10 @@ import type * as z from 'zod/mini';
 import type { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record';
 import { money } from '../../kit/formats';
 import { type Call, type Said, screen } from '../../kit/kit';
+import { favorites } from '../../operator/favorites';
 import { type Destination, icon, page, photo, price, type Say } from '../../samples/sample';
 import { cardOf, dateIn, pageOf, SERVICES, type Service } from '../marketplace/catalogue';
+import { favouritesOf } from '../marketplace/favourites';
 import { subscriptionsOf, subscriptionTo } from '../marketplace/subscriptions';
 import { myTicketsPage } from '../marketplace/tickets';
 
@@ -18,22 +20,53 @@ const menu = (name: string, rows: Row[]) =>
         thumbnail: icon(picture),
         destinationModel,
       }));
-      return JSON.stringify({ organisms: { menu: { organismName: 'org_card_description_single_title', items } } });
+      return JSON.stringify({
+        organisms: { menu: { organismName: 'org_card_description_single_title', items } },
+      });
     },
   });
 
-const favouritesPage = (filterType: string) => page('/MyFavouritesPagePath', 'MY_FAVORITES', { body: { filterType } });
+const favouritesPage = (filterType: string) =>
+  page('/MyFavouritesPagePath', 'MY_FAVORITES', { body: { filterType } });
 
 menu('MY_FAVORITES_CHOICE', [
-  [{ fr: 'Services', en: 'Services', ar: 'الخدمات' }, 'atom_primaryicon_film_outlined.svg', favouritesPage('SERVICE')],
-  [{ fr: 'Événements', en: 'Events', ar: 'الفعاليات' }, 'atom_primaryicon_ticket_outlined.svg', favouritesPage('EVENT')],
-  [{ fr: 'Marchands', en: 'Merchants', ar: 'التجار' }, 'atom_primaryicon_shop_outlined.svg', favouritesPage('VENDOR')],
+  [
+    { fr: 'Services', en: 'Services', ar: 'الخدمات' },
+    'atom_secondaryicon_achatdepass.svg',
+    favouritesPage('SERVICE'),
+  ],
+  [
+    { fr: 'Événements', en: 'Events', ar: 'الفعاليات' },
+    'atom_secondaryicon_tickets.svg',
+    favouritesPage('EVENT'),
+  ],
+  [
+    { fr: 'Marchands', en: 'Merchants', ar: 'التجار' },
+    'atom_secondaryicon_merchant.svg',
+    favouritesPage('VENDOR'),
+  ],
 ]);
 
+for (const kind of ['SERVICE', 'EVENT', 'VENDOR'] as const) {
+  favorites(kind, ({ customer, say }) =>
+    favouritesOf(customer)
+      .filter(({ entityType }) => entityType === kind)
+      .map((item) => cardOf(say, item)),
+  );
+}
+
 menu('MY_PURCHASES', [
-  [{ fr: 'Mes services', en: 'My services', ar: 'خدماتي' }, 'atom_primaryicon_film_outlined.svg', page('/MyServices', 'MY_SERVICES')],
-  [{ fr: 'Mes billets', en: 'My tickets', ar: 'تذاكري' }, 'atom_primaryicon_ticket_outlined.svg', myTicketsPage],
-  [{ fr: 'Mes jeux', en: 'My games', ar: 'ألعابي' }, 'atom_primaryicon_gaming_outlined.svg', page('/MyGaminCornerPagePath', 'MY_GAMING_CORNER')],
+  [
+    { fr: 'Mes services', en: 'My services', ar: 'خدماتي' },
+    'atom_secondaryicon_achatdepass.svg',
+    page('/MyServices', 'MY_SERVICES'),
+  ],
+  [{ fr: 'Mes billets', en: 'My tickets', ar: 'تذاكري' }, 'atom_secondaryicon_tickets.svg', myTicketsPage],
+  [
+    { fr: 'Mes jeux', en: 'My games', ar: 'ألعابي' },
+    'atom_secondaryicon_games.svg',
+    page('/MyGaminCornerPagePath', 'MY_GAMING_CORNER'),
+  ],
 ]);
 
 function renewal(say: Say, at: Date): string {
@@ -95,8 +128,8 @@ screen('MY_GAMING_CORNER', {
       organismName: 'org_card_m_grid',
       sectionTitle: { fr: 'À découvrir', en: 'To discover', ar: 'اكتشف أيضًا' },
       data: ({ customer, say }) => ({
-        items: SERVICES.filter((service) => isGame(service) && !subscriptionTo(customer, service.id)).map((game) =>
-          cardOf(say, game),
+        items: SERVICES.filter((service) => isGame(service) && !subscriptionTo(customer, service.id)).map(
+          (game) => cardOf(say, game),
         ),
       }),
     },

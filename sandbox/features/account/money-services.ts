@@ -5,20 +5,20 @@ screen('BRIVON_MONEY_SERVICES', {
   data: ({ say }): { items: Card[] } => ({
     items: [
       {
-        title: say({ fr: 'Changer mon code secret', en: 'Change my secret code', ar: 'AR_CHANGE' }),
-        thumbnail: icon('LOCKICON'),
+        title: say({ fr: 'Changer mon code secret', en: 'Change my secret code', ar: 'تغيير رمزي السري' }),
+        thumbnail: icon('atom_secondaryicon_secretcode.svg'),
         destinationModel: page('/ChangeMySecretCodePagePath'),
       },
       {
-        title: say({ fr: 'Touch ID', en: 'Touch ID', ar: 'AR_TOUCH' }),
-        thumbnail: icon('FINGERICON'),
+        title: say({ fr: 'Touch ID', en: 'Touch ID', ar: 'معرف اللمس' }),
+        thumbnail: icon('atom_secondaryicon_touchid.svg'),
         destinationModel: page('/AuthBiometricsPagePagePath'),
       },
       {
         title: say({ fr: 'Mes transactions', en: 'My transactions', ar: 'معاملاتي' }),
-        thumbnail: icon('HISTICON'),
+        thumbnail: icon('atom_secondaryicon_billamount.svg'),
         // This page opens what it leads to with the second body.
-        destinationModel: behindCode({ ...historyPage, devozeBody: historyPage.body }),
+        destinationModel: behindCode({ ...historyPage(), devozeBody: historyPage().body }),
       },
     ],
   }),

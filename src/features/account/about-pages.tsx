@@ -1,5 +1,6 @@
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
+import { BasicIconButton } from '@/design/buttons/icon-button';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { MolContentTextL } from '@/design/text/content-text';
@@ -18,7 +19,11 @@ export const MainAboutPage = () => (
     <div className={styles.content}>
       <div>
         <BasicText as="h2" textType="titleLarge" text={appInfo.appName} maxLines={1} />
-        <BasicText as="p" textType="bodyMedium" text={S.label_version_app(appInfo.version + appInfo.buildNumber)} />
+        <BasicText
+          as="p"
+          textType="bodyMedium"
+          text={S.label_version_app(appInfo.version + appInfo.buildNumber)}
+        />
       </div>
       <Rows
         properties={{ organism_title: 'Rate the application', organism_type: 'org_empty', rate_score: '' }}
@@ -96,17 +101,28 @@ type RowsProps = {
 
 const Rows = ({ rows, properties }: RowsProps) => (
   <div>
-    {rows.map(({ title, event, open }) => (
-      <MolContentTextL
-        key={title}
-        title={title}
-        trailing={<Icon name="atom_primaryicon_right_outlined-1.svg" />}
-        showDivider
-        onTap={() => {
-          track(event, properties);
-          open(title);
-        }}
-      />
-    ))}
+    {rows.map(({ title, event, open }) => {
+      const onTap = () => {
+        track(event, properties);
+        open(title);
+      };
+      const arrow = (
+        <BasicIconButton
+          icon="atom_primaryicon_right_outlined-1.svg"
+          label={`${S.label_open} ${title}`}
+          onPressed={onTap}
+        />
+      );
+      return (
+        <MolContentTextL
+          key={title}
+          title={title}
+          trailing={arrow}
+          verticalMargin="calc(8 * var(--h))"
+          showDivider
+          onTap={onTap}
+        />
+      );
+    })}
   </div>
 );

@@ -9,10 +9,10 @@ import { MyProfilePicture } from '@/design/pictures/avatar';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { appLink, shareApp } from './share-app';
 import { AccountFrame } from './account-frame';
-import styles from './pages.module.css';
 import { type Entry, EntryList } from './entry-list';
+import styles from './pages.module.css';
+import { appLink, shareApp } from './share-app';
 import { useSignOut } from './sign-out';
 
 /** Who is signed in, and all that is theirs. */

@@ -16,7 +16,10 @@ export default function ChangeAvatarPage({ onResult, close }: PageProps<'/change
   const name = useSession(({ user }) => user?.name);
   const [chosen, setChosen] = useState<string>();
   useEffect(() => {
-    track('Click on Change your avatar', { organism_title: 'Change your avatar', organism_type: 'org_sticked_buttons' });
+    track('Click on Change your avatar', {
+      organism_title: 'Change your avatar',
+      organism_type: 'org_sticked_buttons',
+    });
   }, []);
   const choose = (avatar: string) => {
     onResult(avatar);

@@ -56,7 +56,7 @@ export function EntryList({ title, name, entries }: Props) {
             key={entry.title}
             title={entry.title}
             icon={entry.icon}
- imageUrl={entry.imageUrl}
+            imageUrl={entry.imageUrl}
             onTap={() => open(entry)}
           />
         ))}

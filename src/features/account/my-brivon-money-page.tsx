@@ -24,7 +24,12 @@ import { type Entry, EntryList } from './entry-list';
 const BrivonMoneyDataPageEntity = z.object({ items: opt(z.array(ItemDataCardCover)) });
 
 const getListAction = () =>
-  post(BrivonMoneyDataPageEntity, '/screens/data', { screenName: 'BRIVON_MONEY_SERVICES', platform: 'android' }, { guests: true });
+  post(
+    BrivonMoneyDataPageEntity,
+    '/screens/data',
+    { screenName: 'BRIVON_MONEY_SERVICES', platform: 'android' },
+    { guests: true },
+  );
 
 /** What can be done about the money account, for whoever has one that works. */
 export default function MyBrivonMoneyPage({ close }: PageProps<'/MyBrivonMoneyPage'>) {
@@ -80,6 +85,8 @@ function entryOf({ title = '', label = '', thumbnail, destinationModel }: ItemDa
     ...pictureOf(thumbnail),
     event: events.get(title),
     properties: { organism_title: 'My Brivon Moneyt', organism_type: 'mol_content_text_l' },
-    onTap: () => destinationModel && openDestination(destinationModel, { title: label, body: destinationModel.devozeBody }),
+    onTap: () =>
+      destinationModel &&
+      openDestination(destinationModel, { title: label, body: destinationModel.devozeBody }),
   };
 }

@@ -72,7 +72,13 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
         />
       </div>
       <div className={styles.content}>
-        <BasicInput labelText={S.label_username} value={name} onChanged={setName} maxLength={20} capitalizeWords />
+        <BasicInput
+          labelText={S.label_username}
+          value={name}
+          onChanged={setName}
+          maxLength={20}
+          capitalizeWords
+        />
         <BasicInput
           labelText={S.label_msisdn}
           value={saved.msisdn ?? ''}

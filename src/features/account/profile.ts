@@ -35,7 +35,9 @@ async function adopt(asked: Promise<Outcome<UserInf>>): Promise<Outcome<UserInf>
   if ([msisdn, username, name].every(isBlank)) return err(new ParseException('an empty profile'));
   // The customer may have signed out meanwhile.
   if (owner === session.msisdn) {
-    await remember({ user: { ...session.user, userName: username, email, avatar, name: displayName(profile) } });
+    await remember({
+      user: { ...session.user, userName: username, email, avatar, name: displayName(profile) },
+    });
   }
   return ok(profile);
 }

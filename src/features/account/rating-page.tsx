@@ -26,7 +26,12 @@ export default function RatingPage({ close }: PageProps<'/RatingPage'>) {
       </div>
       <div className={styles.buttons}>
         <BasicButton label={S.label_rating_btn1} onPressed={rate} />
-        <BasicButton buttonType="outlined" buttonColor="secondary" label={S.label_rating_btn2} onPressed={rate} />
+        <BasicButton
+          buttonType="outlined"
+          buttonColor="secondary"
+          label={S.label_rating_btn2}
+          onPressed={rate}
+        />
         <BasicButton buttonType="text" label={S.label_rating_btn3} onPressed={notNow} />
       </div>
     </AccountFrame>

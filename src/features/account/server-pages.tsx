@@ -26,11 +26,19 @@ function AccountServerPage({ title, signal, ...request }: Props) {
 }
 
 export const MyFavoritesChoicePage = () => (
-  <AccountServerPage title={S.label_my_favorites} params={{ screenName: 'MY_FAVORITES_CHOICE' }} from="templateAlone" />
+  <AccountServerPage
+    title={S.label_my_favorites}
+    params={{ screenName: 'MY_FAVORITES_CHOICE' }}
+    from="templateAlone"
+  />
 );
 
 export const PurchasesPage = () => (
-  <AccountServerPage title={S.label_my_purchases} params={{ screenName: 'MY_PURCHASES' }} from="templateAlone" />
+  <AccountServerPage
+    title={S.label_my_purchases}
+    params={{ screenName: 'MY_PURCHASES' }}
+    from="templateAlone"
+  />
 );
 
 export const MyServicePage = ({ data: { body = {} } }: PageProps<'/MyServices'>) => (

@@ -11,9 +11,17 @@ export default function SharePage({ data: link }: PageProps<'/SharePagePath'>) {
       title: S.label_title_referral,
       icon: 'atom_atom_secondaryicon_parainage_outline.svg',
       onTap: () =>
-        openPage({ routeName: '/ReferralMainPagePath', screenName: 'REFERRAL', body: { screenName: 'REFERRAL' } }),
+        openPage({
+          routeName: '/ReferralMainPagePath',
+          screenName: 'REFERRAL',
+          body: { screenName: 'REFERRAL' },
+        }),
     },
-    { title: S.share_link_app, icon: 'atom_secondaryicon_share.svg', onTap: () => shareApp(link ?? appLink()) },
+    {
+      title: S.share_link_app,
+      icon: 'atom_secondaryicon_share.svg',
+      onTap: () => shareApp(link ?? appLink()),
+    },
   ];
   return (
     <AccountFrame title={S.label_title_share}>

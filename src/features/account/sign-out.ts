@@ -21,11 +21,11 @@ async function signOutAndTell() {
   // Gone together with the session.
   const { msisdn } = session;
   const answer = await logout();
-    track('User Signed Out', {
-      organism_title: 'My profile',
-      organism_type: 'org_sticked_buttons',
-      logout_confirmation: String(answer.isOk()),
-      user_id: msisdn,
-    });
+  track('User Signed Out', {
+    organism_title: 'My profile',
+    organism_type: 'org_sticked_buttons',
+    logout_confirmation: String(answer.isOk()),
+    user_id: msisdn,
+  });
   return answer;
 }

@@ -2,12 +2,12 @@ import { updateUserInfo } from '@/api/account';
 import { remember } from '@/api/session';
 import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
+import { dropUnsentEvents } from '@/core/analytics';
 import { SwitchM3 } from '@/design/inputs/switch';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { Row, Rows } from './rows';
-import { dropUnsentEvents } from '@/core/analytics';
 
 /** What the app knows of the customer, and whether it may learn from how it is used. */
 export default function AccessibleDataApplicationPage() {
@@ -18,30 +18,30 @@ export default function AccessibleDataApplicationPage() {
     submit(
       () => updateUserInfo({ collectData }),
       () => {
-if (!collectData) dropUnsentEvents();
-return remember({ collectData });
-},
+        if (!collectData) dropUnsentEvents();
+        return remember({ collectData });
+      },
     );
   return (
-<Rows title={S.label_content_features}>
-        <Row
-          icon="atom_primaryicon_contact_outlined.svg"
-          title={S.label_your_identity}
-          text={S.label_description_accessible_data_your_identity}
-        >
-          <BasicText
-            textType="labelMedium"
-            text={isRecognised ? S.label_yes : S.label_no}
-            color="var(--primary-text)"
-          />
-        </Row>
-        <Row
-          icon="atom_primaryicon_upgrade_outlined.svg"
-          title={S.label_improvement_program}
-          text={S.label_description_accessible_data_improvement_program}
-        >
-          <SwitchM3 label={S.label_improvement_program} value={collects} onChanged={change} />
-        </Row>
-</Rows>
+    <Rows title={S.label_content_features}>
+      <Row
+        icon="atom_primaryicon_contact_outlined.svg"
+        title={S.label_your_identity}
+        text={S.label_description_accessible_data_your_identity}
+      >
+        <BasicText
+          textType="labelMedium"
+          text={isRecognised ? S.label_yes : S.label_no}
+          color="var(--primary-text)"
+        />
+      </Row>
+      <Row
+        icon="atom_primaryicon_upgrade_outlined.svg"
+        title={S.label_improvement_program}
+        text={S.label_description_accessible_data_improvement_program}
+      >
+        <SwitchM3 label={S.label_improvement_program} value={collects} onChanged={change} />
+      </Row>
+    </Rows>
   );
 }

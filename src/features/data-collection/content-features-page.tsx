@@ -69,7 +69,12 @@ function useBrowserPermission(permission: Permission) {
 }
 
 const explain = (title: string, description: string) =>
-  messenger.showDialog({ title, description, positiveButtonText: S.label_ok, positiveCallback: (close) => close() });
+  messenger.showDialog({
+    title,
+    description,
+    positiveButtonText: S.label_ok,
+    positiveCallback: (close) => close(),
+  });
 
 /** The app has no access to the address book, only those whom the customer has picked from it. */
 const offerToForgetContacts = (title: string) =>

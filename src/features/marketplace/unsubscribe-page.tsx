@@ -12,7 +12,9 @@ import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
+import { refreshPage } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
 import { useLoaded } from '@/templates/use-loaded';
 import styles from './pages.module.css';
@@ -47,6 +49,8 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
             () => {
               const message = S.label_success_feedback_unsubscribe;
               messenger.showSnackbar({ message, sign: 'success', closable: true });
+              refreshPage(Signal.myServices);
+              refreshPage(Signal.gamingCorner);
               close();
             },
           )
