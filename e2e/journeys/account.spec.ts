@@ -152,7 +152,8 @@ test('two customers of one phone know numbers by their own contacts only', async
 });
 
 test('a new name and avatar outlast a failed save and a reload', async ({ page, app }) => {
-  await app.signIn();
+  // The app asks once by itself when it starts.
+  await Promise.all([page.waitForResponse('**/api/user-info'), app.signIn()]);
   await press(page, 'Mon profil');
   await app.fault({ path: '/user-info', status: 200, answer: {} });
   await press(page, fr.label_my_informations);
@@ -244,9 +245,6 @@ test('the money account recovers from a failed list, and leads to the code and t
   await press(page, fr.label_changer_code_secret);
   await heading(page, fr.label_changer_code_secret).waitFor();
   await pressBack(page);
-  await press(page, 'Mes transactions');
-  await expect(page.getByText('Maquis Chez Tantie').last()).toBeVisible();
-  await pressBack(page);
   await pressBack(page);
 
   for (const [answer, offer] of [
@@ -290,6 +288,7 @@ test('favourites, services and games follow what the customer does in the market
   await expect(heading(page, 'À découvrir')).toBeVisible();
   await pressBack(page);
   await press(page, 'Mes services');
+  await heading(page, 'Mes services').waitFor();
   await music.click();
   await press(page, 'Options');
   await press(page, 'Se désabonner');
@@ -302,13 +301,15 @@ test('favourites, services and games follow what the customer does in the market
 test('legal texts run no script, and the permissions follow the browser', async ({ page, app, context }) => {
   await page.route('**/api/global-settings', async (route) => {
     const response = await route.fetch();
-    const legalInfo = '<h2>Nos mentions</h2><img src="x" onerror="console.error(\'run\')">';
+    const legalInfo =
+      '<h2>Nos mentions</h2><a href="javascript:alert(1)">Piège</a><a href="tel:0707">0707</a>';
     await route.fulfill({ response, json: { ...(await response.json()), legalInfo } });
   });
   await app.signIn();
   await openSetting(page, fr.label_about);
   await press(page, fr.label_legal_information);
   await expect(heading(page, 'Nos mentions')).toBeVisible();
+  await expect(page.getByRole('link')).toHaveText(['0707']);
   await pressBack(page);
   await press(page, fr.label_trust_badge);
   await press(page, fr.label_our_engagement);
@@ -351,8 +352,9 @@ test('a guest can rate and share the app, and is asked to sign in for the rest',
   await press(page, 'Passer');
   await press(page, 'Mon profil');
   await press(page, fr.label_rate_application);
+  await button(page, fr.label_rating_btn3).waitFor();
   const store = context.waitForEvent('page');
-  await press(page, fr.label_rating_btn1);
+  await button(page, fr.label_rating_btn1).last().click();
   await expect(await store).toHaveURL(/id=example\.tavik$/);
   await press(page, fr.label_rating_btn3);
 

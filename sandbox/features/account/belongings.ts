@@ -125,7 +125,7 @@ screen('MY_GAMING_CORNER', {
       data: (call) => ({ items: running(call, isGame) }),
     },
     others: {
-      organismName: 'org_card_m_grid',
+      organismName: 'org_card_description_single_title',
       sectionTitle: { fr: 'À découvrir', en: 'To discover', ar: 'اكتشف أيضًا' },
       data: ({ customer, say }) => ({
         items: SERVICES.filter((service) => isGame(service) && !subscriptionTo(customer, service.id)).map(

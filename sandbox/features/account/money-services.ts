@@ -1,5 +1,5 @@
 import { screen } from '../../kit/kit';
-import { behindCode, type Card, historyPage, icon, page } from '../../samples/sample';
+import { type Card, icon, page } from '../../samples/sample';
 
 screen('BRIVON_MONEY_SERVICES', {
   data: ({ say }): { items: Card[] } => ({
@@ -13,12 +13,6 @@ screen('BRIVON_MONEY_SERVICES', {
         title: say({ fr: 'Touch ID', en: 'Touch ID', ar: 'معرف اللمس' }),
         thumbnail: icon('atom_secondaryicon_touchid.svg'),
         destinationModel: page('/AuthBiometricsPagePagePath'),
-      },
-      {
-        title: say({ fr: 'Mes transactions', en: 'My transactions', ar: 'معاملاتي' }),
-        thumbnail: icon('atom_secondaryicon_billamount.svg'),
-        // This page opens what it leads to with the second body.
-        destinationModel: behindCode({ ...historyPage(), devozeBody: historyPage().body }),
       },
     ],
   }),

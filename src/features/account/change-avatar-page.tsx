@@ -39,7 +39,9 @@ export default function ChangeAvatarPage({ onResult, close }: PageProps<'/change
         <MyProfilePicture size="xlarge" picture={chosen} />
         <BasicText textType="headlineSmallCustom1" text={name} maxLines={1} />
       </div>
-      <OrgAvatarSelection avatars={AVATARS} onChosen={(index) => setChosen(AVATARS[index])} />
+      <div className={styles.content}>
+        <OrgAvatarSelection avatars={AVATARS} onChosen={(index) => setChosen(AVATARS[index])} />
+      </div>
     </CommonScaffold>
   );
 }
