@@ -529,7 +529,7 @@ export const texts: Texts = {
   text_withdraw_permission: 'يمكنك سحب هذا الإذن من إعدادات المتصفح.',
   title_app_theme: 'App theme',
   title_dark_mode: 'Dark',
-  title_gaming_corner: 'My gaming corner',
+  title_gaming_corner: 'ركن ألعابي',
   title_light_mode: 'Light',
   title_share_bottom_sheet: 'المشاركة عبر',
   title_system_mode: 'System Default',
