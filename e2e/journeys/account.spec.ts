@@ -155,7 +155,7 @@ test('a new name and avatar outlast a failed save and a reload', async ({ page, 
   // The app asks once by itself when it starts.
   await Promise.all([page.waitForResponse('**/api/user-info'), app.signIn()]);
   await press(page, 'Mon profil');
-  await app.fault({ path: '/user-info', status: 200, answer: {} });
+  await page.route('**/api/user-info', (route) => route.fulfill({ json: {} }), { times: 1 });
   await press(page, fr.label_my_informations);
   await press(page, 'Réessayer');
   const name = page.getByRole('textbox', { name: fr.label_username });
@@ -270,7 +270,8 @@ test('favourites, services and games follow what the customer does in the market
   await press(page, 'S’abonner');
   await press(page, 'Confirmer');
   await enterSecretCode(page, '2580');
-  await heading(page, 'Paiement réussi').waitFor();
+  await press(page, 'Voir le service');
+  await page.getByText('Abonnement actif').last().waitFor();
 
   await page.goto('/');
   await press(page, 'Mon profil');
