@@ -69,6 +69,9 @@ menu('MY_PURCHASES', [
   ],
 ]);
 
+const ARROW = icon('atom_primaryicon_right_outlined-1.svg');
+const MONTHLY: Said = { fr: 'Par mois', en: 'Per month', ar: 'شهريًا' };
+
 function renewal(say: Say, at: Date): string {
   const { fr, en, ar } = dateIn(at, { day: 'numeric', month: 'long' });
   return say({ fr: `Prochain paiement le ${fr}`, en: `Next payment on ${en}`, ar: `الدفع التالي في ${ar}` });
@@ -84,7 +87,7 @@ const running = ({ customer, say }: Call, isListed: (service: Service) => boolea
       subTitle2: say({ fr: 'Actif', en: 'Active', ar: 'نشط' }),
       price: price(money(service.price)),
       thumbnail: photo(service.scene),
-      thumbnailAction: icon('atom_primaryicon_right_outlined-1.svg'),
+      thumbnailAction: ARROW,
       destinationModel: pageOf(service),
     }));
 
@@ -125,11 +128,17 @@ screen('MY_GAMING_CORNER', {
       data: (call) => ({ items: running(call, isGame) }),
     },
     others: {
-      organismName: 'org_card_description_single_title',
+      organismName: 'org_list_details_l_purchaseslist_services',
       sectionTitle: { fr: 'À découvrir', en: 'To discover', ar: 'اكتشف أيضًا' },
       data: ({ customer, say }) => ({
         items: SERVICES.filter((service) => isGame(service) && !subscriptionTo(customer, service.id)).map(
-          (game) => cardOf(say, game),
+          (game) => ({
+            ...cardOf(say, game),
+            subTitle1: say(game.subTitle),
+            subTitle: say(MONTHLY),
+            subTitle2: `${money(game.price)} FCFA`,
+            thumbnailAction: ARROW,
+          }),
         ),
       }),
     },
