@@ -11,7 +11,7 @@ export default function MyFavoritesPage({ data }: { data: ArgumentsDataScreen })
       request={{ params: data.body ?? {} }}
       name={Signal.myFavorites}
       title={data.title}
-      appBar={!data.hideAppBar && <MainAppBar />}
+      appBar={!data.hideAppBar && <MainAppBar enableActionAvatarUser={false} />}
       onPull="nothing"
       errorView={ScreenEmptyData.withMessage}
     />
