@@ -23,6 +23,8 @@ export interface Configuration {
   stream_origins?: string[];
   /** The origins to which mini-services may have pictures uploaded. */
   upload_origins?: string[];
+  /** The partners’ programs that the app may start, and give the customer’s token. */
+  mini_programs?: object[];
   /** Where several gateways settle what must happen once: "redis://…". */
   redis_url?: string;
   /** Addresses or ranges ("10.0.0.0/8") whose word on the caller's address, and whose `line_headers`, are believed. */

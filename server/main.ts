@@ -1,5 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { SANDBOX_PROGRAM } from '../sandbox/features/mini-programs/program';
 import { SANDBOX_HEARTBEAT_KEY } from '../sandbox/features/tv/streams';
 import { sites as sandboxSites } from '../sandbox/kit/sites';
 import { claimsInMemory, claimsInRedis } from './claims';
@@ -25,6 +26,7 @@ const configuration = await readConfiguration();
 if (!configuration.base_url) {
   configuration.web_page_hosts = [...(configuration.web_page_hosts ?? []), ...SANDBOX_HOSTS];
   configuration.upload_origins = [...(configuration.upload_origins ?? []), 'http://photos.localhost:*'];
+  configuration.mini_programs = [...(configuration.mini_programs ?? []), SANDBOX_PROGRAM];
   if (!configuration.base_url_zaroze_di) configuration.tv_heartbeat_key = SANDBOX_HEARTBEAT_KEY;
 }
 const server = createServer({ keepAliveTimeout: LONGEST_IDLE });

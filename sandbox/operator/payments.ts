@@ -11,8 +11,8 @@ import { book, type Entry, findTwin } from './books';
 type Payment = Omit<Entry, 'id' | 'at'>;
 type Answer = z.input<typeof ActionResponseDTO>;
 type Button = z.input<typeof ButtonPrimary>;
-/** What the customer gets for a payment, and the button that leads there. */
-type Purchase = { deliver: () => void; seeIt: Button };
+/** What the customer gets for a payment, and the button that leads there or an `ending` of its own. */
+type Purchase = { deliver: () => void; seeIt?: Button; ending?: (usual: Answer) => Answer };
 
 /** Payments that wait for the customer's word on whether they are meant a second time. */
 const doubtful = slice(() => new Map<string, [Payment, Purchase?]>());
@@ -61,7 +61,8 @@ endpoint('/payments/second', (call): Answer => {
 function settle(call: SignedIn, payment: Payment, purchase?: Purchase): Answer {
   const entry = book(call, payment);
   purchase?.deliver();
-  return paid(call, entry, purchase?.seeIt);
+  const answer = paid(call, entry, purchase?.seeIt);
+  return purchase?.ending?.(answer) ?? answer;
 }
 
 /** The answer that tells of a booked payment, with its receipt. */

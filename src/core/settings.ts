@@ -34,6 +34,9 @@ const isText = (item: unknown) => typeof item === 'string';
 const isInteger = (item: unknown): item is number => Number.isInteger(item);
 const isRange = (item: unknown): item is { start: string; end: string } =>
   isMap(item) && isText(item.start) && isText(item.end);
+/** A mini-program is at its `url`, or is a `site` of the second origin. */
+const isProgram = (item: unknown): item is { miniAppId: string; name: string; url?: string; site?: string } =>
+  isMap(item) && isText(item.miniAppId) && isText(item.name) && isText(item.site ?? item.url);
 
 const texts = (key: string) => (json: JsonMap) => list(key, isText)(json) ?? [];
 const object = (key: string) => (json: JsonMap) => (isMap(json[key]) ? json[key] : undefined);
@@ -68,6 +71,7 @@ const FIELDS = {
   baseUrlZarozeDi: text('base_url_zaroze_di'),
   /** Partners whose mini-services the server redirects itself. */
   namedMiniServices: texts('named_mini_services'),
+  miniPrograms: list('mini_programs', isProgram),
 
   otpClassic: flag('otp_classic', true),
   whitList: flag('whit_list'),

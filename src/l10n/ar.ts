@@ -719,6 +719,9 @@ export const texts: Texts = {
   label_error_load_service: 'خدمة التحميل غير متاحة في الوقت الحالي. يرجى المحاولة مرة أخرى في وقت لاحق',
 
   // Mini-programs
+  title_mini_program_unavailable: 'تعذّر فتح هذه الخدمة',
+  error_mini_program_guest: 'سجّل الدخول لاستخدامها.',
+  error_mini_program_launch: 'رابطها غير مكتمل. يُرجى المحاولة لاحقًا.',
 
   // TV
 

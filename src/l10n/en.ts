@@ -738,6 +738,9 @@ export const texts = {
   label_error_load_service: ' Service not available',
 
   // Mini-programs
+  title_mini_program_unavailable: 'This service can’t be opened',
+  error_mini_program_guest: 'Sign in to use it.',
+  error_mini_program_launch: 'Its link is incomplete. Please try again later.',
 
   // TV
 

@@ -93,7 +93,7 @@ function wordsOf(answer: ActionResponseDTO, route: string, succeedsWithoutPage: 
   const { subscriptionStatus: status, transactionStatusDataBottomSheet, screenData } = answer;
   const { title, subtitle, description = subtitle } = transactionStatusDataBottomSheet ?? screenData ?? {};
   if (!isBlank(title)) return { title, description };
-  if (status === 'BLOCKED' || route === FAILED_PAGE)
+  if (status === 'BLOCKED' || [FAILED_PAGE, '/TcmppPaymentFailedPagePath'].includes(route))
     return { title: S.title_empty_state_error, description: description ?? S.general_error };
   if (status === 'SUCCESS' || succeedsWithoutPage) return { title: S.title_operation_done, description };
 }

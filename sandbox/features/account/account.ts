@@ -15,12 +15,14 @@ export const profile = slice(({ firstName, lastName }) => ({
   showCollectDataBS: firstName !== '',
 }));
 
+export const encryptedMsisdnOf = ({ msisdn }: Customer) => createHash('sha256').update(msisdn).digest('hex');
+
 const userInfo = ({ customer, language }: Pick<Call, 'language'> & { customer: Customer }) => {
   const { msisdn, secretCode, hasLine } = customer;
   return {
     ...profile(customer),
     msisdn,
-    encryptedMsisdn: createHash('sha256').update(msisdn).digest('hex'),
+    encryptedMsisdn: encryptedMsisdnOf(customer),
     username: msisdn,
     lang: language,
     type: hasLine ? 'BRIVON' : secretCode ? 'BM' : 'OTT',

@@ -7,6 +7,7 @@ import { sitePage } from '../../kit/sites';
 import { forCustomers } from '../../operator/customer-blocks';
 import { icon, price, tvPage } from '../../samples/sample';
 import { giftCards } from '../marketplace/gift-cards';
+import { programTile } from '../mini-programs/program';
 import { CARD_TOP_UP, isPaid, placeOrder } from './card-checkout';
 
 endpoint(
@@ -59,6 +60,7 @@ export const partnerServices: Block = {
         },
         giftCards(call),
         { label: 'Tavik TV', thumbnail: icon('atom_specialicon_tv.svg'), destinationModel: tvPage },
+        programTile(call),
       ],
     };
   }),

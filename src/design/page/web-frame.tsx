@@ -3,7 +3,7 @@ import { S } from '@/l10n/texts';
 import styles from './web-frame.module.css';
 
 /** What a page of somebody else's may do: all that a page needs, and nothing to the app around it. */
-const RIGHTS =
+export const FRAME_RIGHTS =
   'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads';
 
 type Props = Pick<ComponentProps<'iframe'>, 'ref' | 'allow'> & {
@@ -24,7 +24,7 @@ export function WebFrame({ url, title, onLoad, ...frame }: Props) {
           {...frame}
           src={url}
           title={title}
-          sandbox={RIGHTS}
+          sandbox={FRAME_RIGHTS}
           referrerPolicy="no-referrer"
           className={styles.frame}
           onLoad={() => {

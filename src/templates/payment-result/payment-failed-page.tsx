@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { popToRoot } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
@@ -8,19 +9,24 @@ import { ResultPage } from './result-page';
 /** Ends every operation that the server has refused. */
 export default function PaymentFailedPage({ data: answer, close }: PageProps<'/SubscriptionFailedPage'>) {
   useEffect(() => noteResult(answer), [answer]);
-  useOwnBack(popToRoot);
+  return (
+    <FailureView
+      answer={answer}
+      onPrimary={(button) => (button.destination?.tryAgain ? letTryAgain(button, close) : returnTo(button))}
+    />
+  );
+}
 
+type Props = { answer: ActionResponseDTO; onPrimary: (button: ButtonPrimary) => void };
+
+export function FailureView({ answer, onPrimary }: Props) {
+  useOwnBack(popToRoot);
   const { buttonPrimary: primary, buttonSecondary: secondary } = answer.screenData ?? {};
   return (
     <ResultPage
       isFailure
       result={answer.screenData}
-      primary={
-        primary && {
-          label: primary.title,
-          onPressed: () => (primary.destination?.tryAgain ? letTryAgain(primary, close) : returnTo(primary)),
-        }
-      }
+      primary={primary && { label: primary.title, onPressed: () => onPrimary(primary) }}
       secondary={secondary && { label: secondary.title, onPressed: () => returnTo(secondary) }}
     />
   );

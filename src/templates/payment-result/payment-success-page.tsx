@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { isBlank } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { OrganismList } from '@/engine/organism-list';
+import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import type { TransactionDetails } from '@/entities/transaction-details';
 import { S } from '@/l10n/texts';
 import { popToRoot } from '@/navigation/navigate';
@@ -13,23 +14,32 @@ import { inviteToRate, leaveFor, noteResult, showChanges } from './operation-res
 import { ResultPage } from './result-page';
 import styles from './result-page.module.css';
 
-/** Ends every operation that went through. Back leads home: the pages of the operation are done with. */
+/** Ends every operation that went through. */
 export default function PaymentSuccessPage({ data: answer }: PageProps<'/SubscriptionSuccessPage'>) {
   useEffect(() => {
     noteResult(answer);
     void showChanges(answer);
     inviteToRate(answer);
   }, [answer]);
-  useOwnBack(popToRoot);
+  return <SuccessView answer={answer} onPrimary={leaveFor} onSecondary={leaveFor} />;
+}
 
+type Props = { answer: ActionResponseDTO } & Record<
+  'onPrimary' | 'onSecondary',
+  (button?: ButtonPrimary) => void
+>;
+
+/** Back leads home: the pages of the operation are done with. */
+export function SuccessView({ answer, onPrimary, onSecondary }: Props) {
+  useOwnBack(popToRoot);
   const { transaction, extraActions, buttonPrimary, buttonSecondary } = answer.screenData ?? {};
   return (
     <ResultPage
       result={answer.screenData}
       actions={!isBlank(transaction?.fileText) && <ReceiptActions {...transaction} />}
-      primary={{ label: buttonPrimary?.title, onPressed: () => leaveFor(buttonPrimary) }}
+      primary={{ label: buttonPrimary?.title, onPressed: () => onPrimary(buttonPrimary) }}
       secondary={
-        buttonSecondary && { label: buttonSecondary.title, onPressed: () => leaveFor(buttonSecondary) }
+        buttonSecondary && { label: buttonSecondary.title, onPressed: () => onSecondary(buttonSecondary) }
       }
     >
       {transaction?.items && (

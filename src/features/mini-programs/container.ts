@@ -1,0 +1,67 @@
+import { connect, type Methods, WindowMessenger } from 'penpal';
+import { FRAME_RIGHTS } from '@/design/page/web-frame';
+import styles from './container.module.css';
+import type { Program } from './launch';
+
+/** What a program may want to hear. It needn't listen. */
+type Listener = { miniToFront(program: { appId: string }): void; appToFront(): void };
+
+const TIME_TO_START = 30_000;
+
+/**
+ * A running program. Its frame stands outside the router's pages, because a frame that is moved or drawn anew starts
+ * again. Only that frame is answered, and only while it shows a page of the program's own origin.
+ */
+export class Container {
+  /** The program has connected; rejected when it doesn't. */
+  readonly started: Promise<unknown>;
+  readonly #frame = document.createElement('iframe');
+  readonly #connection;
+
+  constructor(
+    readonly program: Program,
+    methods: Methods,
+  ) {
+    const frame = this.#frame;
+    frame.setAttribute('sandbox', FRAME_RIGHTS);
+    frame.referrerPolicy = 'no-referrer';
+    frame.className = styles.frame ?? '';
+    frame.title = program.name;
+    frame.inert = true;
+    frame.src = program.url;
+    document.body.append(frame);
+    this.#connection = connect<Listener>({
+      messenger: new WindowMessenger({
+        remoteWindow: frame.contentWindow as Window,
+        allowedOrigins: [new URL(program.url).origin],
+      }),
+      methods,
+      timeout: TIME_TO_START,
+    });
+    this.started = this.#connection.promise;
+  }
+
+  /** Lays the program over an element at the foot of the screen. The answer hides it again. */
+  showOver(place: HTMLElement): () => void {
+    const follower = new ResizeObserver(() => {
+      this.#frame.style.blockSize = `${place.offsetHeight}px`;
+    });
+    follower.observe(place);
+    this.#frame.inert = false;
+    this.#tell((program) => program.miniToFront({ appId: this.program.appId }));
+    return () => {
+      follower.disconnect();
+      this.#frame.inert = true;
+      this.#tell((program) => program.appToFront());
+    };
+  }
+
+  #tell(news: (program: Listener) => unknown): void {
+    this.#connection.promise.then(news).catch(() => {});
+  }
+
+  close(): void {
+    this.#connection.destroy();
+    this.#frame.remove();
+  }
+}

@@ -1,0 +1,36 @@
+import type { JsonMap } from '@/entities/codecs';
+import { DestinationModel } from '@/entities/destination';
+import { argumentsOf } from '@/entities/screen-arguments';
+import { openDestination } from '@/navigation/destinations';
+
+/** Leads to the ways to pay. The program isn't told how the payment ends. */
+export function makePayment(params: JsonMap | undefined): JsonMap {
+  if (!params) return { result: 'fail', error: 'The payment has no parameters' };
+  const { msisdn = null, ...payment } = params;
+  openDestination({
+    routeName: '/PaymentMethodChoicePagePath',
+    body: {
+      screenName: 'PAYMENT_METHOD_CHOICE',
+      actionType: 'PAY_MINIAPP',
+      previousScreen: '',
+      ...payment,
+      encryptedMsisdn: msisdn,
+    },
+  });
+  return {};
+}
+
+export function goToDestination(params: JsonMap | undefined): JsonMap {
+  const destination = params && DestinationModel.safeParse(params).data;
+  if (!destination) {
+    return { result: 'fail', method: 'navigateToDestination', error: 'Invalid destination data' };
+  }
+  // The page gets these and nothing else: with an `action` of its own, a program could have the code page pay.
+  const { screenName, entityType, itemId, destinationType, routeName, title, url, typeScreen, body } =
+    destination;
+  openDestination(
+    destination,
+    argumentsOf({ screenName, entityType, itemId, destinationType, routeName, title, url, typeScreen, body }),
+  );
+  return {};
+}

@@ -1,0 +1,38 @@
+import * as z from 'zod/mini';
+import { isLocalHost } from '@/core/listed-hosts';
+import { siteOrigin } from '@/core/second-origin';
+import { settings } from '@/core/settings';
+import { isBlank, plainText } from '@/core/text';
+import { opt, text } from '@/entities/codecs';
+
+const MiniAppParams = z.object({ entryPath: opt(text), isForceUpdate: opt(z.boolean()), params: opt(text) });
+
+/** What a destination's body says of the program to start. */
+export const TcmppParams = z.object({
+  miniAppId: opt(text),
+  miniAppVersion: opt(text),
+  miniAppVerType: opt(z.union([z.int(), text])),
+  miniAppParams: opt(MiniAppParams),
+});
+export type TcmppParams = z.output<typeof TcmppParams>;
+
+export type Program = { appId: string; name: string; url: string };
+
+/** The listed program, and its page for these start options. Nothing where that isn't at the listed origin. */
+export function programOf({ miniAppId, miniAppParams = {} }: TcmppParams): Program | undefined {
+  const listed = settings.miniPrograms?.find((program) => program.miniAppId === miniAppId);
+  if (!listed) return;
+  const home = listed.site ? siteOrigin(listed.site) : (listed.url ?? '');
+  const { entryPath, params } = miniAppParams;
+  const entry = isBlank(entryPath) || entryPath === '/' ? '' : plainText(entryPath);
+  if (!URL.canParse(entry, home)) return;
+
+  const url = new URL(entry, home);
+  const isSecure = url.protocol === (isLocalHost(url.hostname) ? 'http:' : 'https:');
+  // On the app's own origin no frame could hold it back.
+  if (!isSecure || url.origin !== new URL(home).origin || url.origin === location.origin) return;
+  if (!isBlank(params) && params !== '=') {
+    for (const [name, value] of new URLSearchParams(plainText(params))) url.searchParams.set(name, value);
+  }
+  return { appId: listed.miniAppId, name: listed.name, url: url.href };
+}

@@ -1,0 +1,34 @@
+import type { ActionResponseDTO } from '@/entities/actions';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { accepts } from '@/navigation/accepts';
+import { registerRoutes } from '@/navigation/routes';
+
+declare module '@/navigation/routes' {
+  interface Routes {
+    /** Starts the program that the arguments' body names. */
+    '/TcmppHomePagePath': Route<ArgumentsDataScreen>;
+    /** Shows the running program again. */
+    '/MiniProgramPage': Route;
+    '/TcmppPaymentSuccessPagePath': Route<ActionResponseDTO>;
+    '/TcmppPaymentFailedPagePath': Route<ActionResponseDTO>;
+  }
+}
+
+// One file: whoever pays in a program has its result pages already, whatever becomes of the network.
+const pages = () => import('./pages');
+
+registerRoutes({
+  '/TcmppHomePagePath': {
+    page: async () => ({ default: (await pages()).TcmppHomePage }),
+    accepts: accepts.args,
+  },
+  '/MiniProgramPage': { page: async () => ({ default: (await pages()).MiniProgramPage }) },
+  '/TcmppPaymentSuccessPagePath': {
+    page: async () => ({ default: (await pages()).PaymentSuccessPage }),
+    accepts: accepts.answer,
+  },
+  '/TcmppPaymentFailedPagePath': {
+    page: async () => ({ default: (await pages()).PaymentFailedPage }),
+    accepts: accepts.answer,
+  },
+});
