@@ -1,3 +1,4 @@
+import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { type App, expect, test } from '../support/app';
@@ -106,16 +107,26 @@ test('a link brings the number and the amount, and the number can be changed', a
 
   await pressBack(page);
   await expect(shown(page, 'Yasmine Haddad')).toBeVisible();
+  const fee = page.getByRole('switch', { name: fr.label_pay_the_withdrawal_fee });
+  await fee.click();
+  await expect(fee).toBeChecked();
+  await amountField(page).fill('1700');
   await button(page, fr.label_money_transfer_btn).click();
   await confirm(page);
   await expect(heading(page, 'Paiement réussi')).toBeVisible();
-  expect(await balanceOf(app, YASMINE)).toBe(125_400 + 1_500);
+  expect((await walletMovements(app))[0]).toBe(-1700);
+
+  expect(await app.sandbox('/sandbox/books', { msisdn: YASMINE })).toMatchObject({
+    balance: 125_400 + 1_700,
+    entries: expect.arrayContaining([expect.objectContaining({ amount: 1700 })]),
+  });
 });
 
 test('the whole of the savings moves to the main account', async ({ page, app }) => {
   await app.signIn();
   await openFromWallet(page, 'Depuis mon épargne');
   await expect(button(page, fr.label_btn_next)).toBeDisabled();
+  await choice(page, fr.label_transfer_from).selectOption('Projet maison');
   await choice(page, fr.label_transfer_from).selectOption('Épargne');
   await button(page, fr.label_btn_next).click();
 
@@ -246,6 +257,22 @@ test('of three transfers one succeeds, one fails and one is unknown; none is sen
   await expect(home(page)).toBeVisible();
   expect(sent).toHaveLength(3);
   expect(await walletMovements(app)).toEqual([-1020, -1020, ...before]);
+});
+
+test('a long list of contacts has the page to itself, and the way back to its top', async ({ page, app }) => {
+  await app.signIn();
+  await openFromWallet(page, 'Envoi groupé');
+  const cousins = Array.from({ length: 30 }, (_, at) => [`Cousin ${at + 10}`, [`07112233${at + 10}`]]);
+  await importContacts(page, Object.fromEntries(cousins));
+  await addNumber(page, '0708080808');
+  await expect(searchField(page)).toHaveValue('');
+  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+  await button(page, /^Cousin 11/).hover();
+  await page.mouse.wheel(0, 400);
+  await expect(searchField(page)).not.toBeInViewport();
+  await button(page, fr.label_scroll_to_top).click();
+  await expect(searchField(page)).toBeInViewport();
+  await expect(button(page, fr.label_scroll_to_top)).toHaveCount(0);
 });
 
 test('when no transfer has left, the customer is led back to the recap', async ({ page, app }) => {

@@ -76,25 +76,36 @@ const EVERY_MONTH: Omit<Entry, 'id' | 'at' | 'fee'>[] = [
 const DEPOSIT: Said = { fr: 'Versement', en: 'Deposit', ar: 'إيداع' };
 
 export const SAVINGS = 'savings';
+export const PROJECT = 'project';
 
-const savingsOf = slice(
-  (): Books => ({
-    balance: 48_000,
-    entries: [10_000, 20_000, 18_000].map((amount, month) => ({
-      id: newId(),
-      operation: 'DEPOSIT',
-      title: DEPOSIT,
-      counterpart: 'Brivon Money',
-      amount,
-      fee: 0,
-      at: new Date(Date.now() - 24 * (30 * month + 6) * HOUR),
-    })),
-  }),
-);
+/** An account that has had one deposit a month. */
+const savedIn = (deposits: number[]) =>
+  slice(
+    (): Books => ({
+      balance: deposits.reduce((sum, amount) => sum + amount),
+      entries: deposits.map((amount, month) => ({
+        id: newId(),
+        operation: 'DEPOSIT',
+        title: DEPOSIT,
+        counterpart: 'Brivon Money',
+        amount,
+        fee: 0,
+        at: new Date(Date.now() - 24 * (30 * month + 6) * HOUR),
+      })),
+    }),
+  );
+
+const ACCOUNTS = new Map<unknown, typeof booksOf>([
+  ['main', booksOf],
+  [SAVINGS, savedIn([10_000, 20_000, 18_000])],
+  [PROJECT, savedIn([7_500, 5_000])],
+]);
+
+export const accountsOf = (customer: Customer): Books[] => [...ACCOUNTS.values()].map((of) => of(customer));
 
 /** The books of the account that a request names; the main one's unless it names another. */
 export const accountOf = ({ customer, body }: Pick<Call, 'body'> & { customer: Customer }): Books =>
-  (body.walletId === SAVINGS ? savingsOf : booksOf)(customer);
+  (ACCOUNTS.get(body.walletId) ?? booksOf)(customer);
 
 const TOO_LITTLE: Said = {
   fr: 'Votre solde est insuffisant pour cette opération.',

@@ -399,7 +399,7 @@ export const texts: Texts = {
   label_transfer_total_amount: 'تحويل الرصيد بالكامل',
   label_transfer_value: 'الكمية المراد تحويلها',
   label_transferred_amount: 'المبلغ المحوَّل',
-  label_view_receipt: 'View Receipt',
+  label_view_receipt: 'عرض الإيصال',
   label_recent: 'الأخيرة',
   label_scroll_to_top: 'العودة إلى الأعلى',
   label_unconfirmed: 'غير مؤكد',

@@ -3,7 +3,7 @@ import type { OrgRecapEntity } from '@/organisms/transactions/recap/record';
 import { dateFormat, money } from '../../kit/formats';
 import { type Language, refuse, type Said, type SignedIn, screen } from '../../kit/kit';
 import { pdf } from '../../kit/pdf';
-import { accountOf, booksOf, type Entry, SAVINGS } from '../../operator/books';
+import { accountsOf, type Entry } from '../../operator/books';
 import { forCustomers, iconOf, lastTransactions } from '../../operator/customer-blocks';
 import { price } from '../../samples/sample';
 
@@ -14,9 +14,7 @@ const UNKNOWN: Said = {
 };
 
 function entryOf({ customer, body, say }: SignedIn): Entry {
-  const entries = [booksOf(customer), accountOf({ customer, body: { walletId: SAVINGS } })].flatMap(
-    (books) => books.entries,
-  );
+  const entries = accountsOf(customer).flatMap((books) => books.entries);
   return entries.find(({ id }) => id === body.itemId) ?? refuse(404, 'TRANSACTION_UNKNOWN', say(UNKNOWN));
 }
 

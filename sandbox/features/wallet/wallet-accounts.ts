@@ -3,19 +3,21 @@ import type { OrgCardCover } from '@/organisms/shared/card-list-record';
 import type { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
 import { money } from '../../kit/formats';
 import { type Call, endpoint, type Said, type SignedIn, screen } from '../../kit/kit';
-import { accountOf, SAVINGS } from '../../operator/books';
+import { accountOf, PROJECT, SAVINGS } from '../../operator/books';
 import { behindCode, icon, openTo, page } from '../../samples/sample';
 import { checkSecretCode } from '../secret-code/secret-code';
 
 export const NAMES: Record<string, Said> = {
   main: { fr: 'Compte principal', en: 'Main account', ar: 'الحساب الرئيسي' },
   [SAVINGS]: { fr: 'Épargne', en: 'Savings', ar: 'الادخار' },
+  [PROJECT]: { fr: 'Projet maison', en: 'Home project', ar: 'مشروع المنزل' },
 };
 
 const SHOWN: Said = { fr: 'affiché', en: 'shown', ar: 'المعروض' };
 
 /** The account that the wallet shows; the main one unless the customer has chosen another. */
-const accountIn = ({ body }: Pick<Call, 'body'>) => (body.walletId === SAVINGS ? SAVINGS : 'main');
+const accountIn = ({ body }: Pick<Call, 'body'>) =>
+  Object.keys(NAMES).find((id) => id === body.walletId) ?? 'main';
 
 const reading = (walletId: string) => ({
   body: { walletId },

@@ -19,7 +19,8 @@ declare module '@/navigation/routes' {
 
     '/transferDataPage': Route<ArgumentsDataScreen>;
     '/DataTransferMultipleChooseBalancePath': Route;
-    '/DataTransferSelectNumberPath': Route;
+    /** With the name of the balance, which the flow already holds. */
+    '/DataTransferSelectNumberPath': Route<string | undefined>;
     '/DataTransferChooseContactPath': Route;
   }
 }
@@ -33,6 +34,9 @@ const once = (target: Target) => (openPages().includes(target.page) ? undefined 
 /** A step that is opened by itself brings its flow along. */
 const inMoneyFlow = (inner: Target, data: ArgumentsDataScreen = {}): Target | undefined =>
   openPages()[0] === MONEY ? once(inner) : { page: MONEY, data, inner };
+
+/** Without its flow a step would know neither the balances nor the recap. */
+const inDataFlow = (inner: Target) => (openPages()[0] === DATA ? once(inner) : undefined);
 
 function firstStepOf(data: ArgumentsDataScreen): Target | undefined {
   if (data.entityType === 'TRANSFER_MULTIPLE') return { page: '/SelectMultiContactPagePath', data };
@@ -100,12 +104,14 @@ registerRoutes({
       },
       '/DataTransferSelectNumberPath': {
         page: () => import('./data/select-number-page'),
-        open: () => once({ page: '/DataTransferSelectNumberPath' }),
+        accepts: accepts.text,
+        open: () => inDataFlow({ page: '/DataTransferSelectNumberPath' }),
         name: 'DataTransferSelectNumberRouteName',
       },
       '/DataTransferChooseContactPath': {
         page: () => import('./data/choose-contact-page'),
-        open: () => once({ page: '/DataTransferChooseContactPath' }),
+        accepts: accepts.nothing,
+        open: () => inDataFlow({ page: '/DataTransferChooseContactPath' }),
         name: 'DataTransferChooseContactRouteName',
       },
     },

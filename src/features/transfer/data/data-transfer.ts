@@ -71,7 +71,7 @@ export class DataTransferMultipleBloc extends Cubit<State> {
       screenName: recapRequest?.screenName ?? '',
       actionType: recapRequest?.actionType ?? '',
       receivers: receivers.map(({ name, number }) => ({ key: name, value: number })),
-      dataValue: { key: unit, value: amount },
+      dataValue: { key: unit, value: String(Number(amount)) },
       filterValue: balance?.subTitle2 ?? '',
       itemId: balance?.id ?? '',
     };

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { getActionRecentContacts } from '@/api/recent-contacts';
 import { contacts, useContactNames } from '@/app-state/contacts';
 import { getThumbnailLetters } from '@/core/names';
@@ -23,7 +23,7 @@ import step from '../step.module.css';
 import { MAX_RECEIVERS, type Receiver, SelectMultiContactBloc } from './select-multi-contact';
 import styles from './select-multi-contact-page.module.css';
 
-/** From here on, in pixels, a button leads back to the top of the list. */
+/** From here on, in pixels, the header gives way to the list, and a button leads back to its top. */
 const FAR_DOWN = 60;
 
 /** Who gets the money, out of the contacts, the recent recipients and typed numbers. */
@@ -34,6 +34,8 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
   const [query, setQuery] = useState('');
   const [recent] = useState(() => (isBlank(actionName) ? [] : getActionRecentContacts(actionName)));
   const [scrolled, setScrolled] = useState<Element>();
+  const [isCollapsed, setCollapsed] = useState(false);
+  const head = useRef<HTMLDivElement>(null);
   const findContactName = useContactNames();
   const isNewNumber = useCubit(
     contacts,
@@ -43,6 +45,14 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
   const search = (text: string) => {
     setQuery(text);
     setScrolled(undefined);
+    setCollapsed(false);
+  };
+  const follow = (list: Element) => {
+    const isFarDown = list.scrollTop >= FAR_DOWN;
+    // A list that fits into the header's room would spring back, and bring the header with it.
+    const overflow = list.scrollHeight - list.clientHeight - (head.current?.offsetHeight ?? 0);
+    setScrolled(isFarDown ? list : undefined);
+    setCollapsed(isFarDown && overflow >= FAR_DOWN);
   };
   const propose = async (number: string, name: string) => {
     hideKeyboard();
@@ -93,7 +103,7 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
       }
     >
       <div className={styles.picker}>
-        <div className={styles.head}>
+        <div ref={head} className={styles.head} data-collapsed={isCollapsed}>
           <OrgHContact receivers={receivers} onRemove={(receiver) => choice.remove(receiver)} />
           <div className={styles.search}>
             <BasicInput
@@ -120,13 +130,7 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
             />
           )}
         </div>
-        <div
-          className={styles.list}
-          onScrollCapture={({ target }) => {
-            const list = target as Element;
-            setScrolled(list.scrollTop >= FAR_DOWN ? list : undefined);
-          }}
-        >
+        <div className={styles.list} onScrollCapture={({ target }) => follow(target as Element)}>
           <ContactListPageAz query={query} onTap={propose} header={recentRows} trailing={mark} />
         </div>
       </div>
