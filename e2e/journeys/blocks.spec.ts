@@ -98,18 +98,18 @@ test('one announcement sounds at a time, and none after a failure or once the pa
 }) => {
   const { sounding, letThrough } = await openAnnouncements(page, app);
   letThrough();
-  await press(page, 'Annonce A', fr.title_label_tag_play);
+  await press(page, 'Annonce A', fr.label_play_media);
   await expect(page.getByRole('slider', { name: 'Annonce A' })).toBeVisible();
   expect(await sounding()).toEqual(['A']);
-  await press(page, 'Annonce B', fr.title_label_tag_play);
+  await press(page, 'Annonce B', fr.label_play_media);
   await expect(page.getByRole('slider', { name: 'Annonce B' })).toBeVisible();
   expect(await sounding()).toEqual(['B']);
 
-  await press(page, 'Annonce C', fr.title_label_tag_play);
+  await press(page, 'Annonce C', fr.label_play_media);
   await expect(page.getByText(fr.label_error_audio)).toBeVisible();
   expect(await sounding()).toEqual([]);
 
-  await press(page, 'Annonce A', fr.title_label_tag_play);
+  await press(page, 'Annonce A', fr.label_play_media);
   await pressBack(page);
   await expect.poll(sounding).toEqual([]);
   await expect.poll(app.events, { timeout: 30_000 }).toContainEqual(
@@ -122,14 +122,14 @@ test('one announcement sounds at a time, and none after a failure or once the pa
 
 test('an announcement that is stopped while it loads doesn’t start later', async ({ page, app }) => {
   const { sounding, letThrough } = await openAnnouncements(page, app);
-  await press(page, 'Annonce B', fr.title_label_tag_play);
+  await press(page, 'Annonce B', fr.label_play_media);
   await expect(card(page, 'Annonce B').getByRole('status')).toBeVisible();
   await press(page, 'Annonce B', fr.label_pause);
   letThrough();
   await expect(page.getByRole('slider', { name: 'Annonce B' })).toBeVisible();
   expect(await sounding()).toEqual([]);
 
-  await press(page, 'Annonce B', fr.title_label_tag_play);
+  await press(page, 'Annonce B', fr.label_play_media);
   await press(page, 'Annonce B', fr.label_close);
   expect(await sounding()).toEqual([]);
 });
@@ -154,7 +154,7 @@ test('the wallet’s announcements fall silent on another tab, and a closed one 
   });
   await app.signIn();
   await openWallet();
-  await press(page, first, fr.title_label_tag_play);
+  await press(page, first, fr.label_play_media);
   await expect(page.getByRole('slider', { name: first })).toBeVisible();
   await page.getByRole('navigation').getByRole('button').first().click();
   await expect(page.locator(`button[aria-label="${fr.label_pause}"]`)).toHaveCount(0);

@@ -50,3 +50,16 @@ test('each customer of the device has contacts of their own, and finds them agai
   await signIn(AWA);
   expect(names()).toEqual(['awa', 'Ziad Haddad']);
 });
+
+test('a later import renews the same person, and keeps somebody else who shares a number', async () => {
+  const office = '2720202020';
+  await contacts.add([
+    { name: 'Élan', phone: ['0708080808', office] },
+    { name: 'Yao', phone: ['0505050505', office] },
+  ]);
+  await contacts.add([{ name: 'Yao', phone: ['0101010101', office] }]);
+  expect(contacts.state.listContact.map(({ name, phone }) => `${name} ${phone[0]}`)).toEqual([
+    'Yao 0101010101',
+    'Élan 0708080808',
+  ]);
+});

@@ -68,7 +68,7 @@ class Contacts extends Cubit<State> {
     if (session.msisdn) await kept.change(() => []);
   }
 
-  /** In place of those known with one of their numbers. */
+  /** In place of what was known of the same people. Somebody else who shares one of their numbers stays. */
   async add(picked: readonly PickedContact[]): Promise<void> {
     const { msisdn } = session;
     const added = await Promise.all(
@@ -80,8 +80,10 @@ class Contacts extends Cubit<State> {
     // The phone may have changed hands while the numbering plans were loading.
     if (!added.length || msisdn !== session.msisdn) return;
     const numbers = new Set(added.flatMap(({ serverNames }) => serverNames));
-    const others = this.state.listContact.filter(
-      ({ serverNames }) => !serverNames.some((number) => numbers.has(number)),
+    const names = new Set(added.map(nameOf));
+    const isAdded = (number: string) => numbers.has(number);
+    const others = this.state.listContact.filter((known) =>
+      names.has(nameOf(known)) ? !known.serverNames.some(isAdded) : !known.serverNames.every(isAdded),
     );
     const contacts = [...others, ...added].sort(byName);
     this.emit(stateOf(contacts));

@@ -33,7 +33,7 @@ export function MolCardContentVocal(props: Props) {
             {onPlay && (
               <IconButtonPlay
                 playType={isPlaying ? 'Pause' : 'Volume'}
-                label={isPlaying ? S.label_pause : S.title_label_tag_play}
+                label={isPlaying ? S.label_pause : S.label_play_media}
                 onTap={onPlay}
                 size={28}
               />

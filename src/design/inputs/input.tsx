@@ -36,6 +36,9 @@ type Props = InputBoxProps & {
   className?: string;
 };
 
+/** Typed into a field for any text, such as a search for a name or a number. */
+const NUMBER = /^[+(\d][\d\s().-]*$/;
+
 export function BasicInput({
   value,
   onChanged,
@@ -115,6 +118,7 @@ export function BasicInput({
         autoComplete={autoComplete}
         autoCapitalize={capitalizeWords ? 'words' : 'none'}
         inputMode={keyboardType}
+        data-number={NUMBER.test(value) || undefined}
         enterKeyHint={enterKeyHint}
         type={obscureText ? 'password' : undefined}
         onChange={(event) => edit(event.currentTarget)}

@@ -1,4 +1,12 @@
-import { type PointerEvent, type ReactNode, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import {
+  type CSSProperties,
+  type PointerEvent,
+  type ReactNode,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import styles from './index-list.module.css';
 
 // Heights in units of text size: knowing them, the list draws only the rows near the screen.
@@ -87,6 +95,7 @@ export function IndexList<Item extends { tag: string }>({ items, header, childre
         // A shortcut for the finger; the search field does the same for everybody.
         <div
           className={styles.bar}
+          style={{ '--letters': letters.size } as CSSProperties}
           aria-hidden="true"
           onPointerDown={(event) => {
             event.currentTarget.setPointerCapture(event.pointerId);
