@@ -3,7 +3,7 @@ import { OrgPreviewCardCarouselEntity, OrgPreviewCardEntity } from '@/organisms/
 import { OrgListStoryEntity } from '@/organisms/media/stories/record';
 import type { Said } from '../kit/kit';
 import type { Scene } from './pictures';
-import { type Destination, page, photo, sample, tvPage } from './sample';
+import { type Destination, page, photo, sample } from './sample';
 
 const PREVIEWS: Said = { fr: 'En images', en: 'In pictures', ar: 'بالصور' };
 
@@ -50,7 +50,11 @@ export const storyCarousel = sample(
 }));
 
 const BANNERS: [label: Said, scene: Scene, destination: Destination][] = [
-  [{ fr: 'La Coupe en direct', en: 'The Cup live', ar: 'الكأس مباشرة' }, 'football', tvPage],
+  [
+    { fr: 'La Coupe en direct', en: 'The Cup live', ar: 'الكأس مباشرة' },
+    'football',
+    page('/CanMainPagePath'),
+  ],
   [
     { fr: 'Smartphones à crédit', en: 'Phones on credit', ar: 'هواتف بالتقسيط' },
     'phone',
@@ -61,6 +65,7 @@ const BANNERS: [label: Said, scene: Scene, destination: Destination][] = [
     'home',
     page('/ResidentialOffersPagePath', 'RESIDENTIAL_OFFERS'),
   ],
+  [{ fr: 'La télé en direct', en: 'Live TV', ar: 'البث المباشر' }, 'film', page('/ZarozeDiMainPagePath')],
 ];
 
 export const contentBanner = sample(

@@ -35,3 +35,7 @@ export const TransactionFilterSheet = ({ data }: Props) => (
 export const FavoritesFilterSheet = ({ data }: Props) => (
   <FilterSheet data={data} from="data" kinds={['org_filter_category_multiple_choice']} />
 );
+
+export const ChannelsFilterSheet = ({ data }: Props) => (
+  <FilterSheet data={data} from="template" kinds={['org_filter_category']} />
+);

@@ -64,7 +64,8 @@ function scene(width: number, height: number, genre: Genre, seed: number, title:
 }
 
 function monogram(name: string): string {
-  const place = [...BRANDS, ...CHANNELS.map(({ title }) => title)].indexOf(name);
+  const known = [...BRANDS, ...CHANNELS.map(({ title }) => title)].indexOf(name);
+  const place = known < 0 ? [...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) : known;
   const letters = name
     .split(' ')
     .map((word) => word[0])

@@ -1,4 +1,5 @@
 import { useCubit } from '@/core/use-cubit';
+import { useNow } from '@/core/use-now';
 import { Skeleton } from '@/design/feedback/skeleton';
 import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
 import { Icon } from '@/design/pictures/icon';
@@ -13,7 +14,6 @@ import { tvTexts } from '../texts';
 import styles from './assets.module.css';
 import { SectionTitle } from './frame';
 import { Corner, LiveBadge, LockBadge, Logo, Picture, Pill, ProgressBar } from './pictures';
-import { useNow } from './use-now';
 
 export const useIsLocked = (asset: Asset | undefined) =>
   useCubit(userBloc, ({ userProfile }) => asset !== undefined && isContentLocked(asset, userProfile));

@@ -1,0 +1,98 @@
+import { Result } from 'neverthrow';
+import * as z from 'zod/mini';
+import { post } from '@/api/post';
+import type { Outcome } from '@/core/failures';
+import { type JsonMap, opt, optOr, text } from '@/entities/codecs';
+import { DestinationModel } from '@/entities/destination';
+import type { Stream } from '@/templates/player/stream';
+
+/** An entry that can't be read is left out, and the others stay. */
+const listOf = <Schema extends z.ZodMiniType>(entry: Schema) =>
+  z.pipe(
+    optOr(z.array(z.unknown()), []),
+    z.transform((entries) => entries.flatMap((json) => z.safeParse(entry, json).data ?? [])),
+  );
+
+const moment = z.pipe(
+  text,
+  z.pipe(
+    z.transform((written: string) => new Date(written)),
+    z.date(),
+  ),
+);
+
+const Program = z.object({
+  channelId: opt(text),
+  title: text,
+  category: opt(text),
+  language: opt(text),
+  image: opt(text),
+  start: moment,
+  end: moment,
+});
+export type Program = z.output<typeof Program>;
+
+const Channel = z.object({ id: text, name: text, logo: opt(text), programs: listOf(Program) });
+export type Channel = z.output<typeof Channel>;
+
+/** A channel's programmes, with its stream for whoever may watch it, or else the way to its pass. */
+const Broadcast = z.object({
+  name: opt(text),
+  logo: opt(text),
+  programs: listOf(Program),
+  stream: opt(
+    z.object({
+      uri: text,
+      drm: opt(z.object({ keySystem: text, licenseUri: text, drmChallengeCustomData: opt(text) })),
+    }),
+  ),
+  /** How long it may be watched. Absent where there is no limit. */
+  remainingSeconds: opt(z.number()),
+  passDestination: opt(DestinationModel),
+});
+export type Broadcast = z.output<typeof Broadcast>;
+
+/** `until` is by the phone's clock, in milliseconds. */
+export type StreamingParams = { channelName?: string; program?: Program; stream: Stream; until?: number };
+
+const Channels = z.object({ channels: listOf(Channel), filterDestination: opt(DestinationModel) });
+const Categories = z.object({ categories: listOf(z.object({ id: text, label: text })) });
+
+const screenData = <Schema extends z.ZodMiniType>(schema: Schema, body: JsonMap) =>
+  post(schema, '/screens/data', body, { guests: true, needsAnswer: true });
+
+export const CHANNELS_SCREEN = 'LIVE_TV_CHANNELS';
+
+export const getCategories = () => screenData(Categories, { screenName: 'LIVE_TV_CATEGORIES' });
+
+export const getAllChannelsInfo = (body?: JsonMap) =>
+  screenData(Channels, { screenName: CHANNELS_SCREEN, ...body });
+
+export const getChannelDetailsInfo = (body?: JsonMap) =>
+  screenData(Broadcast, { screenName: 'LIVE_TV_CHANNEL', ...body });
+
+/** The tournament's matches: those of one channel, or all. */
+export const getPrograms = (channelId?: string) =>
+  post(Broadcast, '/programs', { channelId }, { needsAnswer: true });
+
+export async function getTournament(): Promise<Outcome<Channel[]>> {
+  const answers = await Promise.all([post(Channels, '/channels', {}, { needsAnswer: true }), getPrograms()]);
+  return Result.combine(answers).map(([{ channels }, { programs }]) =>
+    channels.map((channel) => ({
+      ...channel,
+      programs: programs.filter(({ channelId }) => channelId === channel.id),
+    })),
+  );
+}
+
+export type Scheduled = Program & { status: 'live' | 'next' | 'notStarted' };
+
+/** What hasn't ended yet, in order. */
+export function scheduleOf(programs: Program[], now: Date): Scheduled[] {
+  const left = programs.filter(({ end }) => end > now).sort((a, b) => +a.start - +b.start);
+  const next = left.find(({ start }) => start > now);
+  return left.map((program) => ({
+    ...program,
+    status: program.start <= now ? 'live' : program === next ? 'next' : 'notStarted',
+  }));
+}
