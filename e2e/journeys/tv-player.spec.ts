@@ -20,6 +20,14 @@ test('a film plays encrypted, and goes on from where it was closed', async ({ pa
   await app.signIn();
   const scripts: string[] = [];
   page.on('request', (request) => scripts.push(request.url()));
+  const locks = await page.evaluateHandle(() => {
+    const held = { count: 0 };
+    navigator.wakeLock.request = async () => {
+      held.count++;
+      return { release: async () => void held.count-- } as WakeLockSentinel;
+    };
+    return held;
+  });
   await openTv(page);
   await card(page, 'Films à l’affiche', 'Le Dernier Taxi').click();
   await expect(button(page, 'Lire')).toBeVisible();
@@ -28,8 +36,10 @@ test('a film plays encrypted, and goes on from where it was closed', async ({ pa
   await expectFrames(page);
   expect(scripts.join()).toContain('shaka');
   expect(await video(page).evaluate(({ mediaKeys }: HTMLVideoElement) => Boolean(mediaKeys))).toBe(true);
+  await expect.poll(() => locks.jsonValue()).toEqual({ count: 1 });
 
   await press(page, 'Pause');
+  await expect.poll(() => locks.jsonValue()).toEqual({ count: 0 });
   await seek(page, 1200);
   await press(page, 'Avancer de 30 secondes');
   await press(page, 'Reculer de 15 secondes');
@@ -91,6 +101,13 @@ test('an episode of season 2 plays, another takes its place, and a channel plays
   await button(page, 'Lire').click();
   await expectFrames(page);
   await expect(page.getByRole('slider', { name: 'Position' })).toBeHidden();
+
+  const floats = () => page.evaluate(() => Boolean(document.pictureInPictureElement));
+  await press(page, 'Image dans l’image');
+  await expect.poll(floats).toBe(true);
+  await expect(heading(page, 'Brivon Info')).toBeVisible();
+  await press(page, 'Fermer le lecteur');
+  await expect.poll(floats).toBe(false);
 });
 
 test('one stream too many is stopped with its message, and so is what can’t be played', async ({

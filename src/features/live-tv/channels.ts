@@ -1,6 +1,7 @@
 import { Result } from 'neverthrow';
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
+import { toDateTime } from '@/core/dates';
 import type { Outcome } from '@/core/failures';
 import { type JsonMap, opt, optOr, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
@@ -14,11 +15,11 @@ const listOf = <Schema extends z.ZodMiniType>(entry: Schema) =>
   );
 
 const moment = z.pipe(
-  text,
   z.pipe(
-    z.transform((written: string) => new Date(written)),
-    z.date(),
+    text,
+    z.transform((written: string) => toDateTime(written)),
   ),
+  z.date(),
 );
 
 const Program = z.object({

@@ -1,5 +1,5 @@
 import 'fake-indexeddb/auto';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { openLink } from '@/core/open-link';
 import { applyConfiguration } from '@/core/settings';
 import { assetOf, channelOf, isContentLocked, productIdsOf } from './catalogue/asset';
@@ -14,6 +14,7 @@ import { openUrlInBrowser } from './open';
 import { Login } from './platform/login';
 import { tvStore } from './platform/store';
 import { userBloc } from './platform/user';
+import { startHeartbeat } from './player/heartbeat';
 
 vi.mock('@/core/analytics');
 vi.mock('@/navigation/destinations', () => ({}));
@@ -172,4 +173,29 @@ test('of the platform’s links only web pages open', () => {
   for (const url of ['tel:123', 'javascript:alert(1)', 'intent://pay', 'https://a.example/'])
     openUrlInBrowser(url);
   expect(vi.mocked(openLink).mock.calls).toEqual([['https://a.example/']]);
+});
+
+test('the phone’s stream doesn’t count while a receiver plays, and counts again afterwards', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const states: string[] = [];
+  vi.stubGlobal('addEventListener', () => {});
+  vi.stubGlobal('removeEventListener', () => {});
+  vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
+    states.push(JSON.parse(String(body)).State);
+    return Response.json({ Status: 'Ok' });
+  });
+  let isCasting = false;
+  const stop = startHeartbeat(
+    { Url: '/tv/beat', SessionId: 'one', IntervalSeconds: 10 },
+    { progress: () => ({ position: 0, duration: 0 }), isCasting: () => isCasting, onRefused: () => {} },
+  );
+  isCasting = true;
+  vi.advanceTimersByTime(60_000);
+  expect(states).toEqual(['playing']);
+  isCasting = false;
+  vi.advanceTimersByTime(10_000);
+  isCasting = true;
+  stop();
+  expect(states).toEqual(['playing', 'playing', 'closed']);
 });

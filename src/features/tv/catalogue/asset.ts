@@ -1,3 +1,4 @@
+import { toDateTime } from '@/core/dates';
 import { PLATFORM } from '../platform/client';
 import type { ProgressItem, UserProfile } from '../platform/user';
 import type { PurchaseOption, Tile } from './tile';
@@ -11,12 +12,6 @@ export type Channel = {
   logoUrl: string;
   purchaseOptions: PurchaseOption[];
 };
-
-function dateOf(text = ''): Date | undefined {
-  // A day alone is local time, as every time without a zone.
-  const date = new Date(/^\d{4}-\d\d-\d\d$/.test(text) ? `${text}T00:00` : text.replace(' ', 'T'));
-  return /^\d{4}-/.test(text) && !Number.isNaN(date.getTime()) ? date : undefined;
-}
 
 function seasonEpisodeTextOf({ Season, EpisodeNumber }: Tile): string | undefined {
   if (Season?.SeasonNumber === undefined || EpisodeNumber === undefined) return undefined;
@@ -59,10 +54,9 @@ export function assetOf(tile: Tile) {
     year: tile.Year,
     productionYears: tile.ProductionYears,
     durationSeconds: tile.DurationSeconds,
-    start: dateOf(tile.Start),
-    stop: dateOf(tile.Stop),
+    start: toDateTime(tile.Start),
+    stop: toDateTime(tile.Stop),
     channel,
-    isLive: tile.IsLive ?? false,
     isEpisode: tile.IsEpisode ?? false,
     seasons: tile.Seasons,
     seriesTitle: tile.Series?.Title,

@@ -37,7 +37,6 @@ export const Tile = z.object({
   Title: opt(text),
   Subtitle: opt(text),
   Description: opt(text),
-  IsLive: opt(z.boolean()),
   Start: opt(text),
   Stop: opt(text),
   DurationSeconds: opt(wholeNumber),

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicInput } from '@/design/inputs/input';
 import { Icon } from '@/design/pictures/icon';
+import { Spoken } from '@/design/text/spoken';
 import { Loader } from '../catalogue/loader';
 import { type SearchGroup, search } from '../catalogue/tiles';
 import { tvTexts } from '../texts';
@@ -31,6 +32,9 @@ export default function SearchPage() {
   );
   return (
     <TvScaffold title={field}>
+      <Spoken>
+        <h1>{tvTexts().search}</h1>
+      </Spoken>
       <Results results={results} />
     </TvScaffold>
   );

@@ -7,6 +7,8 @@ const TIMEOUT = 30_000;
 
 type Options = {
   progress: () => { position: number; duration: number };
+  /** A receiver has a stream of its own: the phone's must not count beside it. */
+  isCasting: () => boolean;
   /** The platform wants the playback stopped, for the reason that it names. */
   onRefused: (status: string) => void;
 };
@@ -15,11 +17,12 @@ type Options = {
  * Tells the platform that this stream still runs, and where it stands, until what it returns is called. The gateway
  * signs each beat and checks its answer. A beat without an answer stops nothing: the network may be slow.
  */
-export function startHeartbeat(plan: HeartbeatPlan, { progress, onRefused }: Options): () => void {
+export function startHeartbeat(plan: HeartbeatPlan, { progress, isCasting, onRefused }: Options): () => void {
   const { Url, SessionId, IntervalSeconds } = plan;
   let isOver = false;
 
   async function beat(State: 'playing' | 'closed'): Promise<void> {
+    if (State === 'playing' && isCasting()) return;
     const { position, duration } = progress();
     const seconds = { ProgressSeconds: Math.trunc(position), DurationSeconds: Math.trunc(duration) };
     const answer: { Status?: string } | undefined = await fetch('/tv-heartbeat', {

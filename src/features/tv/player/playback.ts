@@ -63,6 +63,7 @@ export class Playback extends Cubit<PlaybackState> {
       heartbeat &&
       startHeartbeat(heartbeat, {
         progress: () => this.#report,
+        isCasting: () => Boolean(this.cast.state.deviceName),
         onRefused: (status) => {
           const { tooManyStreams, accessDenied } = tvTexts();
           this.#abort(status === 'StreamLimitExceeded' ? tooManyStreams : accessDenied);
