@@ -8,6 +8,7 @@ import { type SearchGroup, search } from '../catalogue/tiles';
 import { tvTexts } from '../texts';
 import { LoadingIndicator, Notice, PartFailed, TvScaffold } from '../views/frame';
 import { Sections } from '../views/sections';
+import styles from './search-page.module.css';
 
 const SHORTEST_QUERY = 3;
 
@@ -31,7 +32,7 @@ export default function SearchPage() {
     />
   );
   return (
-    <TvScaffold title={field}>
+    <TvScaffold title={<div className={styles.field}>{field}</div>}>
       <Spoken>
         <h1>{tvTexts().search}</h1>
       </Spoken>
