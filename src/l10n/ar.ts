@@ -173,7 +173,7 @@ export const texts: Texts = {
   label_Update_Notification: (version) => `يتوفر الآن تحديث جديد لإصدار Tavik ${version}.`,
 
   // Balances and accounts
-  description_error_custom_choice_amount_top_up: (multiple) => `${multiple} أدخل مضاعفًا لـ`,
+  description_error_custom_choice_amount_top_up: (multiple) => `أدخل مبلغًا من مضاعفات ${multiple}`,
   description_programmed_ticket: 'التذاكر غير متاحة بعد. سنخبرك فور طرحها للبيع!',
   label_add_merchant_to: 'Add merchant to',
   label_amount_transfer: 'مبلغ التحويل',
@@ -249,6 +249,7 @@ export const texts: Texts = {
   label_payment_unknown:
     'لا نعرف بعد ما إذا كانت عملية الدفع قد تمت. تحقق من سجل معاملاتك قبل الدفع مرة أخرى.',
   error_other_payment: 'كانت عملية دفع أخرى لا تزال جارية. لم يتم إرسال هذه العملية.',
+  label_which_history: 'تجد ما دُفع عبر Brivon Money في سجل المحفظة، وبقية العمليات في سجل خطك.',
   label_check_history: 'التحقق من سجل معاملاتي',
   label_amount_at_least: (min) => `الرجاء إدخال ${min} على الأقل`,
   label_amount_at_most: (max) => `الرجاء إدخال ${max} على الأكثر`,

@@ -255,6 +255,8 @@ export const texts = {
   label_payment_unknown:
     'We don’t know yet whether your payment went through. Check your history before paying again.',
   error_other_payment: 'Another payment was still under way. This one hasn’t been sent.',
+  label_which_history:
+    'What was paid with Brivon Money is in its history. Everything else is in your line’s.',
   label_check_history: 'Check my history',
   label_amount_at_least: (min: Value) => `Please enter at least ${min}`,
   label_amount_at_most: (max: Value) => `Please enter at most ${max}`,

@@ -259,6 +259,8 @@ export const texts: Texts = {
   label_payment_unknown:
     'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',
   error_other_payment: 'Un autre paiement était encore en cours. Celui-ci n’a pas été envoyé.',
+  label_which_history:
+    'Ce qui a été payé avec Brivon Money figure dans son historique, le reste dans celui de votre ligne.',
   label_check_history: 'Vérifier mon historique',
   label_amount_at_least: (min) => `Veuillez saisir au moins ${min}`,
   label_amount_at_most: (max) => `Veuillez saisir au plus ${max}`,

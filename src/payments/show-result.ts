@@ -4,12 +4,13 @@ import { type DialogOptions, messenger } from '@/design/feedback/messenger';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import { openDestination, openPage } from '@/navigation/destinations';
+import { myTransactionPageDeepLink } from '@/navigation/links/link-arguments';
 import { navigateByName } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { preloadPage } from '@/navigation/router/page-view';
 import { backSteps } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
-import { paymentTold } from './left-payment';
+import { mayBeOnLine, paymentTold } from './left-payment';
 
 const WEB_PAGE = '/InAppWebViewPage';
 const FAILED_PAGE = '/SubscriptionFailedPage';
@@ -122,7 +123,26 @@ export async function tellUnknown(): Promise<void> {
     negativeCallback: (close) => close(false),
   });
   paymentTold();
-  if (looksItUp) showHistory();
+  if (looksItUp) (mayBeOnLine() ? askWhichHistory : showHistory)();
+}
+
+/** Whoever looks for the line's credit in the wallet's history finds nothing, and pays again. */
+function askWhichHistory(): void {
+  void messenger.showDialog({
+    title: S.label_check_history,
+    description: S.label_which_history,
+    positiveButtonText: S.label_my_line_navigation_bottom,
+    positiveCallback: (close) => {
+      close();
+      openPage({ routeName: '/DashboardPage', index: 2 });
+      openPage(myTransactionPageDeepLink(session.msisdn));
+    },
+    negativeButtonText: S.label_my_wallet_navigation_bottom,
+    negativeCallback: (close) => {
+      close();
+      showHistory();
+    },
+  });
 }
 
 export const showHistory = (): void =>

@@ -136,6 +136,10 @@ export function openPages(stack = allPages()): string[] {
   return route ? [route.name, ...(route.state ? openPages(route.state) : [])] : [];
 }
 
+/** The page on top and those that it lies on, with the tab at the bottom. */
+export const pagesOnTheWay = (): string[] =>
+  allPages()?.routes.flatMap((route) => openPages({ routes: [route] })) ?? [];
+
 /** How often Back can be pressed before the app closes. */
 export function backSteps(stack = allPages()): number {
   if (!stack) return 0;
