@@ -1,5 +1,7 @@
+import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
+import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading, tab } from '../support/finders';
 import { pressBack } from '../support/finger';
@@ -15,6 +17,17 @@ async function goBack(page: Page): Promise<void> {
   await pressBack(page);
   await slidOut(page);
 }
+
+const expectEvents = (app: App, events: Record<string, object>) =>
+  expect
+    .poll(() => app.events())
+    .toEqual(
+      expect.arrayContaining(
+        Object.entries(events).map(([name, properties]) =>
+          expect.objectContaining({ name, properties: expect.objectContaining({ ...properties }) }),
+        ),
+      ),
+    );
 
 async function confirmWithCode(page: Page): Promise<void> {
   await button(page, 'Confirmer').click();
@@ -87,6 +100,9 @@ test('a pass for oneself raises what is left; another number must be one of ours
   await button(page, 'Mes pass').click();
   await expect(heading(page, fr.label_my_consumption)).toBeVisible();
   await expect(button(page, 'Pass Jour')).toHaveCount(1);
+  await expectEvents(app, {
+    'Contact Number Selected': { organism_title: 'Buy pass another number', receiver_id: '2250708080808' },
+  });
 });
 
 test('top-ups by wallet, card and scratch code add up on the line', async ({ page, app, camera }) => {
@@ -143,6 +159,8 @@ test('top-ups by wallet, card and scratch code add up on the line', async ({ pag
   await topUp.click();
   await button(page, 'Confirmer').click();
   await expectCredit('8 400');
+  await expectEvents(app, { 'Allow access to camera Clicked Button': {} });
+  expect(JSON.stringify(await app.events())).not.toMatch(/1111222233|55556666777788/);
 });
 
 test('credit is sent when there is enough, borrowed, and found again in the history', async ({
@@ -192,6 +210,28 @@ test('credit is sent when there is enough, borrowed, and found again in the hist
   await expect(shown(page, 'Crédit envoyé')).toHaveCount(2);
   await page.getByRole('combobox').selectOption('7 jours');
   await expect(shown(page, 'Crédit envoyé')).toHaveCount(1);
+  await expectEvents(app, {
+    'Transfer Receiver Selected': { organism_title: 'Transfert de credit', receiver_id: '2250708080808' },
+  });
+});
+
+test('an emergency credit without an answer can be looked up in the line’s history', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await page.route('**/api/line/sos', (route) => route.fetch().then(() => route.abort()));
+  await openLineService(page, 'SOS crédit');
+  await button(page, 'SOS appels').click();
+  await button(page, /550/).click();
+  await button(page, 'Confirmer').click();
+  await button(page, fr.label_check_history).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Ma ligne' }).click();
+  await expect(heading(page, fr.label_my_transaction)).toBeVisible();
+  await slidOut(page);
+  await expect(shown(page, 'Crédit d’urgence')).toBeVisible();
+  await goBack(page);
+  await expect(shown(page, '2 350 FCFA')).toBeVisible();
 });
 
 test('bills are found, read and paid together', async ({ page, app }) => {
@@ -239,6 +279,7 @@ test('bills are found, read and paid together', async ({ page, app }) => {
   await goBack(page);
   await box('8 750').check();
   await expect(shown(page, '21250.0')).toBeVisible();
+  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
   await button(page, fr.label_pay_now).click();
   await expect(shown(page, '21 250 FCFA').first()).toBeVisible();
   await confirmWithCode(page);
@@ -247,4 +288,10 @@ test('bills are found, read and paid together', async ({ page, app }) => {
   await expect(button(page, fr.label_pay_now)).toHaveCount(0);
   await button(page, fr.label_unpaid).click();
   await expect(bills).toHaveCount(1);
+  await expectEvents(app, {
+    'Search By Method Selected': { search_method: 'Phone number' },
+    'Search By Button Clicked': { search_method: 'Phone number client' },
+    'Unpaid Bill Selected': { bill_type: 'Facture mobile', bill_amount: '8 750', Currency: 'FCFA' },
+    'Click On Pay Now Clicked Button': { organism_title: 'My bills' },
+  });
 });

@@ -92,7 +92,7 @@ screen('OTHER_LINES', {
 const SHORTCUTS: Tile[] = [
   [{ fr: 'Recharger', en: 'Top up', ar: 'شحن' }, 'atom_secondaryicon_topup.svg', topUpPage],
   [
-    { fr: 'Acheter un pass', en: 'Buy a pass', ar: 'شراء باقة' },
+    { fr: 'Acheter un pass', en: 'Buy pass', ar: 'شراء باقة' },
     'atom_secondaryicon_achatdepass.svg',
     passPage,
   ],

@@ -18,13 +18,13 @@ type Props = { data: ArgumentsDataScreen };
 const barWith = (title: string) => <MainAppBar bottom={<CommonAppBarSliver title={title} />} />;
 
 function TitledPage({ data, title, isGeneric = true }: Props & { title: string; isGeneric?: boolean }) {
-  const controller = useLinePage(data.body, data.screenName);
+  const controller = useLinePage(data.body);
   return <LineBody controller={controller} appBar={barWith(title)} isGeneric={isGeneric} />;
 }
 
 /** The ways to pay for an operation; each leads on by its own destination. */
 export const PaymentMethodePage = ({ data }: Props) => (
-  <TitledPage data={data} title={S.label_payment_method} />
+  <LineBody controller={useLinePage(data.body, data.screenName)} appBar={barWith(S.label_payment_method)} />
 );
 
 export const MyConsumptionPage = ({ data }: Props) => (

@@ -32,7 +32,7 @@ export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDown
           type="iconWithoutSquare"
           asset={thumbnail?.value ?? 'atom_secondaryicon_billamount.svg'}
         />
-        <BasicText as="h3" textType="titleSmall" text={title} maxLines={1} className={styles.wide} />
+        <BasicText as="h2" textType="titleSmall" text={title} maxLines={1} className={styles.wide} />
         <BasicTag
           text={tag}
           color={state === 'PAID' ? 'var(--success-container)' : 'var(--error-container)'}
