@@ -25,6 +25,12 @@ export interface Configuration {
   upload_origins?: string[];
   /** The partners’ programs that the app may start, and give the customer’s token. */
   mini_programs?: object[];
+  /** The style of the shop map, and the other origins from which it takes tiles, fonts and icons. */
+  map_style_url?: string;
+  map_origins?: string[];
+  /** The host of the chat service's page, and the secret with which it is told who the customer is. */
+  dimelo_domain_name?: string;
+  lsasrw_kan_ajj?: string;
   /** Where several gateways settle what must happen once: "redis://…". */
   redis_url?: string;
   /** Addresses or ranges ("10.0.0.0/8") whose word on the caller's address, and whose `line_headers`, are believed. */

@@ -2,6 +2,7 @@ import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http
 import { finished } from 'node:stream/promises';
 import { type Backend, type Call, jsonReply, noAnswer, type Reply } from './backend';
 import { type BodyLimits, bodyReader } from './body';
+import { chatIdentity } from './chat-identity';
 import { type Claims, claimsInMemory } from './claims';
 import { collector } from './collector';
 import { type Configuration, publicConfiguration } from './configuration';
@@ -42,6 +43,7 @@ export function createGateway(options: Options): Gateway {
   const own = new Map<string, Backend>([
     ['/assets/cfg/ci_prod_env.json', async () => settings],
     ['/inbox-key', inboxKey(configuration, backend)],
+    ['/chat-identity', chatIdentity(configuration, backend)],
     ['/tv-heartbeat', tvHeartbeat(configuration, findServer('/tv', 'base_url_zaroze_di'))],
     [
       '/collect',

@@ -1,5 +1,6 @@
 import { createHmac } from 'node:crypto';
-import { type Backend, jsonReply, wholeBody } from './backend';
+import { type Backend, jsonReply } from './backend';
+import { numberOfCaller } from './caller';
 import type { Configuration } from './configuration';
 
 /**
@@ -11,22 +12,8 @@ export function inboxKey(configuration: Configuration, backend: Backend): Backen
 
   return async ({ headers }) => {
     if (!headers.authorization) return { status: 401 };
-    const profile = await backend({
-      method: 'POST',
-      path: '/user-info',
-      headers: {
-        authorization: headers.authorization,
-        'content-type': 'application/json',
-        'x-tenantid': String(configuration.tenantId),
-        'x-lang-mobile': String(configuration.lang ?? 'fr'),
-        'x-release-version': String(configuration.releaseVersion ?? ''),
-      },
-      body: Buffer.from('{}'),
-    });
-    const text = profile && String(await wholeBody(profile));
-    if (profile?.status !== 200 || !text) return { status: profile?.status ?? 502 };
-    const { msisdn: user } = JSON.parse(text) as { msisdn?: string };
-    if (!user) return { status: 404 };
+    const user = await numberOfCaller(headers.authorization, configuration, backend);
+    if (typeof user !== 'string') return user;
     const key = createHmac('sha256', secret).update(apiKey + user);
     return jsonReply({ user, key: key.digest('hex') });
   };

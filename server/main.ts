@@ -1,6 +1,8 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { SANDBOX_PROGRAM } from '../sandbox/features/mini-programs/program';
+import { SANDBOX_CHAT } from '../sandbox/features/assistance/chat';
+import { SANDBOX_MAP } from '../sandbox/features/shop-locator/map-style';
 import { SANDBOX_HEARTBEAT_KEY } from '../sandbox/features/tv/streams';
 import { sites as sandboxSites } from '../sandbox/kit/sites';
 import { claimsInMemory, claimsInRedis } from './claims';
@@ -28,9 +30,13 @@ if (!configuration.base_url) {
   configuration.upload_origins = [...(configuration.upload_origins ?? []), 'http://photos.localhost:*'];
   configuration.mini_programs = [...(configuration.mini_programs ?? []), SANDBOX_PROGRAM];
   if (!configuration.base_url_zaroze_di) configuration.tv_heartbeat_key = SANDBOX_HEARTBEAT_KEY;
+  if (!configuration.dimelo_domain_name) Object.assign(configuration, SANDBOX_CHAT);
+  if (!configuration.map_style_url) Object.assign(configuration, SANDBOX_MAP);
 }
 const server = createServer({ keepAliveTimeout: LONGEST_IDLE });
-const origins = [...(configuration.stream_origins ?? []), ...(configuration.upload_origins ?? [])];
+const { stream_origins = [], upload_origins = [], map_origins = [], map_style_url } = configuration;
+const origins = [...stream_origins, ...upload_origins, ...map_origins];
+if (map_style_url) origins.push(new URL(map_style_url).origin);
 const pages = dev ? await developedPages(server, origins) : builtPages(process.env.DIST ?? 'dist', origins);
 const backend = configuration.base_url
   ? operatorBackend({

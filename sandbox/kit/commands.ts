@@ -1,6 +1,6 @@
-import { type Call, type Customer, endpoint, refuse } from './kit';
+import { type Call, type Json, publicEndpoint, refuse, type SignedIn } from './kit';
 
-type Command = (call: Call & { customer: Customer }, request: Record<string, unknown>) => unknown;
+type Command = (call: SignedIn, request: Json) => unknown;
 
 const commands = new Map<string, Command>();
 
@@ -10,11 +10,21 @@ export function command(actionName: string, run: Command): void {
   commands.set(actionName, run);
 }
 
-endpoint('/command', (call) => {
-  const run = commands.get(String(call.body.actionName));
+const openToGuests = new Set<string>();
+
+/** The same for an action that guests may send too. */
+export function publicCommand(actionName: string, run: (call: Call, request: Json) => unknown): void {
+  command(actionName, run);
+  openToGuests.add(actionName);
+}
+
+publicEndpoint('/command', (call) => {
+  const actionName = String(call.body.actionName);
+  if (!call.customer && !openToGuests.has(actionName)) refuse(401, 401);
+  const run = commands.get(actionName);
   if (!run) {
     const message = { fr: 'Action inconnue.', en: 'Unknown action.', ar: 'إجراء غير معروف.' };
     refuse(400, 400, call.say(message));
   }
-  return run(call, Object(call.body.request));
+  return run(call as SignedIn, Object(call.body.request));
 });

@@ -1,8 +1,10 @@
 import type * as z from 'zod/mini';
 import type { DeeplinkEntity } from '@/api/deeplinks';
 import { openEndpoint, publicEndpoint, refuse, type Said } from '../kit/kit';
+import { sitePage } from '../kit/sites';
 import { topUpPage } from '../samples/line-pages';
 import { historyPage, page } from '../samples/sample';
+import { customerServices } from './customer-services';
 
 const LEGAL: Record<'engagement' | 'legalInfo' | 'thirdParty', Said> = {
   engagement: {
@@ -22,12 +24,8 @@ const LEGAL: Record<'engagement' | 'legalInfo' | 'thirdParty', Said> = {
   },
 };
 
-const action = (actionType: string, key: string, value: string) => ({ actionType, key, value });
-
-publicEndpoint('/global-settings', ({ say }) => {
-  const localCall = say({ fr: 'Appel local', en: 'Local call', ar: 'مكالمة محلية' });
-  const abroad = say({ fr: 'Depuis l’étranger', en: 'From abroad', ar: 'من الخارج' });
-  const mail = say({ fr: 'Par e-mail', en: 'By e-mail', ar: 'بالبريد الإلكتروني' });
+publicEndpoint('/global-settings', (call) => {
+  const { say, language } = call;
   return {
     isDedudActivated: true,
     isBrivonMoneyActivated: true,
@@ -36,28 +34,8 @@ publicEndpoint('/global-settings', ({ say }) => {
     referenceAction: { MONEY_TRANSFER: 3, PAY_MERCHANT: 3, TOP_UP: 5, BUY_PASS: 5 },
     appVesion: { version: '1', releaseNote: '', showMaintenanceScreen: 'false' },
     forceUpdate: 'false',
-    customerService: [
-      {
-        type: 'PUBLIC',
-        title: say({ fr: 'Grand public', en: 'General public', ar: 'الجمهور' }),
-        emailSubject: say({ fr: 'Ma demande', en: 'My request', ar: 'طلبي' }),
-        actions: [
-          action('CALL', localCall, '0707'),
-          action('CALL', abroad, '+2250707000707'),
-          action('MAIL', mail, 'service.client@brivon.example'),
-        ],
-      },
-      {
-        type: 'BUSINESS',
-        title: say({ fr: 'Entreprises', en: 'Businesses', ar: 'الشركات' }),
-        actions: [action('CALL', localCall, '0708'), action('MAIL', mail, 'entreprises@brivon.example')],
-      },
-      {
-        type: 'BRIVON_MONEY',
-        title: 'Brivon Money',
-        actions: [action('CALL', localCall, '0709')],
-      },
-    ],
+    faqUrl: sitePage(call, 'help', `/?lang=${language}`),
+    customerService: customerServices(call),
     ...Object.fromEntries(Object.entries(LEGAL).map(([key, text]) => [key, say(text)])),
   };
 });

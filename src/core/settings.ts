@@ -111,6 +111,7 @@ const FIELDS = {
   allowClaims: flag('allowClaims'),
   isFaqActivated: flag('isFaqActivated'),
   dimeloDomainName: text('dimelo_domain_name'),
+  mapStyleUrl: text('map_style_url'),
 
   selfSubscription: object('self_subscription'),
   selfSubscriptionTelco: object('self_subscription_telco'),

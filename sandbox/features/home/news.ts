@@ -4,7 +4,7 @@ import { type Said, screen } from '../../kit/kit';
 import { site, sitePage } from '../../kit/sites';
 import { complete } from '../../operator/customer-blocks';
 import { cardLCarousel } from '../../samples/card-carousels';
-import { languageOf, partnerPage } from '../web-pages/partner-page';
+import { framedPage, languageOf } from '../web-pages/partner-page';
 
 export const NEWS: Said = { fr: 'Actualités', en: 'News', ar: 'الأخبار' };
 
@@ -37,11 +37,7 @@ site('magazine', (request) => {
           ([title], index) =>
             `<section><h2><a href="?lang=${language}&article=${index}">${title[language]}</a></h2></section>`,
         ).join('');
-  const page = partnerPage({ name: 'Brivon Mag', colour: '#b04f00' }, language, content);
-  // Made to be shown inside the app.
-  page.headers.delete('x-frame-options');
-  page.headers.delete('content-security-policy');
-  return page;
+  return framedPage({ name: 'Brivon Mag', colour: '#b04f00' }, language, content);
 });
 
 screen('NEWS', {

@@ -46,3 +46,11 @@ export function partnerPage(
   );
   return page;
 }
+
+/** The same for a page that is made to be shown inside the app. */
+export function framedPage(...given: Parameters<typeof partnerPage>) {
+  const page = partnerPage(...given);
+  page.headers.delete('x-frame-options');
+  page.headers.delete('content-security-policy');
+  return page;
+}

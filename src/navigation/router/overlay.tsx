@@ -64,12 +64,14 @@ export function Overlay({ route: { as, height }, askedHeight, onDismiss, childre
 
 /** Its first heading is its name, as soon as the page has one. */
 function nameAfterHeading(panel: HTMLElement): () => void {
-  const observer = new MutationObserver(() => {
+  const name = () => {
     const heading = panel.querySelector('h1, h2, h3')?.textContent;
     if (!heading) return;
     panel.ariaLabel = heading;
     observer.disconnect();
-  });
+  };
+  const observer = new MutationObserver(name);
   observer.observe(panel, { childList: true, subtree: true });
+  name();
   return () => observer.disconnect();
 }

@@ -1,0 +1,54 @@
+import { err } from 'neverthrow';
+import * as z from 'zod/mini';
+import { call, post } from '@/api/post';
+import { session } from '@/api/session';
+import { isGuest } from '@/app-state/access';
+import { type Outcome, ParseException } from '@/core/failures';
+import { configuredAddress } from '@/core/second-origin';
+import { settings } from '@/core/settings';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
+import { jsonMap, opt, text } from '@/entities/codecs';
+import { S } from '@/l10n/texts';
+import type { PageProps } from '@/navigation/routes';
+import { useLoaded } from '@/templates/use-loaded';
+import type { WebPageData } from '@/templates/web-page/address-of';
+import InAppWebViewPage from '@/templates/web-page/web-page';
+
+const askGateway = () =>
+  call(z.object({ identity: opt(text) }), {
+    method: 'POST',
+    path: `${location.origin}/chat-identity`,
+    headers: isGuest() ? {} : { authorization: `Bearer ${session.token}` },
+  });
+
+async function chatIdentity() {
+  const answer = await askGateway();
+  const isExpired = answer.isErr() && answer.error.type === 'remote' && answer.error.httpStatus === 401;
+  if (!isExpired) return answer;
+  // Only a call to the backend itself renews the token.
+  await post(jsonMap, '/user-info', {});
+  return askGateway();
+}
+
+async function chatPage(): Promise<Outcome<WebPageData>> {
+  const home = configuredAddress(`https://${settings.dimeloDomainName}`);
+  if (!home) return err(new ParseException('no domain of the chat service'));
+  return (await chatIdentity()).map(({ identity = '' }) => {
+    // After the "#", it stands in no server's log.
+    const url = `${home}?lang=${session.language ?? settings.lang}#${new URLSearchParams({ identity })}`;
+    return { arguments: { url, title: S.label_chat } };
+  });
+}
+
+/** The chat service's own page, which the gateway has told who the customer is. */
+export default function ChatPage({ close }: PageProps<'/assistanceChat'>) {
+  const { value, failure, retry } = useLoaded(chatPage);
+  if (value) return <InAppWebViewPage data={value} close={close} onResult={close} />;
+  return (
+    <CommonScaffold appBar={<CommonAppBar leadingButton title={S.label_chat} />}>
+      {failure ? <ScreenEmptyData.failed failure={failure} buttonAction={retry} /> : <DefaultLoading />}
+    </CommonScaffold>
+  );
+}

@@ -1,0 +1,62 @@
+import { useFocusEffect } from '@react-navigation/core';
+import { useCallback, useRef } from 'react';
+import { getTemplatePage } from '@/api/pages';
+import { track } from '@/core/analytics';
+import { isBlank } from '@/core/text';
+import { useCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/buttons/button';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { ServerPageView, usePage } from '@/engine/server-page';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import { refreshPage } from '@/navigation/refresh';
+import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
+import { ClaimsFrame } from './assistance-frame';
+
+/** Opens a web page, and reloads the list once the customer is back from it, be it from a tab of the browser. */
+function useClaimWebPage() {
+  const isAway = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      const reloadIfBack = () => {
+        if (!isAway.current || document.hidden) return;
+        isAway.current = false;
+        refreshPage(Signal.claims);
+      };
+      reloadIfBack();
+      document.addEventListener('visibilitychange', reloadIfBack);
+      return () => document.removeEventListener('visibilitychange', reloadIfBack);
+    }, []),
+  );
+  return (url: string) => {
+    isAway.current = true;
+    navigate('/InAppWebViewPage', { arguments: { url } });
+  };
+}
+
+export default function ClaimListPage({ data: createClaimUrl }: PageProps<'/MyClaimsPagePath'>) {
+  const controller = usePage({ params: { screenName: Signal.claims } });
+  const hasAnswer = useCubit(controller, ({ page, failure }) => Boolean(page ?? failure));
+  const openWebPage = useClaimWebPage();
+  const create = () => {
+    track('Create New Claim Button Clicked', {
+      organism_title: 'My claims',
+      organism_type: 'org_sticked_buttons',
+    });
+    if (isBlank(createClaimUrl)) navigate('/CreateClaimPagePath');
+    else openWebPage(createClaimUrl);
+  };
+  const canCreate = hasAnswer && getTemplatePage(Signal.claims).isOk();
+  return (
+    <ClaimsFrame button={canCreate && <BasicButton label={S.label_create_new_claim} onPressed={create} />}>
+      <ServerPageView
+        controller={controller}
+        hideAppBar
+        hideTitle
+        onPull="nothing"
+        errorView={ScreenEmptyData.withMessage}
+      />
+    </ClaimsFrame>
+  );
+}

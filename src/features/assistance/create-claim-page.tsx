@@ -1,0 +1,192 @@
+import { useEffect, useState } from 'react';
+import { messageOf } from '@/api/error-messages';
+import { track } from '@/core/analytics';
+import type { AppException } from '@/core/failures';
+import { log } from '@/core/log';
+import { isAcceptedNumber, msisdnOf, type PhoneNumberValue } from '@/core/phone-numbers';
+import { formattedPath, plainText } from '@/core/text';
+import { BasicButton } from '@/design/buttons/button';
+import { Tappable } from '@/design/buttons/tappable';
+import { BottomSheet } from '@/design/feedback/bottom-sheet';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { messenger } from '@/design/feedback/messenger';
+import { Skeleton, SkeletonGroup } from '@/design/feedback/skeleton';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { BasicInput } from '@/design/inputs/input';
+import { PhoneNumberInputV2 } from '@/design/inputs/phone-number-input';
+import { Icon } from '@/design/pictures/icon';
+import { BasicText } from '@/design/text/text';
+import { useSubmission } from '@/engine/submission';
+import type { ActionResponseDTO } from '@/entities/actions';
+import { S } from '@/l10n/texts';
+import { navigateByName } from '@/navigation/navigate';
+import { refreshPage, useRefresh } from '@/navigation/refresh';
+import { useOwnBack } from '@/navigation/router/own-back';
+import { type PageProps, routeAt } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
+import { each } from '@/organisms/shared/each';
+import { useLoaded } from '@/templates/use-loaded';
+import styles from './assistance.module.css';
+import { ClaimsFrame } from './assistance-frame';
+import {
+  type Choices,
+  type ClaimTree,
+  choose,
+  getClaimTree,
+  isComplete,
+  type OptionValue,
+  sendClaim,
+  valuesOf,
+} from './claim';
+
+export default function CreateClaimPage({ close }: PageProps<'/CreateClaimPagePath'>) {
+  const { value: tree, failure, retry } = useLoaded(getClaimTree);
+  if (tree) return <ClaimForm tree={tree} close={close} />;
+  return (
+    <ClaimsFrame button={null}>
+      {failure ? (
+        <ScreenEmptyData.withMessage failure={failure} buttonAction={retry} />
+      ) : (
+        <SkeletonGroup loading className={styles.form}>
+          <Skeleton width="40%" height="var(--org-title-loader-height)" />
+          <Skeleton width="70%" height="var(--org-title-loader-height)" />
+          {each([1, 2, 3, 4, 5], () => (
+            <Skeleton height="var(--input-loader-height)" />
+          ))}
+        </SkeletonGroup>
+      )}
+    </ClaimsFrame>
+  );
+}
+
+function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
+  const [choices, setChoices] = useState<Choices>(new Map());
+  const [message, setMessage] = useState('');
+  const [phone, setPhone] = useState<PhoneNumberValue>({});
+  const msisdn = useMobileNumber(phone);
+  const [isSending, setSending] = useState(false);
+  const submit = useSubmission();
+  // If the claim fails, the form must still be there.
+  useOwnBack(() => {}, isSending);
+
+  const showAnswer = (answer: ActionResponseDTO) => {
+    refreshPage(Signal.claims);
+    const path = formattedPath(answer.destination?.routeName ?? '');
+    if (routeAt(path)?.accepts?.(answer)) return navigateByName(path, answer);
+    messenger.showSuccessSnackbar(S.label_claim_sent);
+    close();
+  };
+  const isValid = isComplete(tree, choices) && !isNullOrBlank(message) && msisdn !== undefined;
+  const send = () =>
+    isValid &&
+    submit(
+      () => {
+        setSending(true);
+        return sendClaim(choices, message, msisdn).finally(() => setSending(false));
+      },
+      showAnswer,
+      showFailureDialog,
+    );
+  useRefresh(Signal.addClaim, ({ tryAgain }) => tryAgain && send());
+  const onSendNow = () => {
+    track('Claim Send Now Button Clicked', {
+      organism_title: 'New claim',
+      organism_type: 'org_sticked_buttons',
+    });
+    void send();
+  };
+
+  return (
+    <ClaimsFrame
+      button={
+        <BasicButton label={S.label_send_now} onPressed={isValid && !isSending ? onSendNow : undefined} />
+      }
+    >
+      <div className={styles.form}>
+        <div className={styles.heading}>
+          <BasicText as="h2" textType="titleCustom1" text={S.label_new_claim} maxLines={1} />
+          <BasicText textType="labelMedium" text={S.label_complete_claim_form} maxLines={1} />
+        </div>
+        {each(tree.levels, (level, index) => (
+          <LevelField
+            label={level.categoryName}
+            event={index ? 'Claim Category Button Clicked' : 'Claim Universe Button Clicked'}
+            values={valuesOf(level, tree, choices)}
+            chosen={choices.get(level)}
+            onChosen={(value) => setChoices(choose(choices, level, value))}
+          />
+        ))}
+        <BasicInput labelText={S.label_claim_message} maxLines={5} value={message} onChanged={setMessage} />
+        <PhoneNumberInputV2
+          hintText={S.label_claim_contact_number}
+          invalidNumberText={S.label_claim_invalid_number_message}
+          value={phone.phoneNumber ?? ''}
+          onChanged={(_, typed) => setPhone(typed)}
+        />
+      </div>
+    </ClaimsFrame>
+  );
+}
+
+/** The number as the server names it, once it is known to be a mobile one. */
+function useMobileNumber(phone: PhoneNumberValue): string | undefined {
+  const [accepted, setAccepted] = useState<{ phone: PhoneNumberValue; msisdn: string }>();
+  useEffect(() => {
+    const check = async () =>
+      (await isAcceptedNumber(phone)) && setAccepted({ phone, msisdn: await msisdnOf(phone) });
+    check().catch((error) => log.error('claim', error));
+  }, [phone]);
+  return accepted?.phone === phone ? accepted.msisdn : undefined;
+}
+
+const showFailureDialog = (failure: AppException) =>
+  void messenger.showDialog({
+    title: S.title_empty_state_error,
+    description: messageOf(failure),
+    positiveButtonText: S.label_ok,
+    positiveCallback: (close) => close(),
+  });
+
+type FieldProps = {
+  label?: string;
+  event: string;
+  values: OptionValue[];
+  chosen?: OptionValue;
+  onChosen: (value: OptionValue) => void;
+};
+
+function LevelField({ label, event, values, chosen, onChosen }: FieldProps) {
+  const [isOpen, setOpen] = useState(false);
+  const open = () => {
+    track(event, { organism_title: 'organism_title', organism_type: 'org_form_elements' });
+    setOpen(true);
+  };
+  const pick = (value: OptionValue) => {
+    onChosen(value);
+    setOpen(false);
+  };
+  return (
+    <>
+      <BasicInput
+        readOnly
+        enabled={values.length > 0}
+        labelText={plainText(label)}
+        value={plainText(chosen?.name)}
+        suffixIconPath="atom_primaryicon_down_outlined-1.svg"
+        onTap={open}
+      />
+      {isOpen && (
+        <BottomSheet title={S.label_select} onClose={() => setOpen(false)}>
+          <div className={styles.values}>
+            {each(values, (value) => (
+              <Tappable className={styles.value} onTap={() => pick(value)}>
+                <BasicText textType="titleSmall" text={value.name} maxLines={2} />
+                <Icon name="atom_primaryicon_right_outlined-1.svg" />
+              </Tappable>
+            ))}
+          </div>
+        </BottomSheet>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,33 @@
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { accepts } from '@/navigation/accepts';
+import { registerRoutes } from '@/navigation/routes';
+import type { ShopLocator } from './shop-locator';
+
+declare module '@/navigation/routes' {
+  interface Routes {
+    /** Is given whether the customer allows the use of their position. */
+    '/ShopLocatorPagePath': Route<boolean>;
+    '/CityBottomSheetPagePath': Route<ShopLocator>;
+    '/ServiceBottomSheetPagePath': Route<ShopLocator>;
+    '/StoreDetailsPagePath': Route<ArgumentsDataScreen>;
+  }
+}
+
+const sheets = () => import('./filter-sheets');
+
+registerRoutes({
+  '/ShopLocatorPagePath': { page: () => import('./shop-locator-page'), accepts: accepts.flag },
+  '/CityBottomSheetPagePath': {
+    page: async () => ({ default: (await sheets()).CityBottomSheetPage }),
+    as: 'sheet',
+    height: 720,
+    name: 'CityBottomSheetRoute',
+  },
+  '/ServiceBottomSheetPagePath': {
+    page: async () => ({ default: (await sheets()).ServiceBottomSheetPage }),
+    as: 'sheet',
+    height: 720,
+    name: 'ServiceBottomSheetRoute',
+  },
+  '/StoreDetailsPagePath': { page: () => import('./store-details-page'), accepts: accepts.args },
+});

@@ -1,0 +1,111 @@
+import { Cubit } from '@/core/cubit';
+import type { AppException } from '@/core/failures';
+import { PagedList } from '@/engine/paged-list';
+import { openPage } from '@/navigation/destinations';
+import { type Point, watchPosition } from '@/platform/position';
+import {
+  getAllCity,
+  getAllStoreServices,
+  getListStores,
+  type Named,
+  type ServiceGroup,
+  type Store,
+  type StoreFilter,
+} from './stores';
+
+export const NO_FILTER: StoreFilter = { isOpen: false, city: '', hasServices: [] };
+
+const LONGEST_WAIT_FOR_POSITION = 10_000;
+const SMALLEST_MOVE_IN_METRES = 100;
+
+/** What a filter offers. With neither field it is on its way. */
+export type Offer = { items?: Named[]; failure?: AppException };
+type OfferName = 'cities' | ServiceGroup;
+
+interface State extends Record<OfferName, Offer> {
+  filter: StoreFilter;
+  position?: Point;
+  /** The first position is being waited for. */
+  isLocating: boolean;
+  /** The phone has said that it can't tell its position. */
+  isLocationOff: boolean;
+  /** The first page is still to come; the stores that are held are those of the search before. */
+  isSearching: boolean;
+}
+
+export class ShopLocator extends Cubit<State> {
+  readonly stores = new PagedList<Store>({
+    read: ({ before }) => getListStores(before.length, this.state.filter, this.state.position),
+  });
+  #stopLocating = () => {};
+
+  constructor(mayLocate: boolean) {
+    super({
+      filter: NO_FILTER,
+      isLocating: false,
+      isLocationOff: false,
+      isSearching: true,
+      cities: {},
+      BRIVON_TELCO: {},
+      BRIVON_MONEY: {},
+    });
+    if (mayLocate) this.locate();
+    else void this.search();
+    for (const name of ['cities', 'BRIVON_TELCO', 'BRIVON_MONEY'] as const) void this.loadOffer(name);
+  }
+
+  /** Searches around each new position. While there is none, the plain list takes its place. */
+  locate(): void {
+    this.#stopLocating();
+    this.emit({ isLocating: true, isLocationOff: false });
+    const giveUp = (isLocationOff: boolean) => {
+      if (!this.state.isLocating) return;
+      this.emit({ isLocating: false, isLocationOff });
+      void this.search();
+    };
+    const timer = setTimeout(() => giveUp(false), LONGEST_WAIT_FOR_POSITION);
+    const stopWatching = watchPosition(
+      SMALLEST_MOVE_IN_METRES,
+      (position) => {
+        this.emit({ position, isLocating: false });
+        void this.search();
+      },
+      () => giveUp(true),
+    );
+    this.#stopLocating = () => {
+      clearTimeout(timer);
+      stopWatching();
+    };
+  }
+
+  search = async (): Promise<void> => {
+    const isNewest = this.beginRequest();
+    this.emit({ isSearching: true });
+    await this.stores.restart({ keepRows: true });
+    if (isNewest()) this.emit({ isSearching: false });
+  };
+
+  filterBy(change: Partial<StoreFilter>): void {
+    this.emit({ filter: { ...this.state.filter, ...change } });
+    void this.search();
+  }
+
+  async loadOffer(name: OfferName): Promise<void> {
+    this.emit({ [name]: {} });
+    const answer = await (name === 'cities' ? getAllCity() : getAllStoreServices(name));
+    this.emit({ [name]: answer.isOk() ? { items: answer.value } : { failure: answer.error } });
+  }
+
+  openDetails = ({ id: itemId }: Store): void => {
+    const screenName = 'SHOP_LOCATOR_DETAILS';
+    const location = this.state.position ?? { lat: null, lon: null };
+    const body = { screenName, itemId: itemId ?? null, location };
+    openPage({ routeName: '/StoreDetailsPagePath', screenName, entityType: '', title: '', itemId, body });
+  };
+
+  override close(): void {
+    this.#stopLocating();
+    this.stores.close();
+    super.close();
+  }
+}
