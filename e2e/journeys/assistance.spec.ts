@@ -1,0 +1,155 @@
+import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
+import { expect, test } from '../support/app';
+import { catchLinks, enterAsGuest, expectAccessible, openAssistance } from '../support/assistance';
+import { button, heading } from '../support/finders';
+import { pressBack } from '../support/finger';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+
+async function choose(page: Page, choices: Record<string, string>): Promise<void> {
+  for (const [level, value] of Object.entries(choices)) {
+    await field(page, level).click();
+    await button(page, value).click();
+  }
+}
+
+async function describeClaim(page: Page): Promise<void> {
+  await field(page, fr.label_claim_message).fill('Rien reçu');
+  await field(page, fr.label_claim_contact_number).fill('0708080808');
+}
+
+for (const who of ['customer', 'guest']) {
+  test(`a ${who} makes a claim three levels deep, once for two taps`, async ({ page, app }) => {
+    await (who === 'guest' ? enterAsGuest(page) : app.signIn());
+    await openAssistance(page, fr.label_claims);
+    await button(page, fr.label_create_new_claim).click();
+    await expect(field(page, 'Catégorie')).toBeDisabled();
+    await choose(page, { Univers: 'Ligne mobile', Catégorie: 'Forfait', Motif: 'Forfait non activé' });
+    await describeClaim(page);
+    const send = button(page, fr.label_send_now);
+    await expect(send).toBeEnabled();
+    await expectAccessible(page);
+
+    await choose(page, { Univers: 'Brivon Money' });
+    await expect(field(page, 'Catégorie')).toHaveValue('');
+    await expect(field(page, 'Motif')).toHaveValue('');
+    await expect(send).toBeDisabled();
+    await choose(page, { Catégorie: 'Transfert', Motif: 'Transfert non reçu' });
+    const sent = page.waitForRequest('**/command');
+    await send.evaluate((element: HTMLElement) => [element.click(), element.click()]);
+    expect((await sent).postDataJSON()).toEqual({
+      actionName: 'CREATE_CLAIM',
+      request: {
+        characteristics: [
+          { key: 'universe', name: 'Brivon Money' },
+          { key: 'category', name: 'Transfert' },
+          { key: 'reason', name: 'Transfert non reçu' },
+          { key: 'priority', name: 'HIGH' },
+        ],
+        description: 'Rien reçu',
+        msisdn: '2250708080808',
+      },
+    });
+    await button(page, 'Voir mes réclamations').click();
+    const claims = page.getByRole('article');
+    await expect(claims.filter({ hasText: 'Transfert non reçu' })).toHaveText([/En attente/]);
+
+    await button(page, fr.label_open).click();
+    await button(page, 'Traitées').click();
+    await button(page, fr.label_show_result).click();
+    await expect(claims).toHaveText(who === 'guest' ? [] : [/Débité deux fois/]);
+  });
+}
+
+test('a claim whose branch ends early outlives Back and a failure, and returns to the list', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openAssistance(page, fr.label_claims);
+  await expect(page.getByRole('article')).toBeVisible();
+  await app.fault({ path: '/screens/data', status: 200, answer: { categories: [{}], options: [] } });
+  await button(page, fr.label_create_new_claim).click();
+  await button(page, fr.label_btn_try_again).click();
+  await choose(page, { Univers: 'Autre demande' });
+  await describeClaim(page);
+
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route('**/command', (route) => held.then(() => route.fulfill({ status: 500, json: {} })), {
+    times: 1,
+  });
+  await button(page, fr.label_send_now).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await pressBack(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await pressBack(page);
+  await expect(button(page, fr.label_send_now)).toBeDisabled();
+  release();
+  await button(page, fr.label_ok).click();
+  await expect(field(page, fr.label_claim_message)).toHaveValue('Rien reçu');
+
+  await page.route('**/command', (route) => route.fetch().then(() => route.fulfill({ json: {} })));
+  await button(page, fr.label_send_now).click();
+  await expect(page.getByText(fr.label_claim_sent)).toBeVisible();
+  await expect(page.getByRole('article')).toHaveText([/Autre demande/, /Débité deux fois/]);
+});
+
+test('chat, help centre, mail and call open', async ({ page, app, context }) => {
+  await app.signIn();
+  const opened = await catchLinks(page);
+  await app.sandbox('/sandbox/faults', { faults: [{ path: '/user-info', times: 1, status: 401 }] });
+  await openAssistance(page, fr.label_chat);
+  const chat = page.frameLocator('iframe');
+  await expect(chat.getByText('Bonjour Awa, je suis Mariam.')).toBeVisible();
+  await chat.getByRole('textbox').fill('J’ai perdu ma carte');
+  await chat.getByRole('button').click();
+  await expect(chat.getByText('Appelez le 0707')).toBeVisible();
+  await pressBack(page);
+
+  const tab = context.waitForEvent('page');
+  await button(page, fr.label_FAQ).click();
+  await expect(heading(await tab, 'Questions fréquentes')).toBeVisible();
+  await (await tab).close();
+
+  await button(page, fr.label_customer_service).click();
+  await button(page, 'Grand public').click();
+  await button(page, 'Envoyer un e-mail').click();
+  await expectAccessible(page);
+  await button(page, fr.label_contact_customer_service).click();
+  await button(page, 'Appel local').click();
+  await pressBack(page);
+  await pressBack(page);
+  await button(page, 'Entreprises').click();
+  await button(page, 'Envoyer un e-mail').click();
+  expect((await opened()).map(decodeURIComponent)).toEqual([
+    'mailto:service.client@brivon.example?subject=Ma demande&body=Bonjour,',
+    'tel:0707',
+    expect.stringMatching(/^mailto:entreprises@.*Bonjour, Application: Tavik version .+ 2250707070707$/),
+  ]);
+  await expect
+    .poll(async () => JSON.stringify(await app.events()))
+    .toMatch(/Chat Button Clicked.*FAQ Clicked.*Public Button.*Contact Us On E-mail.*Entreprise Button/);
+});
+
+test('without the settings, a guest still finds the customer service, and chats without a name', async ({
+  page,
+  app,
+}) => {
+  await app.fault({ path: '/global-settings', times: 9, status: 200, answer: { faqUrl: 'null' } });
+  await enterAsGuest(page);
+  await openAssistance(page, fr.label_FAQ);
+  await expect(heading(page, fr.title_error_general)).toBeVisible();
+  await app.sandbox('/sandbox/faults', { faults: [] });
+  await button(page, fr.label_btn_try_again).click();
+  await expect(button(page, 'Grand public')).toBeVisible();
+  await pressBack(page);
+  await button(page, fr.label_chat).click();
+  await expect(page.frameLocator('iframe').getByText('Bonjour, je suis Mariam.')).toBeVisible();
+  await pressBack(page);
+  await button(page, fr.label_shop_locator).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+});

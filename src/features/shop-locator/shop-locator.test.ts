@@ -1,0 +1,73 @@
+import { ok } from 'neverthrow';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { http } from '@/core/http-client';
+import { ShopLocator } from './shop-locator';
+import { addressLineOf, pointOf } from './stores';
+
+let searches: { body: Record<string, unknown>; answer: (stores: object[]) => void }[];
+const watchPosition = vi.fn<Geolocation['watchPosition']>();
+const clearWatch = vi.fn();
+const moveTo = (latitude: number) =>
+  watchPosition.mock.lastCall?.[0]({ coords: { latitude, longitude: -4 } } as GeolocationPosition);
+const searchedAround = () => searches.map(({ body }) => Object(body.geoDistance).location?.lat);
+
+beforeEach(() => {
+  searches = [];
+  vi.useFakeTimers();
+  vi.stubGlobal('navigator', { geolocation: { watchPosition, clearWatch } });
+  vi.spyOn(http, 'send').mockImplementation(
+    ({ path, body }) =>
+      new Promise((resolve) => {
+        const answer = (stores: object[]) => resolve(ok({ status: 200, body: stores }));
+        if (path.endsWith('/store/stores')) searches.push({ body: Object(body), answer });
+      }),
+  );
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+test('a position that is long in coming leaves the plain list, and only real moves search again', () => {
+  const locator = new ShopLocator(true);
+  vi.advanceTimersByTime(9999);
+  expect(searches).toEqual([]);
+  vi.advanceTimersByTime(1);
+  expect(locator.state).toMatchObject({ isLocating: false, isLocationOff: false });
+  for (const latitude of [5, 5.0005, 5.001]) moveTo(latitude);
+  expect(searchedAround()).toEqual([undefined, 5, 5.001]);
+  locator.close();
+  expect(clearWatch).toHaveBeenCalled();
+});
+
+test('a phone whose location is off gets the plain list at once', () => {
+  const locator = new ShopLocator(true);
+  watchPosition.mock.lastCall?.[1]?.({ code: 2 } as GeolocationPositionError);
+  vi.runAllTimers();
+  expect([locator.state.isLocationOff, searchedAround()]).toEqual([true, [undefined]]);
+});
+
+test('a filter that is set during a search wins, whichever answer comes last', async () => {
+  const locator = new ShopLocator(false);
+  locator.filterBy({ isOpen: true });
+  searches[1]?.answer([{ id: 'open' }]);
+  searches[0]?.answer([{ id: 'closed' }]);
+  await vi.runAllTimersAsync();
+  expect([locator.state.isSearching, locator.stores.state.rows]).toMatchObject([false, [{ id: 'open' }]]);
+});
+
+test.each([
+  [{ lat: 5, lon: 0 }, true],
+  [{ lat: 5 }, false],
+  [{ lat: 530, lon: -4 }, false],
+  [undefined, false],
+])('a store at %j is on the map: %s', (geoLocation, isOnMap) => {
+  expect(pointOf({ address: { geoLocation } }) !== undefined).toBe(isOnMap);
+});
+
+test.each([
+  [{ city: { name: [{ value: 'Daloa' }] }, region: 7, street: 'Rue A', zipCode: '01' }, 'Daloa 7 Rue A 01'],
+  [{ city: { name: [] }, street: 'Rue A' }, '  Rue A  '],
+])('the address %j reads "%s"', (address, line) => {
+  expect(addressLineOf({ address })).toBe(line);
+});
