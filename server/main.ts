@@ -1,7 +1,7 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { SANDBOX_PROGRAM } from '../sandbox/features/mini-programs/program';
 import { SANDBOX_CHAT } from '../sandbox/features/assistance/chat';
+import { SANDBOX_PROGRAM } from '../sandbox/features/mini-programs/program';
 import { SANDBOX_MAP } from '../sandbox/features/shop-locator/map-style';
 import { SANDBOX_HEARTBEAT_KEY } from '../sandbox/features/tv/streams';
 import { sites as sandboxSites } from '../sandbox/kit/sites';

@@ -56,7 +56,10 @@ for (const who of ['customer', 'guest']) {
 
     await button(page, fr.label_store_list).click();
     await scrollTo(page, 120);
-    const validate = () => button(page, fr.label_validate).click();
+    const validate = async () => {
+      await button(page, fr.label_validate).click();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+    };
     await button(page, fr.label_btn_city).click();
     await page.getByRole('textbox').fill('xyz');
     await expect(heading(page, fr.label_no_city)).toBeVisible();
@@ -70,13 +73,10 @@ for (const who of ['customer', 'guest']) {
     await page.getByRole('checkbox', { name: 'Dépôt et retrait' }).check();
     await search(page, validate);
     await button(page, fr.label_services).click();
-    await page
-      .getByRole('dialog', { name: fr.label_services })
-      .getByRole('checkbox', { name: 'Ouverture de compte' })
-      .check();
+    await page.getByRole('checkbox', { name: 'Ouverture de compte' }).check();
     await pressBack(page);
     await button(page, fr.label_btn_city).click();
-    await page.getByRole('dialog', { name: fr.label_btn_city }).getByRole('radio', { name: 'Daloa' }).check();
+    await page.getByRole('radio', { name: 'Daloa' }).check();
     await pressBack(page);
     const filter = await search(page, () => button(page, fr.label_btn_open_now).click());
     expect(filter).toMatchObject({ city: 'Bouaké', hasServices: ['cash'], isOpen: true });
@@ -141,7 +141,7 @@ test('of 2,000 stores the map marks only as many as it has room for', async ({ p
     route.continue({ postData: { ...route.request().postDataJSON(), limit: 2000 } }),
   );
   await button(page, 'Boutiques').click();
-  await expect(page.locator('[data-scrolls] > [aria-busy=false] > button')).toHaveCount(2000);
+  await expect(page.locator('[data-scrolls] > [aria-busy=false] button')).toHaveCount(2000);
   const marked = page.locator('.maplibregl-marker[aria-label^=Brivon]');
   await expect(marked.first()).toBeVisible();
   expect(await marked.count()).toBeLessThan(130);
