@@ -153,3 +153,19 @@ test('without the settings, a guest still finds the customer service, and chats 
   await button(page, fr.label_shop_locator).click();
   await expect(page.getByRole('dialog')).toBeVisible();
 });
+
+test('back from the operator’s own claim form, the list is loaded again', async ({ page, app }) => {
+  // As when the browser allows no tab: the form opens inside the app.
+  await page.addInitScript(() => {
+    window.open = () => null;
+  });
+  const claimUrl = app.server.address.replace('//', '//help.');
+  await app.fault({ path: '/global-settings', times: 9, status: 200, answer: { claimUrl } });
+  await app.signIn();
+  await openAssistance(page, fr.label_claims);
+  await button(page, fr.label_create_new_claim).click();
+  await expect(page.frameLocator('iframe').getByText('Questions fréquentes')).toBeVisible();
+  const reloaded = page.waitForRequest((request) => Boolean(request.postData()?.includes('CLAIMS_LIST')));
+  await pressBack(page);
+  await reloaded;
+});

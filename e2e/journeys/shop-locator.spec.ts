@@ -144,5 +144,5 @@ test('of 2,000 stores the map marks only as many as it has room for', async ({ p
   await expect(page.locator('[data-scrolls] > [aria-busy=false] button')).toHaveCount(2000);
   const marked = page.locator('.maplibregl-marker[aria-label^=Brivon]');
   await expect(marked.first()).toBeVisible();
-  expect(await marked.count()).toBeLessThan(130);
+  expect(await marked.count()).toBeLessThan(80);
 });
