@@ -138,7 +138,7 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
   const terms = page.getByRole('checkbox');
   const paper = page.locator('canvas');
   const sign = () =>
-    paper.dragTo(paper, { sourcePosition: { x: 40, y: 40 }, targetPosition: { x: 200, y: 120 } });
+    paper.dragTo(paper, { sourcePosition: { x: 40, y: 40 }, targetPosition: { x: 200, y: 120 }, steps: 10 });
   await terms.check();
   await expect(button(page, fr.label_confirm)).toBeDisabled();
   await sign();
@@ -158,11 +158,14 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
     answer = resolve;
   });
   await page.route('**/save-customer?*', (route) => seen.then(() => route.continue()));
+  await app.fault({ path: '/self-subscription/save-customer', status: 503 });
   await button(page, fr.label_confirm).evaluate((confirm: HTMLElement) => [confirm.click(), confirm.click()]);
   await expect(page.getByText(fr.label_waiting)).toBeVisible();
   await pressBack(page);
   await expect(page.getByText(fr.label_waiting)).toBeVisible();
   answer();
+  await sees(fr.label_continue_to_branch);
+  await button(page, fr.label_btn_try_again).evaluate((again: HTMLElement) => [again.click(), again.click()]);
   await sees(fr.label_contract_signed);
 
   const { creations, detail } = await application(app);
@@ -297,10 +300,14 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
 
   await tap(en.label_button_reject);
   await sees(en.label_continue_to_branch);
+  await expect(button(page, en.label_btn_try_again)).toHaveCount(0);
   await pressBack(page);
   await tap(en.button_dont_have_wallet);
   await page.getByRole('checkbox').check();
+  await app.fault({ path: '/brivon/self-subscription', status: 500 });
   await tap(en.label_button_confirm);
+  await sees(en.label_continue_to_branch);
+  await tap(en.label_btn_try_again);
   await sees(en.label_contract_signed);
   expect((await application(app, WITH_LINE)).creations).toBe(1);
 

@@ -65,10 +65,13 @@ async function findShops(): Promise<void> {
 }
 
 export function ContinueToTheBranchPage() {
+  const { hasFailed, createCustomer } = useSignUp();
   useOwnBack(popToRoot);
   const buttons = (
     <>
       <BasicButton label={S.label_where_to_find_us} onPressed={findShops} />
+      {/* Every other way from here drops the form and the photos, and the network alone may have failed. */}
+      {hasFailed && <SecondButton label={S.label_btn_try_again} onPressed={createCustomer} />}
       <SecondButton label={S.label_back_to_home} onPressed={leave('Back To My Home Button Clicked')} />
     </>
   );

@@ -33,6 +33,8 @@ interface State {
   signature?: string;
   agreedCondition: boolean;
   isCreating: boolean;
+  /** A creation has failed, and can be tried again. */
+  hasFailed: boolean;
   /** Why the last creation failed, for a customer with a line; the others get a general text. */
   failure?: AppException;
 }
@@ -52,6 +54,7 @@ export class SelfSubscriptionBloc extends Cubit<State> {
       selectedIndex: 0,
       agreedCondition: false,
       isCreating: false,
+      hasFailed: false,
     });
     this.isTelco = isTelco;
   }
@@ -149,7 +152,7 @@ export class SelfSubscriptionBloc extends Cubit<State> {
       showFailure(failure);
       return;
     }
-    if (this.isTelco) this.emit({ failure });
+    this.emit({ hasFailed: true, failure: this.isTelco ? failure : undefined });
     const toBranch = this.state.form?.navigationDefault;
     navigate(toBranch ? '/SelfSubscriptionContinueToTheBranchPagePath' : '/SelfSubscriptionEchecPagePath');
     if (!toBranch) this.#tellStatus('Echec');
