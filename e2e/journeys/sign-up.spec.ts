@@ -301,6 +301,12 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await tap(en.label_button_reject);
   await sees(en.label_continue_to_branch);
   await expect(button(page, en.label_btn_try_again)).toHaveCount(0);
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 5.33, longitude: -4.021 });
+  await tap(en.label_where_to_find_us);
+  await expect(heading(page, en.label_shops_around_you)).toBeVisible();
+  await pressBack(page);
+  await sees(en.label_continue_to_branch);
   await pressBack(page);
   await tap(en.button_dont_have_wallet);
   await page.getByRole('checkbox').check();

@@ -4,7 +4,7 @@ import { requestPermission } from '@/app-state/permissions';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
-import { navigate, navigateByName, popToRoot } from '@/navigation/navigate';
+import { navigate, popToRoot } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { useOwnBack } from '@/navigation/router/own-back';
@@ -61,7 +61,7 @@ async function findShops(): Promise<void> {
   trackSignUp('Where To Find Us Button Clicked');
   const wasRefused = (await permissionStatus('location'))?.state === 'denied';
   const answer = await requestPermission('location');
-  if (!wasRefused) navigateByName('/ShopLocatorPagePath', answer === 'granted');
+  if (!wasRefused) navigate('/ShopLocatorPagePath', answer === 'granted');
 }
 
 export function ContinueToTheBranchPage() {
