@@ -24,6 +24,8 @@ const CLOSED: MyWalletState = { modeWallet: undefined, failure: undefined, param
 
 interface Tab {
   isShown: () => boolean;
+  /** Another page lies over the dashboard. */
+  isCovered: () => boolean;
   leave: () => void;
 }
 
@@ -31,6 +33,7 @@ interface Tab {
 export class MyWalletBloc extends Cubit<MyWalletState> {
   readonly #tab: Tab;
   #isAsking = false;
+  #asksWhenUncovered = false;
 
   constructor(tab: Tab) {
     super({});
@@ -65,6 +68,8 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     if (!this.#tab.isShown()) return;
     // A signal may come while the keypad is open: one is enough.
     if (this.#isAsking && openPages().includes('/PinPadPagePath')) return;
+    this.#asksWhenUncovered = this.#tab.isCovered();
+    if (this.#asksWhenUncovered) return;
     this.#isAsking = true;
     navigate('/PinPadPagePath', {}, (typed) => {
       this.#isAsking = false;
@@ -72,6 +77,12 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
       else this.#tab.leave();
     });
   }
+
+  /** The keypad has waited for the pages over the tab to close. */
+  uncovered = (): void => {
+    if (this.#asksWhenUncovered) void this.verifyWallet();
+    this.#asksWhenUncovered = false;
+  };
 
   #openWith(code: JsonMap): void {
     const wasOpen = this.state.modeWallet === 'open';

@@ -25,11 +25,12 @@ export default function MyWalletPage() {
       const { routes, index } = tabs.getState() ?? {};
       return routes?.[index ?? 0]?.name === '/MyWalletPage';
     };
-    return new MyWalletBloc({ isShown, leave: goHome });
+    return new MyWalletBloc({ isShown, isCovered: () => !tabs.isFocused(), leave: goHome });
   });
   useEffect(() => {
     void bloc.verifyWallet();
-  }, [bloc]);
+    return tabs.addListener('focus', bloc.uncovered);
+  }, [bloc, tabs]);
   useRefresh([Signal.verifyWallet, Signal.verifyAndRefreshWallet, Signal.walletScreen], bloc.verifyWallet);
   useRefresh(Signal.lockWallet, bloc.lock);
 
