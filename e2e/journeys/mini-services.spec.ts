@@ -1,3 +1,4 @@
+import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import type { App } from '../support/app';
@@ -50,11 +51,13 @@ test('a wallet that three wrong codes have blocked is unlocked, and pays', async
   await button(page, fr.btn_wallet_blocked_kpt).click();
 
   await button(page, /^Je connais mon code/).click();
+  const verified = page.waitForResponse('**/wallet/verify');
   await enterTextedCode(page, app);
-  // The wallet's tab hears of it at once, and asks for the code.
-  await enterSecretCode(page, '2580');
+  // The wallet's tab hears of it at once, but its keypad waits until the service has been left.
+  await verified;
   await expect(heading(page, 'Votre compte est débloqué')).toBeVisible();
   await button(page, 'Terminer').click();
+  await enterSecretCode(page, '2580');
   await expect(button(page, 'Compte principal')).toBeVisible();
 
   await tab(page, 'Accueil').click();
@@ -117,6 +120,10 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
       device_info: { platform: 'android' },
     },
   ]);
+  expect(
+    (await new AxeBuilder({ page }).include('[data-form]').disableRules('color-contrast').analyze())
+      .violations,
+  ).toEqual([]);
   camera.show('SN-4471');
   await button(page, /^Tous risques/).click();
 
@@ -132,6 +139,17 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
       }
     }
     await expect(field(page, 'Prix d’achat')).toHaveValue('125 000');
+    await page.evaluate(() => {
+      const picked = [
+        { name: ['Yao'], tel: ['05 05 05 05 05', '07 09 09 09 09'] },
+        { name: ['Adjoua'], tel: ['01 02 03 04 05'] },
+      ];
+      Object.defineProperty(navigator, 'contacts', { value: { select: async () => picked } });
+    });
+    await button(page, 'Contacts').click();
+    await expect(page.getByRole('dialog').getByRole('listitem')).toHaveText([/Adjoua/, /Yao/]);
+    await button(page, 'Yao').click();
+    await button(page, '07 09 09 09 09').click();
     await page.getByRole('combobox', { name: 'Ville' }).fill('PEDRO');
     await page.keyboard.press('Enter');
     await field(page, 'Date d’achat').click();
@@ -158,7 +176,7 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
     expect((await received(app)).at(-1)?.form).toEqual({
       name: 'Awa Koné',
       email: 'awa@example.ci',
-      contact: '0708080808',
+      contact: '0709090909',
       town: 'San-Pédro',
       password: 'Abcde1!',
       price: '125000',
@@ -209,6 +227,32 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
   ]);
   const photos = (await app.sandbox('/sandbox/photos')).photos as { headers: object }[];
   expect(photos.map(({ headers }) => 'authorization' in headers)).toEqual([false, false, false]);
+});
+
+test('a refused camera can be allowed, and a refused photo ends the run with its reason', async ({
+  page,
+  app,
+  camera,
+}) => {
+  camera.show('card');
+  await app.signIn();
+  await page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => {
+      Reflect.deleteProperty(navigator.mediaDevices, 'getUserMedia');
+      return Promise.reject(new DOMException('Refused once', 'NotAllowedError'));
+    };
+  });
+  const presigned_url = app.server.address.replace('localhost', 'photos.localhost');
+  const scene = { type: 'take_picture', next: 'continue', mode: 2, presigned_url };
+  await page.route(`**${stepOf('assur', 'root')}`, (route) => route.fulfill({ json: { uuid: '1', scene } }));
+  await openByLink(page, app, { routeName: '/OpenServiceVuruzPage', body: { reference: 'assur' } });
+  await button(page, fr.label_allow_access_to_camera).click();
+  await button(page, 'Prendre la photo').click();
+  await button(page, 'Continuer').click();
+  await expect(page.getByRole('dialog', { name: "L'envoi a échoué" })).toContainText('Expired');
+  await button(page, 'Fermer').click();
+  await expect(button(page, 'Payer un marchand')).toBeVisible();
+  expect(await received(app)).toEqual([]);
 });
 
 test('a code of no service explains itself', async ({ page, app, camera }) => {

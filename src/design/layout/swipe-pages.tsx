@@ -11,11 +11,14 @@ type Props = {
   onPageChanged?: (index: number) => void;
   /** Milliseconds after which the next page comes by itself, while no finger holds this one. */
   advanceAfter?: number;
+  /** For pages without a control of their own, which the keyboard couldn't reach otherwise. */
+  isFocusable?: boolean;
   ref?: Ref<{ jumpTo: (index: number) => void }>;
 };
 
 /** Pages to swipe through, one at a time. */
-export function SwipePages({ children, height, initialIndex = 0, onPageChanged, advanceAfter, ref }: Props) {
+export function SwipePages(props: Props) {
+  const { children, height, initialIndex = 0, onPageChanged, advanceAfter, isFocusable, ref } = props;
   const pages = useRef<HTMLDivElement>(null);
   const [current, setCurrent] = useState(initialIndex);
   const [isHeld, setHeld] = useState(false);
@@ -57,6 +60,7 @@ export function SwipePages({ children, height, initialIndex = 0, onPageChanged, 
       ref={pages}
       className={styles.pages}
       style={{ blockSize: height }}
+      tabIndex={isFocusable ? 0 : undefined}
       onScroll={onScroll}
       onPointerDown={() => setHeld(true)}
       onPointerUp={() => setHeld(false)}

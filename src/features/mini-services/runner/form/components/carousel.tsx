@@ -25,6 +25,7 @@ export const carousel = kind(Carousel, function ComponentCarousel({ data: { list
     <div ref={frame} className={styles.carousel}>
       <SwipePages
         height="200px"
+        isFocusable
         onPageChanged={setCurrent}
         advanceAfter={autoplay && isInFront ? 4000 : undefined}
       >

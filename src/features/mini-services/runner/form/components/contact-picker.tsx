@@ -23,7 +23,7 @@ export function ContactButton({ onChosen }: { onChosen: (number: string) => void
     const { contacts, isChoice } = await host.readContacts();
     const [first] = contacts;
     if (first && isChoice && contacts.length === 1) choose(first);
-    else if (first) setListed(contacts.filter(({ name }) => name));
+    else if (first) setListed(contacts.filter(({ name }) => name).sort(byTag));
   };
 
   return (
@@ -53,6 +53,13 @@ const COLOURS = ['#4bb4e6', '#50be87', '#a885d8', '#ffb4e6'];
 const MOST_SHOWN = 300;
 
 const tagOf = (contact?: PickedContact) => [...(contact?.name ?? '')][0]?.toUpperCase();
+/** "@" comes first and "#" last; all others go by their code. */
+function rankOf(contact: PickedContact): number {
+  const tag = tagOf(contact) ?? '';
+  return { '@': -1, '#': Number.MAX_SAFE_INTEGER }[tag] ?? tag.charCodeAt(0);
+}
+const byTag = (one: PickedContact, other: PickedContact) => rankOf(one) - rankOf(other);
+
 const getInitials = (name: string) =>
   name
     .trim()
