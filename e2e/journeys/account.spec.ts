@@ -229,7 +229,23 @@ test('after the consent is withdrawn the collector gets nothing, not at sign-out
   expect(collected).toEqual([]);
 });
 
-test('the money account recovers from a failed list, and leads to the code and the fingerprint', async ({
+test('of a customer who has refused, a start tells only who they are', async ({ page, app }) => {
+  await app.signIn();
+  await page.goto('/icon.svg');
+  await deviceStore(page, { COLLECT_DATA: false });
+  await page.goto('/');
+  const batch = await page.waitForRequest(
+    (request) =>
+      request.url().endsWith('/collect') && Boolean(request.postData()?.includes('User Identified')),
+  );
+  const names = batch
+    .postData()
+    ?.split('\n')
+    .map((line) => JSON.parse(line).name);
+  expect(new Set(names)).toEqual(new Set(['2250707070707', 'User Identified']));
+});
+
+test('the money account recovers from a failed list, and tells of a blocked or missing wallet', async ({
   page,
   app,
 }) => {
@@ -239,12 +255,7 @@ test('the money account recovers from a failed list, and leads to the code and t
   await app.fault({ path: '/screens/data', status: 200, answer: { items: 'none' } });
   await press(page, fr.label_item_my_brivon_money);
   await press(page, 'Réessayer');
-  await press(page, 'Touch ID');
-  await expect(page.getByRole('switch', { name: 'Activer Touch ID' })).toBeVisible();
-  await pressBack(page);
-  await press(page, fr.label_changer_code_secret);
-  await heading(page, fr.label_changer_code_secret).waitFor();
-  await pressBack(page);
+  await expect(button(page, 'Touch ID')).toBeVisible();
   await pressBack(page);
 
   for (const [answer, offer] of [

@@ -2,7 +2,7 @@ import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { type App, expect, test } from '../support/app';
-import { heading } from '../support/finders';
+import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
 import { openByLink } from '../support/links';
 import { enterSecretCode } from '../support/secret-code';
@@ -15,6 +15,11 @@ const openBehindCode = (page: Page, app: App) =>
     routeName: '/ChangeMySecretCodePagePath',
     pin_pad: { isWallet: true, accessWallet: true, mode: 'WRITE' },
   });
+
+async function openFromAccount(page: Page, action: string): Promise<void> {
+  for (const name of ['Mon profil', fr.label_item_my_brivon_money, action]) await button(page, name).click();
+  await expect(heading(page, fr.label_item_my_brivon_money)).toHaveCount(0);
+}
 
 test.beforeEach(({ app }) => app.signIn());
 
@@ -85,7 +90,7 @@ test('three wrong codes block the wallet, one without an answer among them', asy
 });
 
 test('a changed code is the only one from then on', async ({ page, app }) => {
-  await openByLink(page, app, { routeName: '/ChangeMySecretCodePagePath' });
+  await openFromAccount(page, CHANGE);
   await page.getByRole('button', { name: CHANGE }).click();
   await enterSecretCode(page, '2580');
   await expect(heading(page, 'Saisissez votre nouveau code secret')).toBeVisible();
@@ -115,7 +120,7 @@ test('the owner’s finger stands for the code', async ({ page, app, context }) 
       hasPrf: true,
     },
   });
-  await openByLink(page, app, { routeName: '/AuthBiometricsPagePagePath' });
+  await openFromAccount(page, 'Touch ID');
   const biometrics = page.getByRole('switch', { name: 'Activer Touch ID' });
   await biometrics.click();
   await enterSecretCode(page, '2580');

@@ -1,6 +1,7 @@
+import { clearResponseCache } from '@/core/response-cache';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import type { PageRequest } from '@/engine/page-controller';
-import { ServerPageView, usePage } from '@/engine/server-page';
+import { ServerPageView, usePageController } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
@@ -10,9 +11,14 @@ import { AccountBar } from './account-frame';
 type Props = PageRequest & { title: string; signal?: string };
 
 function AccountServerPage({ title, signal, ...request }: Props) {
-  const controller = usePage(request, signal);
-  // A service that has just been ended must not be shown meanwhile.
-  useRefresh(signal, () => signal && controller.forgetPage());
+  const controller = usePageController(request);
+  useRefresh(signal, async () => {
+    if (!signal) return;
+    // A service that has just been ended must not be shown meanwhile.
+    controller.forgetPage();
+    await clearResponseCache();
+    await controller.load();
+  });
   return (
     <ServerPageView
       controller={controller}
