@@ -8,12 +8,15 @@ import { storedInAdvance } from './scripts/stored-in-advance.ts';
 const HOME_BLOCKS = [
   'balances/welcome-balances',
   'balances/balance-and-code',
+  'balances/line-summary',
   'controls/quick-actions',
+  'controls/service-carousel',
   'lists/text-row',
+  'media/banner-actions',
   'media/banners',
   'media/card-carousels',
   'media/stories',
-  'transactions/movements-by-day',
+  'transactions/latest',
 ];
 
 const inAdvance = storedInAdvance();

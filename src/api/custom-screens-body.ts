@@ -6,5 +6,10 @@ const bodies = perNumberList('CUSTOM_SCREENS_BODY_KEY', 'msisdn', CustomScreensB
 /** What a finished payment adds to later data requests of the screens it names. */
 export const getCustomScreensBody = (): CustomScreensBodyData | undefined => bodies.entries()[0];
 
+export function customBodyOf(screenName: string): CustomScreensBodyData['body'] {
+  const { screenNames, body } = getCustomScreensBody() ?? {};
+  return screenNames?.includes(screenName) ? body : undefined;
+}
+
 export const setCustomScreensBody = (body: CustomScreensBodyData): Promise<boolean> =>
   bodies.change(() => [body]);

@@ -1,7 +1,7 @@
 import { Component, type ReactNode, startTransition, useEffect, useRef, useState } from 'react';
 import { log } from '@/core/log';
 import { whenNear } from '@/design/foundation/when-near';
-import type { JsonMap } from '@/entities/codecs';
+import { isMap, type JsonMap } from '@/entities/codecs';
 import { signalsSoFar } from '@/navigation/refresh';
 import styles from './organism-list.module.css';
 import { kindOf, type OrganismKind, type OrganismProps, useOrganismView } from './organisms';
@@ -50,7 +50,7 @@ const OwnBlock = ({ view, ...props }: OrganismProps & { view: OwnViews[string] }
 
 function Skeleton({ json }: { json: JsonMap }) {
   const View = kindOf(json)?.skeleton;
-  const title = json.sectionTitle;
+  const title = isMap(json.sectionTitle) ? json.sectionTitle.text : json.sectionTitle;
   return View ? <View sectionTitle={typeof title === 'string' ? title : undefined} /> : null;
 }
 

@@ -1,6 +1,6 @@
 import { err } from 'neverthrow';
 import * as z from 'zod/mini';
-import { getCustomScreensBody } from '@/api/custom-screens-body';
+import { customBodyOf } from '@/api/custom-screens-body';
 import { keepPage, keptPage } from '@/api/kept-pages';
 import { getAllTemplate, getDataPage, getTemplatePage } from '@/api/pages';
 import { read } from '@/api/post';
@@ -150,11 +150,9 @@ export class PageController extends Cubit<PageState> {
   }
 
   #askForData(): Promise<Outcome<StructuresDto>> {
-    const extra = getCustomScreensBody();
-    const isMeant = extra?.screenNames?.includes(String(this.#params.screenName));
     const apiVersion = this.state.skeleton?.apiVersion;
     return getDataPage(
-      { ...this.#params, ...(isMeant && extra?.body) },
+      { ...this.#params, ...customBodyOf(String(this.#params.screenName)) },
       { headers: isBlank(apiVersion) ? {} : { 'X-Api-Version': apiVersion } },
     );
   }

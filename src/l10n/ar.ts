@@ -684,6 +684,8 @@ export const texts: Texts = {
   label_empty_favorites: 'يرجى اختيار خدماتك المفضلة من قائمة الخدمات.',
   label_favorites_between: (min, max) => `يجب أن يكون عدد المفضلة بين ${min} و${max} `,
   label_limit_adding: 'لا يمكنك اختيار أكثر من 8 مفضلات',
+  label_last_transactions_pi: 'آخر المعاملات',
+  label_retry: 'إعادة المحاولة',
   label_message_otp: 'سوف تتلقى OTP لتأكيد رقمك.سوف تتلقى OTP لتأكيد رقمك.',
   label_motive_transfert: 'سبب النقل ',
   label_num_cin: 'رقم وثيقة الهوية *',

@@ -704,6 +704,8 @@ export const texts = {
   label_favorites_between: (min: Value, max: Value) =>
     `The number of favorites should be between ${min} and ${max} `,
   label_limit_adding: 'You have reached the limit for adding favorites.',
+  label_last_transactions_pi: 'Latest transactions',
+  label_retry: 'Retry',
   label_message_otp: 'You will receive an OTP to confirm your number.',
   label_motive_transfert: 'Reason for transfer ',
   label_num_cin: 'Identity document number*',

@@ -711,6 +711,8 @@ export const texts: Texts = {
   label_empty_favorites: 'Veuillez choisir vos services favoris dans la liste des services.',
   label_favorites_between: (min, max) => `Le nombre de favoris doit être entre ${min} et ${max} `,
   label_limit_adding: 'Vous avez atteint la limite de mise en favoris.',
+  label_last_transactions_pi: 'Dernières transactions',
+  label_retry: 'Réessayer',
   label_message_otp: 'Vous recevrez un OTP pour confirmer votre numéro.',
   label_motive_transfert: 'Motif du transfert ',
   label_num_cin: 'Numéro de la piéce d’identité',

@@ -53,7 +53,7 @@ export function OnBoard({ pages, onNext, onDone, skipLabel, nextLabel }: Props) 
       {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys scroll it */}
       <div ref={strip} className={styles.strip} onScroll={onScroll} tabIndex={0}>
         {pages.map((page, place) => (
-          <section key={page.title} className={styles.page} inert={place !== index}>
+          <section key={page.img} className={styles.page} inert={place !== index}>
             <div className={styles.picture}>{Math.abs(place - index) < 2 && <Picture name={page.img} />}</div>
             <div className={styles.text}>
               <BasicText as="h1" textType="headlineSmallCustom1" text={page.title} maxLines={2} />

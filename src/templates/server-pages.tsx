@@ -6,7 +6,7 @@ import { navigate } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 
-const requestOf = ({ body = {}, typeScreen }: ArgumentsDataScreen): PageRequest => ({
+export const requestOf = ({ body = {}, typeScreen }: ArgumentsDataScreen): PageRequest => ({
   params: body,
   from: typeScreen === 'data' ? 'data' : 'template',
 });

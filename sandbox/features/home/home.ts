@@ -1,13 +1,7 @@
 import type * as z from 'zod/mini';
 import type { OrgCardSBalanceWelcome } from '@/entities/balances';
 import { type Block, type Said, screen } from '../../kit/kit';
-import {
-  complete,
-  forCustomers,
-  lastTransactions,
-  signInCard,
-  walletCardOf,
-} from '../../operator/customer-blocks';
+import { complete, forCustomers, signInCard, walletCardOf } from '../../operator/customer-blocks';
 import { forms } from '../../operator/forms';
 import { guarded } from '../../operator/wallet-access';
 import { cardLCarouselOverlay } from '../../samples/card-carousels';
@@ -15,7 +9,11 @@ import { contentBanner, storyCarousel } from '../../samples/media';
 import { quickactionsSmall } from '../../samples/quickactions';
 import { behindCode, historyPage, openTo, price } from '../../samples/sample';
 import { partnerServices } from '../web-pages/web-pages';
+import { homeFavorites } from './favorite-services';
+import { featured } from './featured';
 import { guide } from './guide';
+import { latestTransactions } from './latest-transactions';
+import { lineSummary } from './usage';
 
 const GREETING: Said = { fr: 'Bonjour', en: 'Hello', ar: 'مرحبًا' };
 
@@ -77,8 +75,11 @@ screen('WELCOME', {
     banners: complete(contentBanner),
     partners: partnerServices,
     stories: storyCarousel,
-    transactions: lastTransactions(3),
+    transactions: latestTransactions,
     discover: cardLCarouselOverlay,
     guide,
+    lineSummary,
+    favorites: homeFavorites,
+    featured,
   },
 });

@@ -2,6 +2,7 @@ import type * as z from 'zod/mini';
 import type { ItemMyConsumption } from '@/entities/list-items';
 import type { OrgMyConsumption } from '@/organisms/balances/consumption/record';
 import type { OrgCardLBalance } from '@/organisms/balances/large-balance/record';
+import type { OrgUsageDetailsEntity } from '@/organisms/balances/usage-details/record';
 import type { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
 import type { OrgDescriptionEntity } from '@/organisms/lists/description/record';
 import type { OrgContentTextLEntity } from '@/organisms/lists/text-row/record';
@@ -158,7 +159,7 @@ const bills = ({ say }: Call): Tile[] => [
   [{ fr: 'Factures', en: 'Bills', ar: 'الفواتير' }, 'atom_specialicon_bill.svg', billsPage(say)],
 ];
 
-const NAMES: Record<Allowance, Said> = {
+export const NAMES: Record<Allowance, Said> = {
   DATA: { fr: 'Internet', en: 'Internet', ar: 'الإنترنت' },
   VOICE: { fr: 'Appels', en: 'Calls', ar: 'المكالمات' },
   SMS: { fr: 'Messages', en: 'Messages', ar: 'الرسائل' },
@@ -236,6 +237,28 @@ const internet: Block = {
   ),
 };
 
+const RATES: [price: string, what: Said, picture: string][] = [
+  ['1', { fr: 'La seconde d’appel', en: 'A second of calling', ar: 'ثانية اتصال' }, 'voice'],
+  ['25', { fr: 'Le SMS', en: 'A text', ar: 'رسالة نصية' }, 'sms'],
+];
+
+const rates: Block = {
+  organismName: 'org_usage_details_list',
+  data: forLines(
+    (call): z.input<typeof OrgUsageDetailsEntity> => ({
+      title: {
+        text: call.say({ fr: 'Tarifs hors pass', en: 'Rates without a pass', ar: 'الأسعار خارج الباقة' }),
+      },
+      items: RATES.map(([text, what, picture]) => ({
+        thumbnail: icon(`atom_specialicon_${picture}.svg`),
+        richTitle: { first: { text }, second: { text: 'FCFA' } },
+        subtitle: { text: call.say(what) },
+        mol_button: { destinationModel: ofLine(call, offerDetails) },
+      })),
+    }),
+  ),
+};
+
 screen('MY_LINE', {
   blocks: {
     number,
@@ -245,6 +268,7 @@ screen('MY_LINE', {
     banners: contentBanner,
     internet,
     mixes,
+    rates,
   },
 });
 

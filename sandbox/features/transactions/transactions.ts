@@ -16,7 +16,7 @@ import { filterOf } from './filter';
 const PHONE_NUMBER = /^\d\d( \d\d)+$/;
 const CURRENCY = { text: 'FCFA' };
 
-function rowOf(call: SignedIn): (entry: Entry) => z.input<typeof CardItemEntity> {
+export function rowOf(call: SignedIn): (entry: Entry) => z.input<typeof CardItemEntity> {
   const { language, say } = call;
   const dayOf = dateFormat(language, { day: 'numeric', month: 'short' });
   const momentOf = dateFormat(language, { dateStyle: 'long', timeStyle: 'short' });

@@ -14,9 +14,9 @@ export const FAVORITES: Said = {
 const screenName = 'EDIT_FAVORITES';
 
 /** The choice is kept on the phone, which sends it along. Until there is one, these stand in. */
-export function favoritesOf(call: Call) {
+export function favoritesOf(call: Call, standIns = ['transfer', 'merchant', 'top-up', 'power']) {
   const { favoriteServicesIds: chosen } = call.body;
-  const ids = Array.isArray(chosen) && chosen.length ? chosen : ['transfer', 'merchant', 'top-up', 'power'];
+  const ids = Array.isArray(chosen) && chosen.length ? chosen : standIns;
   const services = servicesOf(call);
   return ids.flatMap((id) => services.find((service) => service.id === id) ?? []);
 }
@@ -44,31 +44,31 @@ endpoint('/organisms/favourite-services', (call) => ({
   seeAllButton: editButton(call),
 }));
 
-screen(screenName, {
-  data: (call): z.input<typeof ItemDataCardFavorites> => ({
-    title: call.say({ fr: 'Modifier mes favoris', en: 'Edit my favourites', ar: 'تعديل المفضلة' }),
-    subTitle1: call.say(FAVORITES),
-    subTitle2: call.say({ fr: 'Tous les services', en: 'All services', ar: 'جميع الخدمات' }),
-    range: { min: '3', max: '6' },
-    favorites: favoritesOf(call),
-    structures: Object.entries(CATEGORIES).map(([id, name]) => ({
-      id,
-      categoryName: call.say(name),
-      services: servicesOf(call).filter(({ categoryId }) => categoryId === id),
-    })),
-    destinationModel: page('/CustomizeFavoritesFilterPagePath', 'FAVORITES_FILTER', {
-      body: { filterValues: [] },
-    }),
+export const favoritesCard = (call: Call): z.input<typeof ItemDataCardFavorites> => ({
+  title: call.say({ fr: 'Modifier mes favoris', en: 'Edit my favourites', ar: 'تعديل المفضلة' }),
+  subTitle1: call.say(FAVORITES),
+  subTitle2: call.say({ fr: 'Tous les services', en: 'All services', ar: 'جميع الخدمات' }),
+  range: { min: '3', max: '6' },
+  favorites: favoritesOf(call),
+  structures: Object.entries(CATEGORIES).map(([id, name]) => ({
+    id,
+    categoryName: call.say(name),
+    services: servicesOf(call).filter(({ categoryId }) => categoryId === id),
+  })),
+  destinationModel: page('/CustomizeFavoritesFilterPagePath', 'FAVORITES_FILTER', {
+    body: { filterValues: [] },
   }),
 });
 
+screen(screenName, { data: favoritesCard });
+
 screen('FAVORITES_FILTER', {
-  data: ({ say, body: { filterValues = [] } }) => {
+  data: ({ say, body: { filterValues = [], editor = screenName } }) => {
     const filter: z.input<typeof OrgFilterCategoryMultiChoice> = {
       title: say({ fr: 'Catégories', en: 'Categories', ar: 'الفئات' }),
       items: Object.entries(CATEGORIES).map(([id, name]) => ({ id, label: say(name) })),
-      destinationShow: { screenName, body: { filterValues } },
-      destinationClear: { screenName, body: { filterValues: [] } },
+      destinationShow: { screenName: String(editor), body: { filterValues } },
+      destinationClear: { screenName: String(editor), body: { filterValues: [] } },
     };
     return { organisms: { org1: { organismName: 'org_filter_category_multiple_choice', ...filter } } };
   },

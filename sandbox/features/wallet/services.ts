@@ -86,7 +86,7 @@ const SERVICES = [
 /** All that the wallet offers, in the customer's language. */
 export const servicesOf = ({ say }: Call) => SERVICES.map((one) => ({ ...one, label: say(one.label) }));
 
-const tiles = (list: [Said, string, Destination][], sectionTitle?: Said): Block => ({
+export const tiles = (list: [Said, string, Destination][], sectionTitle?: Said): Block => ({
   organismName: 'org_quickactions_small',
   sectionTitle,
   data: ({ say }) => ({

@@ -1,5 +1,6 @@
 import { plainText } from '@/core/text';
 import { S } from '@/l10n/texts';
+import { Tappable } from '../buttons/tappable';
 import { FoundationAssets } from '../foundation/asset';
 import { isNullOrBlank } from '../foundation/blank';
 import { Glyph } from '../pictures/glyph';
@@ -7,6 +8,7 @@ import { Icon } from '../pictures/icon';
 import { LabelledPicture } from '../pictures/labelled-picture';
 import { NetworkPicture } from '../pictures/network-picture';
 import { BasicThumbnail } from '../pictures/thumbnail';
+import { BasicText } from '../text/text';
 import styles from './quick-action-card.module.css';
 
 type Props = {
@@ -17,15 +19,16 @@ type Props = {
   shape?: 'circle' | 'square';
   /** The picture fills the whole tile. */
   isFullImage?: boolean;
-  /** Leaves room for the button that removes the tile. */
+  /** Leaves room for the button that removes or adds the tile. */
   isEditable?: boolean;
   onRemove?: () => void;
+  onAdd?: () => void;
   onTap?: () => void;
 };
 
 /** A service on a tile. */
 export function QuickActionCard(props: Props) {
-  const { title, icon, imageUrl, shape = 'square', isFullImage, isEditable, onRemove, onTap } = props;
+  const { title, icon, imageUrl, shape = 'square', isFullImage, isEditable, onTap } = props;
   const size = shape === 'square' ? 40 : 26;
   // The disc is dark in both themes.
   const drawn = (name: string) =>
@@ -48,16 +51,37 @@ export function QuickActionCard(props: Props) {
           )}
         </span>
       </LabelledPicture>
-      {onRemove && (
-        <button
-          type="button"
-          className={styles.remove}
-          aria-label={`${S.label_remove} ${plainText(title)}`}
-          onClick={onRemove}
-        >
-          <Glyph shape="cancel" size={20} />
-        </button>
-      )}
+      <Badge {...props} />
     </div>
   );
 }
+
+/** The same as a card, with the service's name inside it. */
+export function QuickActionCardV2(props: Omit<Props, 'shape' | 'onAdd'>) {
+  const { title, icon, imageUrl, isFullImage, isEditable, onTap } = props;
+  return (
+    <div className={`${styles.action} ${isEditable ? styles.editable : ''}`}>
+      <Tappable className={styles.card} onTap={onTap}>
+        {isNullOrBlank(icon) ? (
+          isFullImage && <BasicThumbnail type="imageWithoutSquare" url={imageUrl} size={44} />
+        ) : (
+          <Icon name={icon} size={44} />
+        )}
+        <BasicText textType="labelSmall" text={title} textAlign="center" maxLines={2} />
+      </Tappable>
+      <Badge {...props} />
+    </div>
+  );
+}
+
+const Badge = ({ title, onRemove, onAdd }: Props) =>
+  (onRemove || onAdd) && (
+    <button
+      type="button"
+      className={styles.badge}
+      aria-label={`${onAdd ? S.label_add : S.label_remove} ${plainText(title)}`}
+      onClick={onAdd ?? onRemove}
+    >
+      <Glyph shape={onAdd ? 'add' : 'cancel'} size={22} color={onAdd && 'var(--primary)'} />
+    </button>
+  );

@@ -93,7 +93,12 @@ export function WidgetSeeAll({
   );
 }
 
-type SectionTitleProps = Texts & { actionLabel?: string; actionIcon?: string; onAction?: () => void };
+type SectionTitleProps = Texts & {
+  actionLabel?: string;
+  actionIcon?: string;
+  onAction?: () => void;
+  trailing?: ReactNode;
+};
 
 /** The header of a part of a feature's own page. */
 export function MolSectionTitle({
@@ -101,6 +106,7 @@ export function MolSectionTitle({
   actionLabel,
   actionIcon,
   onAction,
+  trailing,
   ...texts
 }: SectionTitleProps) {
   return (
@@ -114,6 +120,7 @@ export function MolSectionTitle({
           onPressed={onAction}
         />
       )}
+      {trailing}
     </Header>
   );
 }

@@ -9,6 +9,12 @@ const shapes = {
       <path d="m9 9 6 6m0-6-6 6" stroke="var(--background)" />
     </>
   ),
+  add: (
+    <>
+      <circle cx="12" cy="12" r="9" fill="currentColor" />
+      <path d="M12 8v8m-4-4h8" stroke="var(--background)" />
+    </>
+  ),
   error: (
     <>
       <circle cx="12" cy="12" r="9" />

@@ -2,11 +2,11 @@ import { appBloc } from '@/app-state/app-bloc';
 import { track } from '@/core/analytics';
 import { http } from '@/core/http-client';
 import { settings } from '@/core/settings';
+import { ChoiceList } from '@/design/inputs/choice-list';
 import { useSubmission } from '@/engine/submission';
 import { languageName } from '@/l10n/formats';
 import { type Language, S, useLanguage } from '@/l10n/texts';
 import { AccountFrame } from './account-frame';
-import { ChoiceList } from './choice-list';
 
 /** What the collector calls the choice of a language; one of them it has always misspelt. */
 const EVENTS: Partial<Record<Language, string>> = {

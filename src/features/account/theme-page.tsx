@@ -1,8 +1,8 @@
 import { appBloc } from '@/app-state/app-bloc';
 import { useCubit } from '@/core/use-cubit';
+import { ChoiceList } from '@/design/inputs/choice-list';
 import { S } from '@/l10n/texts';
 import { AccountFrame } from './account-frame';
-import { ChoiceList } from './choice-list';
 
 export default function ThemePage() {
   const theme = useCubit(appBloc, (state) => state.theme);

@@ -1,9 +1,40 @@
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { accepts } from '@/navigation/accepts';
 import { registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
   interface Routes {
     '/HomePage': Route;
+    '/EditFavoritePageDevuPath': Route<ArgumentsDataScreen>;
+    '/EditServicesPageDevuPath': Route<ArgumentsDataScreen>;
+    '/CustomizeFavoritesFilterPageDevuPath': Route<ArgumentsDataScreen>;
+    /** `body` holds the blocks that it shows. */
+    '/UsageDetailsSheetPagePath': Route<ArgumentsDataScreen>;
   }
 }
 
-registerRoutes({ '/HomePage': { page: () => import('./home-page') } });
+const favoritesPages = () => import('./favorites-pages');
+
+registerRoutes({
+  '/HomePage': { page: () => import('./home-page') },
+  '/EditFavoritePageDevuPath': {
+    page: async () => ({ default: (await favoritesPages()).EditFavoritePage }),
+    accepts: accepts.args,
+  },
+  '/EditServicesPageDevuPath': {
+    page: async () => ({ default: (await favoritesPages()).ServicePage }),
+    accepts: accepts.args,
+  },
+  '/CustomizeFavoritesFilterPageDevuPath': {
+    page: async () => ({ default: (await import('@/templates/filter-sheet')).FavoritesFilterSheet }),
+    as: 'sheet',
+    height: 400,
+    accepts: accepts.args,
+  },
+  '/UsageDetailsSheetPagePath': {
+    page: () => import('./usage-details-sheet'),
+    as: 'sheet',
+    accepts: accepts.args,
+    name: 'UsageDetailsSheetRoute',
+  },
+});

@@ -1,10 +1,10 @@
-import { type ComponentProps, useState } from 'react';
-import { isBlank, normalize } from '@/core/text';
+import type { ComponentProps } from 'react';
+import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
-import { AutocompleteInput } from '@/design/inputs/autocomplete-input';
 import { DateInput } from '@/design/inputs/date-input';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { BasicInput } from '@/design/inputs/input';
+import { ReferenceInput } from '@/design/inputs/reference-input';
 import { type CustomerSupported, getItemFromList } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
 import { type Field, valueIn } from './form-definition';
@@ -108,26 +108,7 @@ export function ChoiceField({ list, ...field }: ListProps) {
   );
 }
 
-const folded = (text = '') => normalize(text.trim().toLowerCase());
-
-/** One of many entries, found by typing. A text that is no entry's whole label leaves the field without a value. */
 export function SearchField({ list, ...field }: ListProps) {
   const input = useField(field);
-  const [typed, setTyped] = useState<string>();
-  if (!input || !list.length) return null;
-  return (
-    <AutocompleteInput
-      {...input}
-      value={typed ?? getItemFromList(list, input.value)?.name ?? input.value}
-      maxLength={45}
-      optionsBuilder={(text) =>
-        text ? list.filter(({ name }) => name && folded(name).includes(folded(text))) : []
-      }
-      displayStringForOption={({ name = '' }) => name}
-      onChanged={(text) => {
-        setTyped(text);
-        input.onChanged(list.find(({ name }) => name && folded(name) === folded(text))?.id);
-      }}
-    />
-  );
+  return input && list.length > 0 && <ReferenceInput {...input} list={list} />;
 }

@@ -3,6 +3,7 @@ import { callPhoneNumber } from '@/core/open-link';
 import { isBlank } from '@/core/text';
 import { BasicDivider } from '@/design/layout/divider';
 import { BasicRichText, BasicText } from '@/design/text/text';
+import { useTextColour } from '@/design/text/use-text-colour';
 import { MolContentPriceEntity } from '@/entities/balances';
 import { ItemDataCardCover } from '@/entities/cards';
 import { opt } from '@/entities/codecs';
@@ -12,7 +13,6 @@ import { openDestination } from '@/navigation/destinations';
 import type { InAppScreenProps } from '@/navigation/in-app-screens';
 import { Tiles } from '@/organisms/controls/quick-actions/tiles';
 import styles from './transaction-details-page.module.css';
-import { useTextColour } from './use-text-colour';
 
 /** One transaction, as its row in the history brings it along. */
 export const OrgHistoryDetailsEntity = z.object({

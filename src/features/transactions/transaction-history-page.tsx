@@ -1,29 +1,23 @@
 import { memo, useEffect, useMemo, useState } from 'react';
-import { useContactNames } from '@/app-state/contacts';
 import { isBlank } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useKeyword } from '@/core/use-settled';
 import { BasicIconButton } from '@/design/buttons/icon-button';
-import { Tappable } from '@/design/buttons/tappable';
 import { NoResults, ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { RowSkeleton } from '@/design/feedback/skeleton';
 import { SearchInput } from '@/design/inputs/search-input';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
-import { Icon } from '@/design/pictures/icon';
-import { RowPicture } from '@/design/text/content-text';
-import { BasicRichText, BasicText } from '@/design/text/text';
 import { MoreRows } from '@/engine/more-rows';
 import type { PagedList } from '@/engine/paged-list';
 import type { CardItemEntity } from '@/entities/cards';
-import { isMap, type JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
-import { openDestination, openPage } from '@/navigation/destinations';
+import { openDestination } from '@/navigation/destinations';
 import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
+import { TransactionRow } from '@/organisms/shared/cards/transaction-row';
 import { each } from '@/organisms/shared/each';
 import { TransactionHistory } from './transaction-history';
 import styles from './transaction-history-page.module.css';
-import { useTextColour } from './use-text-colour';
 
 export default function TransactionHistoryPage({ data, close }: PageProps<'/TransactionsHistoryPagePath'>) {
   const history = useOwnCubit(() => new TransactionHistory(data.body));
@@ -93,7 +87,7 @@ const Rows = memo(({ list }: { list: PagedList<CardItemEntity> }) => {
   return (
     <div className={styles.rows}>
       {each(rows, (transaction) => (
-        <Row {...transaction} />
+        <TransactionRow {...transaction} />
       ))}
       <MoreRows list={list}>
         {each(Array.from({ length: rows.length ? 3 : 7 }), () => (
@@ -103,59 +97,3 @@ const Rows = memo(({ list }: { list: PagedList<CardItemEntity> }) => {
     </div>
   );
 });
-
-const Row = memo(
-  ({ thumbnail, label, beneficiary = '', richTitle, subtitle, destinationModel }: CardItemEntity) => {
-    const findContactName = useContactNames();
-    const colourOf = useTextColour();
-    const details = destinationModel?.body?.bottomSheet;
-    const hasDetails = isMap(details) && Object.keys(details).length > 0;
-    return (
-      <Tappable className={styles.row} onTap={hasDetails ? () => openDetails(details) : undefined}>
-        <RowPicture icon={thumbnail?.value} />
-        <span className={styles.what}>
-          <BasicText textType="titleSmall" text={label?.text} maxLines={2} />
-          <BasicText
-            textType="labelMedium"
-            text={findContactName(beneficiary)}
-            color="var(--on-surface-variant)"
-            maxLines={1}
-          />
-        </span>
-        <span className={styles.amount}>
-          <bdi dir="ltr">
-            <BasicRichText
-              textType="titleSmall"
-              text={richTitle?.first?.text}
-              color={colourOf(richTitle?.first)}
-              secondTextType="labelMedium"
-              secondText={richTitle?.second?.text}
-              secondColor={colourOf(richTitle?.second)}
-            />
-          </bdi>
-          <BasicText
-            textType="labelMedium"
-            text={subtitle?.text}
-            color="var(--on-surface-variant)"
-            maxLines={1}
-          />
-        </span>
-        {hasDetails && <Icon name="atom_primaryicon_right_outlined-1.svg" size={20} />}
-      </Tappable>
-    );
-  },
-);
-
-function openDetails(details: JsonMap): void {
-  const screenName = 'Details_Transaction';
-  openPage(
-    {
-      screenName,
-      routeName: '/BasicBottomSheetPath',
-      typeDestination: 'bottomSheet',
-      typeScreen: 'inApp',
-      body: { screenName, body: details },
-    },
-    'large',
-  );
-}

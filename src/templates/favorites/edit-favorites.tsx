@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
@@ -12,7 +12,7 @@ import { WidgetSeeAll } from '@/design/layout/section-header';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
-import type { Range } from '@/entities/favourites';
+import type { Range, Service } from '@/entities/favourites';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
@@ -29,49 +29,73 @@ type Props = EditorOptions & {
   marksSelected?: boolean;
 };
 
-/** The page on which the favourite services are chosen from a catalogue. */
-export function EditFavorites({ data, close, marksSelected, guests, target }: Props) {
-  const editor = useOwnCubit(() => new FavoritesEditor(data.body, { guests, target }));
+/** The editor of a page, which loads its card and hears the filter sheet. */
+export function useFavoritesEditor(data: ArgumentsDataScreen, options?: EditorOptions): FavoritesEditor {
+  const editor = useOwnCubit(() => new FavoritesEditor(data.body, options));
   useEffect(() => void editor.load(), [editor]);
   useRefresh(data.screenName, ({ body }) => editor.filter(body));
-  const { card, failure, servicesSelected } = useCubit(editor, (state) => state);
+  return editor;
+}
+
+/** The page on which the favourite services are chosen from a catalogue. */
+export function EditFavorites({ data, close, marksSelected, guests, target }: Props) {
+  const editor = useFavoritesEditor(data, { guests, target });
+  const { card, servicesSelected } = useCubit(editor, (state) => state);
+  return (
+    <FavoritesFrame editor={editor} close={close} isEditing>
+      <section className={styles.section}>
+        {!isBlank(card?.subTitle1) && <WidgetSeeAll title={card?.subTitle1} />}
+        <ServiceGrid services={servicesSelected}>
+          {(service) => (
+            <QuickActionCard
+              title={service.label}
+              {...servicePicture(service.thumbnail)}
+              isEditable
+              onRemove={() => editor.remove(service)}
+            />
+          )}
+        </ServiceGrid>
+      </section>
+      <Catalogue editor={editor} marksSelected={marksSelected} />
+    </FavoritesFrame>
+  );
+}
+
+type FrameProps = {
+  editor: FavoritesEditor;
+  close: () => void;
+  /** Shows the bounds and the buttons. */
+  isEditing: boolean;
+  onCancel?: () => void;
+  children: ReactNode;
+};
+
+/** What stands around the services, from the wait for them to saving. */
+export function FavoritesFrame({ editor, close, isEditing, onCancel, children }: FrameProps) {
+  const { card, failure } = useCubit(editor, (state) => state);
   if (failure) return <ScreenEmptyData.withMessage appBar failure={undefined} buttonAction={editor.load} />;
 
   const save = async () => (await editor.save()) && close();
+  const buttons = (
+    <div className={styles.buttons}>
+      <BasicButton label={S.label_save_service} onPressed={editor.canSave ? save : undefined} />
+      {onCancel && (
+        <BasicButton
+          buttonType="outlined"
+          buttonColor="secondary"
+          label={S.label_cancel}
+          onPressed={onCancel}
+        />
+      )}
+    </div>
+  );
   return (
-    <CommonScaffold
-      appBar={<MainAppBar />}
-      bottomNavigationBar={
-        card && (
-          <div className={styles.buttons}>
-            <BasicButton label={S.label_save_service} onPressed={editor.canSave ? save : undefined} />
-          </div>
-        )
-      }
-    >
+    <CommonScaffold appBar={<MainAppBar />} bottomNavigationBar={card && isEditing && buttons}>
       {card ? (
         <>
           <CommonAppBarSliver title={card.title ?? ''} />
-          <Bounds {...card.range} />
-          <div className={styles.sections}>
-            <section className={styles.section}>
-              {!isBlank(card.subTitle1) && <WidgetSeeAll title={card.subTitle1} />}
-              {servicesSelected.length === 0 && (
-                <BasicText textType="bodyMedium" text={S.label_empty_favorites} />
-              )}
-              <Grid columns={4} itemHeight="0px" columnGap="calc(16 * var(--w))">
-                {each(servicesSelected, (service) => (
-                  <QuickActionCard
-                    title={service.label}
-                    {...servicePicture(service.thumbnail)}
-                    isEditable
-                    onRemove={() => editor.remove(service)}
-                  />
-                ))}
-              </Grid>
-            </section>
-            <Catalogue editor={editor} marksSelected={marksSelected} />
-          </div>
+          {isEditing && <Bounds {...card.range} />}
+          <div className={styles.sections}>{children}</div>
         </>
       ) : (
         <DefaultLoading />
@@ -79,6 +103,17 @@ export function EditFavorites({ data, close, marksSelected, guests, target }: Pr
     </CommonScaffold>
   );
 }
+
+type GridProps = { services: Service[]; children: (service: Service) => ReactNode };
+
+export const ServiceGrid = ({ services, children }: GridProps) =>
+  services.length ? (
+    <Grid columns={4} itemHeight="0px" rowGap="calc(12 * var(--h))" columnGap="calc(16 * var(--w))">
+      {each(services, children)}
+    </Grid>
+  ) : (
+    <BasicText textType="bodyMedium" text={S.label_empty_favorites} />
+  );
 
 const Bounds = ({ min, max }: Range) =>
   !(isBlank(min) || isBlank(max)) && (
@@ -88,31 +123,41 @@ const Bounds = ({ min, max }: Range) =>
     </div>
   );
 
-function Catalogue({ editor, marksSelected }: { editor: FavoritesEditor; marksSelected?: boolean }) {
+/** The title of all services, with the way to the filter and the categories that it keeps. */
+export function CatalogueHeader({ editor }: { editor: FavoritesEditor }) {
   const { card, filterValues } = useCubit(editor, (state) => state);
   const { categories, filterDestination } = editor;
+  if (isBlank(card?.subTitle2)) return null;
+  return (
+    <WidgetSeeAll
+      title={card?.subTitle2}
+      sectionTitleType="iconButton"
+      seeAllLabel={S.label_show_result}
+      onTap={filterDestination && (() => openDestination(filterDestination))}
+      tags={filterValues.length ? categories.map(({ categoryName }) => ({ label: categoryName })) : []}
+    />
+  );
+}
+
+function Catalogue({ editor, marksSelected }: { editor: FavoritesEditor; marksSelected?: boolean }) {
+  const { categories } = editor;
   return (
     <>
-      {!isBlank(card?.subTitle2) && (
-        <WidgetSeeAll
-          title={card?.subTitle2}
-          sectionTitleType="iconButton"
-          seeAllLabel={S.label_show_result}
-          onTap={filterDestination && (() => openDestination(filterDestination))}
-          tags={filterValues.length ? categories.map(({ categoryName }) => ({ label: categoryName })) : []}
-        />
-      )}
+      <CatalogueHeader editor={editor} />
       {each(categories, ({ categoryName, services = [] }) => (
         <section className={styles.section}>
           <BasicText as="h3" textType="titleSmall" text={categoryName} maxLines={1} />
           {each(services, (service) => {
             const { icon, imageUrl } = servicePicture(service.thumbnail);
             const isMarked = marksSelected && editor.isSelected(service);
+            const plus = marksSelected
+              ? 'atom_primaryicon_add_outlined-2.svg'
+              : 'atom_primaryicon_add_filled.svg';
             const button = (
               <BasicIconButton
-                icon={isMarked ? 'atom_primaryicon_check_outlined.svg' : 'atom_primaryicon_add_filled.svg'}
+                icon={isMarked ? 'atom_primaryicon_check_outlined.svg' : plus}
                 label={`${S.label_add} ${plainText(service.label)}`}
-                color="var(--primary)"
+                color={isMarked ? 'var(--on-surface-variant)' : 'var(--primary)'}
                 onPressed={isMarked ? undefined : () => editor.add(service)}
               />
             );

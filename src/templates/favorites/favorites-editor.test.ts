@@ -57,3 +57,21 @@ test('a choice that the device can’t store doesn’t count as saved', async ()
 test('an answer without services is a failure', async () => {
   expect((await editorOf({})).state.failure).toBeDefined();
 });
+
+test('the other services are all but the chosen ones, whatever was removed or filtered before', async () => {
+  const [a, b, c] = [
+    { id: 'a', categoryId: '1' },
+    { id: 'b', categoryId: '1' },
+    { id: 'c', categoryId: '2' },
+  ];
+  const editor = await editorOf({ favorites: [a, { id: 'z', categoryId: '1' }], services: [a, b, c] });
+  const others = () => editor.otherServices.map(({ id }) => id).join('');
+  expect(others()).toBe('bc');
+  for (const service of editor.state.servicesSelected) editor.remove(service);
+  expect(others()).toBe('bcaz');
+  editor.add(b);
+  editor.filter({ filterValues: ['1'] });
+  expect(others()).toBe('az');
+  editor.cancel();
+  expect(others()).toBe('bc');
+});

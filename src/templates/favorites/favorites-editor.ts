@@ -29,6 +29,8 @@ interface State {
   failure?: AppException;
   /** In the order in which they were chosen. Nothing is stored before `save`. */
   servicesSelected: Service[];
+  /** Those that were taken out of it, the latest last. */
+  removed: Service[];
   /** The ids of the categories that the filter keeps; none keeps all. */
   filterValues: unknown[];
 }
@@ -41,7 +43,7 @@ export class FavoritesEditor extends Cubit<State> {
     private readonly body: JsonMap = {},
     private readonly options: EditorOptions = {},
   ) {
-    super({ servicesSelected: [], filterValues: [] });
+    super({ servicesSelected: [], removed: [], filterValues: [] });
   }
 
   load = async (): Promise<void> => {
@@ -67,6 +69,15 @@ export class FavoritesEditor extends Cubit<State> {
     return (card?.structures ?? []).filter(({ id }) => !filterValues.length || filterValues.includes(id));
   }
 
+  /** What isn't chosen and passes the filter, in the server's order; what was removed comes last. */
+  get otherServices(): Service[] {
+    const { card, removed, filterValues } = this.state;
+    const untouched = (card?.services ?? []).filter(({ id }) => !removed.some((other) => other.id === id));
+    return [...untouched, ...removed]
+      .filter((service) => !this.isSelected(service))
+      .filter(({ categoryId }) => !filterValues.length || filterValues.includes(categoryId));
+  }
+
   /** Leads to the filter, which shows what is chosen in it now. */
   get filterDestination(): DestinationModel | undefined {
     const { card, filterValues } = this.state;
@@ -84,7 +95,16 @@ export class FavoritesEditor extends Cubit<State> {
   }
 
   remove(service: Service): void {
-    this.emit({ servicesSelected: this.state.servicesSelected.filter((other) => other !== service) });
+    const { servicesSelected, removed } = this.state;
+    this.emit({
+      servicesSelected: servicesSelected.filter((other) => other !== service),
+      removed: [...removed.filter(({ id }) => id !== service.id), service],
+    });
+  }
+
+  /** Back to what the server has sent. */
+  cancel(): void {
+    this.emit({ servicesSelected: this.state.card?.favorites ?? [], removed: [], filterValues: [] });
   }
 
   filter({ filterValues }: JsonMap = {}): void {

@@ -14,6 +14,8 @@ import { FavoriteTiles } from './favorite-tiles';
 import { OrgQuickActionsEntity } from './record';
 import { OrgQuickActionCarouselLoader } from './skeletons';
 
+export const EDIT = 'atom_primaryicon_edit_filled.svg';
+
 /** The customer's favourite services in a row, with the way to choose others. */
 export function OrgQuickActionCarousel({ json }: OrganismProps) {
   const entity = useOrganism(OrgQuickActionsEntity, json);
@@ -26,7 +28,7 @@ function Favorites({ entity }: { entity: OrgQuickActionsEntity }) {
   const state = useCubit(favorites, (whole) => whole);
   useRefresh(Signal.favoriteServices, ({ body }) => void favorites.load(body));
   return (
-    <TileRow {...state} sectionTitle={entity.sectionTitle} seeAll={entity.seeAll}>
+    <TileRow {...state} sectionTitle={entity.sectionTitle} seeAll={entity.seeAll} seeAllIcon={EDIT}>
       {(tile) => (
         <QuickActionCard
           title={tile.label}
@@ -40,11 +42,12 @@ function Favorites({ entity }: { entity: OrgQuickActionsEntity }) {
 
 type RowProps = FavoriteTiles['state'] &
   Pick<OrgQuickActionsEntity, 'sectionTitle' | 'seeAll'> & {
+    seeAllIcon?: string;
     children: (tile: ItemDataCardCover) => ReactNode;
   };
 
 /** Without a tile it takes no room. */
-export function TileRow({ status, tiles, editBody, sectionTitle, seeAll, children }: RowProps) {
+export function TileRow({ status, tiles, editBody, sectionTitle, seeAll, seeAllIcon, children }: RowProps) {
   if (status === 'loading') return <OrgQuickActionCarouselLoader sectionTitle={sectionTitle} />;
   if (status === 'failed' || !tiles.length) return null;
   const destination = seeAll?.destination && { ...seeAll.destination, body: editBody };
@@ -52,7 +55,7 @@ export function TileRow({ status, tiles, editBody, sectionTitle, seeAll, childre
     <OrganismSection
       sectionTitle={sectionTitle}
       seeAll={seeAll && { ...seeAll, destination }}
-      seeAllIcon="atom_primaryicon_edit_filled.svg"
+      seeAllIcon={seeAllIcon}
       wide
     >
       <ScrollSnapCarousel label={sectionTitle}>{each(tiles, children)}</ScrollSnapCarousel>

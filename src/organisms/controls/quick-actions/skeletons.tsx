@@ -18,7 +18,15 @@ const Tile = ({ isRound }: { isRound?: boolean }) => (
   </div>
 );
 
-const Tiles = ({ count, isRound, hasBanner }: { count: number; isRound?: boolean; hasBanner?: boolean }) => (
+export const Tiles = ({
+  count,
+  isRound,
+  hasBanner,
+}: {
+  count: number;
+  isRound?: boolean;
+  hasBanner?: boolean;
+}) => (
   <Grid
     columns={4}
     itemHeight="0px"

@@ -1,12 +1,12 @@
 import { isBlank } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { QuickActionCard } from '@/design/cards/quick-action-card';
+import { QuickActionCard, QuickActionCardV2 } from '@/design/cards/quick-action-card';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { useRefresh } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 import { servicePicture } from '@/organisms/shared/service-picture';
 import { tapOn } from '@/organisms/shared/taps';
-import { TileRow } from '../quick-actions/carousel';
+import { EDIT, TileRow } from '../quick-actions/carousel';
 import { OrgQuickActionCarouselV2Entity as Entity } from './record';
 import { serviceTiles } from './service-tiles';
 
@@ -34,11 +34,17 @@ function Services({ entity, isWalletPay, tag = 'ALL' }: Options & { entity: Enti
 
   const { typeQuickAction } = properties;
   const hasTiles = !isWalletPay || typeQuickAction === undefined || typeQuickAction === 'square';
+  const Card = isWalletPay ? QuickActionCard : QuickActionCardV2;
   return (
-    <TileRow {...state} sectionTitle={sectionTitle?.text} seeAll={seeAll}>
+    <TileRow
+      {...state}
+      sectionTitle={sectionTitle?.text}
+      seeAll={seeAll}
+      seeAllIcon={isWalletPay ? EDIT : undefined}
+    >
       {(tile) =>
         hasTiles && (
-          <QuickActionCard
+          <Card
             title={tile.label}
             {...servicePicture(tile.thumbnail)}
             shape="square"

@@ -1,5 +1,5 @@
-import { useDark } from '@/design/foundation/theme';
 import type { TextEntity } from '@/entities/text-entity';
+import { useDark } from '../foundation/theme';
 
 /** The colour that the server gives a text in the theme of the moment. */
 export function useTextColour(): (text: TextEntity | undefined) => string | undefined {

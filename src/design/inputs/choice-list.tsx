@@ -1,11 +1,12 @@
-import card from '@/design/cards/card-description-single-title.module.css';
-import { Icon } from '@/design/pictures/icon';
-import { BasicText } from '@/design/text/text';
-import styles from './cards.module.css';
+import card from '../cards/card-description-single-title.module.css';
+import { Icon } from '../pictures/icon';
+import { BasicText } from '../text/text';
+import styles from './choice-list.module.css';
 
 interface Choice<Value> {
   value: Value;
   title: string;
+  subtitle?: string;
   /** The name of a drawn picture. */
   icon?: string;
   /** The language of the title, where that isn't the app's. */
@@ -16,7 +17,7 @@ type Props<Value> = {
   /** What is chosen, for screen readers. */
   label: string;
   choices: Choice<Value>[];
-  chosen: Value;
+  chosen: Value | undefined;
   onChoose: (value: Value) => void;
 };
 
@@ -29,10 +30,13 @@ export function ChoiceList<Value extends string | number>({
 }: Props<Value>) {
   return (
     <fieldset className={styles.cards} aria-label={label}>
-      {choices.map(({ value, title, icon, lang }) => (
+      {choices.map(({ value, title, subtitle, icon, lang }) => (
         <label key={value} className={card.card} lang={lang}>
           {icon && <Icon name={icon} size={34} />}
-          <BasicText textType="titleSmall" text={title} maxLines={2} className={card.title} />
+          <span className={styles.texts}>
+            <BasicText textType="titleSmall" text={title} maxLines={2} />
+            {subtitle && <BasicText textType="labelMedium" text={subtitle} maxLines={1} />}
+          </span>
           <input type="radio" name={label} checked={value === chosen} onChange={() => onChoose(value)} />
         </label>
       ))}

@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
+import { expect, test } from '../support/app';
+import { button, heading, tab } from '../support/finders';
+import { reload } from '../support/finger';
+import { scrollTo } from '../support/home';
+import { enterSecretCode } from '../support/secret-code';
+
+const section = (page: Page, title: string) => page.locator('section', { has: heading(page, title) });
+
+test('blocks load and recover alone, and follow a pass that is renewed', async ({ page, app }) => {
+  await app.fault({ path: '/home/transactions', status: 500 });
+  await app.signIn();
+  const tryAgain = await scrollTo(page, button(page, fr.label_btn_try_again));
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  await tryAgain.click();
+  await button(page, /^Maquis Chez Tantie -3.750/).click();
+  await expect(page.getByRole('dialog').getByText('Effectuée')).toBeVisible();
+  expect(asked).not.toContain('/api/screens/data');
+  await page.keyboard.press('Escape');
+
+  await app.fault({ path: '/home/usage', status: 500 });
+  await (await scrollTo(page, button(page, /^2,4 Go 48 min/))).click();
+  await button(page, fr.label_retry).click();
+  await expect(button(page, /Renouveler$/)).toHaveCount(3);
+  await button(page, /^48 min Mix du mois/).click();
+  await button(page, 'Brivon Money').click();
+  await button(page, 'Confirmer').click();
+  await enterSecretCode(page, '2580');
+  await button(page, 'Retour à l’accueil').click();
+  await expect(button(page, /^7,4 Go 168 min/)).toBeVisible();
+  await expect(section(page, 'Dernières opérations').getByText(/-5.000/)).toBeVisible();
+
+  const partner = await scrollTo(page, button(page, 'Ciné Plateau'));
+  await app.fault({ path: '/partners/cinema', status: 400, answer: { code: 'X', message: 'Fermé ce soir' } });
+  await partner.click();
+  await expect(page.getByText('Fermé ce soir')).toBeVisible();
+  const opened = page.context().waitForEvent('page');
+  await partner.click();
+  await expect(heading(await opened, 'Bienvenue Awa')).toBeVisible();
+
+  await tab(page, 'Ma ligne').click();
+  await scrollTo(page, heading(page, 'Tarifs hors pass'));
+});
+
+test('the carousel follows the favourites that each customer has chosen', async ({ page, app }) => {
+  const expectFavorites = async (names: string[]) => {
+    await scrollTo(page, button(page, 'Choisir'));
+    const tiles = section(page, 'Mes raccourcis').getByRole('button');
+    await expect(tiles).toHaveText(['Tous les services', ...names, 'Choisir']);
+  };
+  const first = ['Électricité', 'Eau', 'Factures Brivon', 'Paiement marchand'];
+  await app.signIn();
+  await expectFavorites(first);
+  await button(page, 'Tous les services').click();
+  await button(page, fr.label_customize).click();
+  await button(page, `${fr.label_remove} Électricité`).click();
+  await button(page, `${fr.label_remove} Eau`).click();
+  await expect(button(page, fr.label_save_service)).toBeDisabled();
+  await button(page, fr.label_cancel).click();
+
+  await button(page, fr.label_customize).click();
+  await button(page, `${fr.label_remove} Eau`).click();
+  await button(page, fr.label_show_result).click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByText('Factures').click();
+  await sheet.getByText('Téléphonie').click();
+  await sheet.getByRole('button', { name: fr.label_show_result, exact: true }).click();
+  await expect(button(page, /^Ajouter /)).toHaveCount(3);
+  await expect(button(page, 'Ajouter Eau')).toBeVisible();
+  await button(page, 'Ajouter Forfaits').click();
+  await expect(page.getByText('(4/6)')).toBeVisible();
+  await button(page, fr.label_save_service).click();
+  const chosen = ['Électricité', 'Factures Brivon', 'Paiement marchand', 'Forfaits'];
+  await expectFavorites(chosen);
+
+  await button(page, 'Choisir').click();
+  await expect(button(page, 'Ajouter Forfaits')).toBeDisabled();
+  await button(page, 'Ajouter Retrait').click();
+  await button(page, fr.label_save_service).click();
+  await expectFavorites([...chosen, 'Retrait']);
+  await reload(page);
+  await expectFavorites([...chosen, 'Retrait']);
+
+  await app.signIn('2250505050505');
+  await expectFavorites(first);
+});

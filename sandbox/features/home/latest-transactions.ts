@@ -1,0 +1,24 @@
+import type * as z from 'zod/mini';
+import type { OrgListCardLHistoryEntity } from '@/organisms/transactions/latest/record';
+import { type Block, endpoint } from '../../kit/kit';
+import { booksOf } from '../../operator/books';
+import { forCustomers } from '../../operator/customer-blocks';
+import { historyPage, seeAll } from '../../samples/sample';
+import { rowOf } from '../transactions/transactions';
+
+export const latestTransactions: Block = {
+  organismName: 'org_list_card_l_history',
+  sectionTitle: { fr: 'Dernières opérations', en: 'Last operations', ar: 'آخر العمليات' },
+  data: forCustomers(({ customer, say }): z.input<typeof OrgListCardLHistoryEntity> | undefined =>
+    booksOf(customer).entries.length
+      ? {
+          seeAll: seeAll(say, historyPage()),
+          request: { selfCall: 'true', path: '/home/transactions', requestParams: { limit: 3 } },
+        }
+      : undefined,
+  ),
+};
+
+endpoint('/home/transactions', (call) => ({
+  grouppedSubItems: booksOf(call.customer).entries.slice(0, Number(call.body.limit)).map(rowOf(call)),
+}));

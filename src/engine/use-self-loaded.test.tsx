@@ -1,0 +1,75 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { ok } from 'neverthrow';
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { beforeEach, expect, test, vi } from 'vitest';
+import * as z from 'zod/mini';
+import { http } from '@/core/http-client';
+import { type JsonMap, opt, text } from '@/entities/codecs';
+import { RequestOrgEntity } from '@/entities/request-org';
+import { refreshPage } from '@/navigation/refresh';
+import { useSelfLoaded } from './use-self-loaded';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+const Entity = z.object({ title: opt(text), screenName: opt(text), request: opt(RequestOrgEntity) });
+
+function Block({ json }: { json: JsonMap }) {
+  const { entity, status } = useSelfLoaded(Entity, json, {
+    on: 'CHANGED',
+    moreOf: ({ screenName }) => ({ screenName }),
+  });
+  return status === 'success' ? entity?.title : status;
+}
+
+const send = vi.spyOn(http, 'send');
+const answers = (body: unknown) => send.mockResolvedValueOnce(ok({ status: 200, body }));
+const place = document.createElement('div');
+const root = createRoot(place);
+const show = (json: JsonMap) => act(async () => root.render(<Block json={json} />));
+const signal = () => act(async () => refreshPage('CHANGED'));
+const request = { selfCall: 'true', path: '&#x2F;own', requestParams: { line: 1 } };
+
+beforeEach(async () => {
+  send.mockReset();
+  await act(async () => root.render(null));
+});
+
+test('a block asks as it was first told to, also after an answer without a request or an unreadable one', async () => {
+  answers({ title: 'first' });
+  await show({ request, screenName: 'LINE' });
+  await show({ request, screenName: 'LINE' });
+  expect(place.textContent).toBe('first');
+  for (const [answer, shown] of [
+    [{ title: 7 }, 'failure'],
+    [null, 'failure'],
+    [{ title: 'last' }, 'last'],
+  ]) {
+    answers(answer);
+    await signal();
+    expect(place.textContent).toBe(shown);
+  }
+  const asked = { path: '/own', body: { line: 1, screenName: 'LINE' } };
+  expect(send.mock.calls).toMatchObject(Array(4).fill([asked]));
+});
+
+test('a block without a path stays as it came', async () => {
+  await show({ title: 'given', request: { selfCall: 'true' } });
+  await signal();
+  expect([place.textContent, send.mock.calls]).toEqual(['given', []]);
+});
+
+test('a late answer doesn’t replace a newer one', async () => {
+  let answerLate = () => {};
+  send.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answerLate = () => resolve(ok({ status: 200, body: { title: 'old' } }));
+    }),
+  );
+  await show({ request });
+  answers({ title: 'new' });
+  await signal();
+  await act(async () => answerLate());
+  expect(place.textContent).toBe('new');
+});

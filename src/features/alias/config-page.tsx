@@ -1,0 +1,161 @@
+import { useEffect } from 'react';
+import { performAction } from '@/api/actions';
+import { getGenders } from '@/api/customer-record';
+import { messageOf } from '@/api/error-messages';
+import { session } from '@/api/session';
+import type { AppException } from '@/core/failures';
+import { useCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/buttons/button';
+import { MolInformationFunctionalCard } from '@/design/cards/information-card';
+import { DefaultLoading } from '@/design/feedback/default-loading';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { messenger } from '@/design/feedback/messenger';
+import { ChoiceList } from '@/design/inputs/choice-list';
+import { DropdownInput } from '@/design/inputs/dropdown-input';
+import { BasicInput } from '@/design/inputs/input';
+import { ReferenceInput } from '@/design/inputs/reference-input';
+import { MolSectionTitle } from '@/design/layout/section-header';
+import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
+import { useSubmission } from '@/engine/submission';
+import type { GenderType, SelfSubscriptionEntity } from '@/entities/customer-record';
+import { S } from '@/l10n/texts';
+import { navigate, navigateByName } from '@/navigation/navigate';
+import { useFlow } from '@/templates/flow-shell';
+import styles from './config-page.module.css';
+import { type AliasType, type RequiredField, ServicePiBloc } from './service-pi-bloc';
+
+const tellFailure = (failure?: AppException) =>
+  messenger.showDialog({
+    title: S.title_empty_state_error,
+    description: failure ? messageOf(failure) : S.general_error,
+    positiveButtonText: S.label_ok,
+    positiveCallback: (close) => close(),
+  });
+
+/** A field whose list is empty isn't shown. */
+const listsOf = (account: SelfSubscriptionEntity) => ({
+  nationality: account.customerSupportedNationality,
+  countryOfResidence: account.customerSupportedCountry,
+  identificationDocType: account.customerSupportedDocument,
+  identificationDocNum: undefined,
+});
+
+export default function ServicePiConfigPage() {
+  const flow = useFlow(ServicePiBloc);
+  const { actionScreen, account, hasFailed, aliasType } = useCubit(flow, (state) => state);
+  const submit = useSubmission();
+  // What has failed behind the introduction gets another try before it is told.
+  useEffect(() => void (flow.state.hasFailed && flow.load()), [flow]);
+  if (hasFailed) return <ScreenEmptyData.withMessage failure={undefined} buttonAction={flow.load} />;
+  if (!(actionScreen && account)) return <DefaultLoading />;
+
+  const registerNumber = () =>
+    navigate('/VerifySecretCodePagePath', {
+      action: flow.action,
+      body: {
+        showTitle: false,
+        subTitle: S.error_input_phone,
+        description: S.label_verify_number_description(session.msisdn ?? ''),
+      },
+    });
+  const registerAddress = () => {
+    flow.check();
+    const { missing, action } = flow;
+    if (missing.some((field) => listsOf(account)[field]?.length === 0)) return tellFailure();
+    if (missing.length) return;
+    return submit(
+      () => performAction(action),
+      (answer) => answer.destination?.routeName && navigateByName(answer.destination.routeName, answer),
+      tellFailure,
+    );
+  };
+  return (
+    <CommonScaffold
+      hideKeyboardOnTap
+      bottomNavigationBar={
+        <div className={styles.footer}>
+          {aliasType === 'PHONE' && <MolInformationFunctionalCard text={S.label_message_otp} />}
+          <BasicButton
+            label={S.label_title_button_next}
+            onPressed={aliasType && (aliasType === 'PHONE' ? registerNumber : registerAddress)}
+          />
+        </div>
+      }
+    >
+      <CommonAppBarSliver title={S.label_title_config_alias} />
+      <div className={styles.title}>
+        <MolSectionTitle title={S.title_choose_alias} />
+      </div>
+      <ChoiceList<AliasType>
+        label={S.title_choose_alias}
+        choices={[
+          { value: 'ADDRESS', title: S.title_payment_adress, icon: 'atom_primaryicon_receipt_filled.svg' },
+          {
+            value: 'PHONE',
+            title: S.title_number_phone,
+            subtitle: session.msisdn,
+            icon: 'atom_primaryicon_phone.svg',
+          },
+        ]}
+        chosen={aliasType}
+        onChoose={flow.selectItem}
+      />
+      <IdentityForm key={aliasType} flow={flow} account={account} />
+    </CommonScaffold>
+  );
+}
+
+function IdentityForm({ flow, account }: { flow: ServicePiBloc; account: SelfSubscriptionEntity }) {
+  const { aliasType, isChecked } = useCubit(flow, (state) => state);
+  const { identity, missing } = flow;
+  const enabled = aliasType === 'ADDRESS';
+  const lists = listsOf(account);
+  const errorOf = (field: RequiredField) =>
+    isChecked && missing.includes(field) ? S.required_input : undefined;
+  const reference = (field: 'nationality' | 'countryOfResidence', label: (mark: string) => string) =>
+    lists[field].length > 0 && (
+      <ReferenceInput
+        list={lists[field]}
+        labelText={label('*')}
+        hintText={label('')}
+        errorText={errorOf(field)}
+        enabled={enabled}
+        value={identity[field] ?? ''}
+        onChanged={(id = '') => flow.enter({ [field]: id })}
+      />
+    );
+  return (
+    <div className={styles.form}>
+      <MolSectionTitle title={S.title_form_service_pi} subtitle={S.sub_title_form_service_pi} />
+      {reference('nationality', S.label_nationality)}
+      {reference('countryOfResidence', S.label_residence_country)}
+      <DropdownInput
+        labelText={S.label_gender('*')}
+        items={getGenders().map(({ id, name }) => ({ value: id, label: name }))}
+        selectedValue={identity.gender}
+        onChanged={enabled ? (gender) => flow.enter({ gender: gender as GenderType }) : undefined}
+      />
+      {lists.identificationDocType.length > 0 && (
+        <DropdownInput
+          labelText={S.label_type_cin('*')}
+          errorText={errorOf('identificationDocType')}
+          items={lists.identificationDocType.map(({ id = '', description = ' ' }) => ({
+            value: id,
+            label: description,
+          }))}
+          selectedValue={identity.identificationDocType}
+          onChanged={enabled ? (identificationDocType) => flow.enter({ identificationDocType }) : undefined}
+        />
+      )}
+      <BasicInput
+        labelText={S.label_num_cin}
+        hintText={S.label_num_cin}
+        errorText={errorOf('identificationDocNum')}
+        enabled={enabled}
+        maxLength={40}
+        value={identity.identificationDocNum ?? ''}
+        onChanged={(identificationDocNum) => flow.enter({ identificationDocNum })}
+      />
+    </div>
+  );
+}

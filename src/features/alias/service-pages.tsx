@@ -1,0 +1,49 @@
+import { useEffect } from 'react';
+import { useOwnCubit } from '@/core/use-cubit';
+import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
+import { usePage } from '@/engine/server-page';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { S } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
+import type { PageProps } from '@/navigation/routes';
+import { FlowShell } from '@/templates/flow-shell';
+import { OnBoard } from '@/templates/on-board';
+import { requestOf } from '@/templates/server-pages';
+import { TitledServerPage } from '@/templates/titled-server-page';
+import { ServicePiBloc } from './service-pi-bloc';
+
+export default function ServicePiMainPage({ data }: PageProps<'/ServicePiPagePath'>) {
+  const flow = useOwnCubit(() => new ServicePiBloc(data.body));
+  useEffect(() => void flow.load(), [flow]);
+  return <FlowShell flow={flow} />;
+}
+
+export function ServicePiOnboardPage() {
+  const pages = [
+    S.description_welcome_pi,
+    S.description_payments_pi,
+    S.description_expenses_pi,
+    S.label_security_pi,
+  ].map((description, index) => ({
+    img: `/assets/image/onboarding_bm${index + 1}.png`,
+    title: S.label_welcome_pi,
+    description,
+  }));
+  return (
+    <CommonScaffold appBar={<CommonAppBarSliver title={S.label_title_service_pi} />}>
+      <OnBoard pages={pages} onDone={() => navigate('/ServicePiConfigPagePath')} />
+    </CommonScaffold>
+  );
+}
+
+const ServicePiConnectScreen = ({ data, title }: { data: ArgumentsDataScreen; title: string }) => (
+  <TitledServerPage controller={usePage(requestOf(data), data.screenName)} title={title} />
+);
+
+export const ServicePiConnectPage = ({ data }: PageProps<'/ServicePiConnectPagePath'>) => (
+  <ServicePiConnectScreen data={data} title={S.label_title_service_pi} />
+);
+
+export const ListTransactionPage = ({ data }: PageProps<'/ListTransactionPiPagePath'>) => (
+  <ServicePiConnectScreen data={data} title={S.label_last_transactions_pi} />
+);

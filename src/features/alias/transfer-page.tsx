@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import * as z from 'zod/mini';
+import { post } from '@/api/post';
+import { typedAmount } from '@/core/amounts';
+import { plainText } from '@/core/text';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { BasicButton } from '@/design/buttons/button';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { isNullOrBlank } from '@/design/foundation/blank';
+import { AmountInput } from '@/design/inputs/amount-input';
+import { BasicInput } from '@/design/inputs/input';
+import { getExceptionInputFormattedValueLength } from '@/design/inputs/input-formatters';
+import { MolSectionTitle } from '@/design/layout/section-header';
+import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { opt, text } from '@/entities/codecs';
+import { DestinationModel } from '@/entities/destination';
+import { S } from '@/l10n/texts';
+import { openPage } from '@/navigation/destinations';
+import type { PageProps } from '@/navigation/routes';
+import { hintOf } from '@/payments/amount-step/amount-field';
+import { AmountPage } from '@/payments/amount-step/amount-page';
+import { AmountStep, type Bounds } from '@/payments/amount-step/amount-step';
+
+export const EntityTransferAliasData = z.object({
+  /** The next step; its body is the base of the request. */
+  destination: opt(DestinationModel),
+  range: opt(z.object({ min: opt(text), max: opt(text), unit: opt(text) })),
+});
+type Page = z.output<typeof EntityTransferAliasData>;
+
+const boundsOf = ({ range }: Page): Bounds => ({
+  min: typedAmount(range?.min),
+  max: typedAmount(range?.max),
+});
+
+/** As much as can be typed where the server names no maximum. */
+const FIVE_DIGITS = 99_999;
+
+/** Asks whom the money goes to, and how much. The server's next step pays. */
+export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiPagePath'>) {
+  const step = useOwnCubit(
+    () =>
+      new AmountStep({
+        read: () => post(EntityTransferAliasData, '/screens/data', data.body ?? {}, { needsAnswer: true }),
+        boundsOf,
+      }),
+  );
+  const amount = useCubit(step, (state) => state.amount);
+  const [alias, setAlias] = useState('');
+  const [purpose, setPurpose] = useState<string>();
+
+  const confirm = ({ destination }: Page) =>
+    openPage({
+      routeName: destination?.routeName,
+      body: {
+        ...destination?.body,
+        alias,
+        amount: Number(amount),
+        ...(purpose !== undefined && { purpose }),
+      },
+    });
+  return (
+    <CommonScaffold
+      appBar={<MainAppBar bottom={<CommonAppBarSliver title={S.label_title_money_transfert} />} />}
+    >
+      <AmountPage
+        step={step}
+        errorView={() => <ScreenEmptyData.withMessage failure={undefined} buttonAction={step.load} />}
+        buttons={(page, isValid) => (
+          <BasicButton
+            label={S.label_confirm}
+            onPressed={isValid && page.range && !isNullOrBlank(alias) ? () => confirm(page) : undefined}
+          />
+        )}
+      >
+        {(page) => {
+          const bounds = boundsOf(page);
+          const unit = plainText(page.range?.unit);
+          return (
+            <>
+              <MolSectionTitle
+                title={S.label_destinataire}
+                actionLabel={S.label_my_favorites}
+                actionIcon="atom_title.svg"
+              />
+              <BasicInput labelText={S.label_alias} value={alias} onChanged={setAlias} />
+              <BasicButton
+                buttonType="outlined"
+                label={S.label_buton_add_favory}
+                iconModel={{ iconPosition: 'left', icon: 'atom_primaryicon_add_outlined.svg' }}
+              />
+              <MolSectionTitle title={S.label_transfert_money} />
+              <AmountInput
+                label={S.label_transfert_money}
+                value={amount}
+                onChanged={step.changeAmount}
+                currency={unit}
+                maxLength={getExceptionInputFormattedValueLength(
+                  undefined,
+                  Math.trunc(bounds.max ?? FIVE_DIGITS),
+                )}
+                errorText={amount && !step.isValid ? S.label_message_error_amount : undefined}
+                messageText={hintOf(bounds, unit)}
+                messageColor="var(--on-surface-variant)"
+                messageAlign="start"
+              />
+              <BasicInput labelText={S.label_motive_transfert} value={purpose ?? ''} onChanged={setPurpose} />
+            </>
+          );
+        }}
+      </AmountPage>
+    </CommonScaffold>
+  );
+}

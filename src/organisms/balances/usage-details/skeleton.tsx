@@ -1,0 +1,3 @@
+import { RowsSkeleton } from '@/organisms/shared/rows-skeleton';
+
+export const OrgUsageDetailsListLoader = () => <RowsSkeleton />;

@@ -1,0 +1,8 @@
+import { Skeleton } from '@/design/feedback/skeleton';
+import { SectionSkeleton } from '@/organisms/shared/section-skeleton';
+
+export const OrgListCardLHistoryLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
+  <SectionSkeleton sectionTitle={sectionTitle}>
+    <Skeleton height="calc(200 * var(--h))" />
+  </SectionSkeleton>
+);

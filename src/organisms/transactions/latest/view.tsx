@@ -1,0 +1,34 @@
+import type { OrganismProps } from '@/engine/organisms';
+import { useSelfLoaded } from '@/engine/use-self-loaded';
+import { S } from '@/l10n/texts';
+import { Signal } from '@/navigation/signals';
+import { TransactionRow } from '@/organisms/shared/cards/transaction-row';
+import { each } from '@/organisms/shared/each';
+import { OrgEmptyStatus } from '@/organisms/shared/org-empty-status';
+import { OrganismSection } from '@/organisms/shared/organism-section';
+import styles from './latest.module.css';
+import { LatestTransactions, OrgListCardLHistoryEntity } from './record';
+import { OrgListCardLHistoryLoader } from './skeleton';
+
+/** The customer's latest transactions, renewed when money has moved. */
+export function OrgListCardLHistory({ json }: OrganismProps) {
+  const { entity, status, load } = useSelfLoaded(OrgListCardLHistoryEntity, json, {
+    on: Signal.walletData,
+    changes: LatestTransactions,
+  });
+  if (status === 'inProgress') return <OrgListCardLHistoryLoader sectionTitle={entity?.sectionTitle} />;
+  if (status === 'failure' || !entity) return <OrgEmptyStatus label={S.label_btn_try_again} onTap={load} />;
+
+  const { sectionTitle, seeAll, items = [] } = entity;
+  return (
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll && { ...seeAll, show: true }}>
+      {items.length > 0 && (
+        <div className={styles.card}>
+          {each(items, (item) => (
+            <TransactionRow {...item} />
+          ))}
+        </div>
+      )}
+    </OrganismSection>
+  );
+}
