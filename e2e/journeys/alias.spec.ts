@@ -29,7 +29,7 @@ test('a payment address and the customer’s number become aliases', async ({ pa
   await page.getByRole('option', { name: 'Française' }).click();
   await page.getByLabel(fr.label_num_cin).fill('AB123');
   await next.click();
-  await expect(page.getByText(fr.required_input)).toHaveCount(1);
+  await expect(page.getByText(fr.required_input)).toBeInViewport();
   await page.getByRole('combobox', { name: fr.label_residence_country('*') }).fill('ma');
   await page.getByRole('option', { name: 'Mali' }).click();
   await app.fault({ path: '/pi/aliases', status: 500 });
@@ -50,6 +50,7 @@ test('a payment address and the customer’s number become aliases', async ({ pa
   await next.click();
   await heading(page, fr.error_input_phone).waitFor();
   await pressBack(page);
+  await expect(heading(page, fr.error_input_phone)).toHaveCount(0);
   await next.click();
   await page.getByRole('textbox', { name: fr.label_secret_code }).fill('2580');
   await expect(heading(page, 'Alias créé')).toBeVisible();
@@ -86,6 +87,7 @@ test('what goes to an alias is what the form shows, within the server’s range'
   await page.getByLabel(fr.label_motive_transfert.trim()).fill('Loyer');
   await confirm.click();
   await expect(page.getByText('yasmine@pi · Loyer')).toBeVisible();
+  await expect(confirm).toHaveCount(1);
   await confirm.click();
   await enterSecretCode(page, '2580');
   await button(page, 'Retour à l’accueil').click();

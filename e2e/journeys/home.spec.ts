@@ -25,7 +25,7 @@ test('blocks load and recover alone, and follow a pass that is renewed', async (
   await button(page, fr.label_retry).click();
   await expect(button(page, /Renouveler$/)).toHaveCount(3);
   await button(page, /^48 min Mix du mois/).click();
-  await button(page, 'Brivon Money').click();
+  await section(page, 'Comment payer ?').getByRole('button', { name: 'Brivon Money' }).click();
   await button(page, 'Confirmer').click();
   await enterSecretCode(page, '2580');
   await button(page, 'Retour à l’accueil').click();

@@ -27,4 +27,5 @@ export async function reachAliasRecap(page: Page): Promise<void> {
   await aliasAmount(page).fill('2500');
   await button(page, fr.label_confirm).click();
   await page.getByText('Total à payer').waitFor();
+  await expect(aliasAmount(page)).toHaveCount(0);
 }

@@ -36,8 +36,8 @@ screen('PI_SERVICE', {
     aliases: {
       organismName: 'org_content_text_l',
       data: forCustomers(({ customer, say }) => ({
-        subTitle: say(MY_ALIASES),
-        title:
+        title: say(MY_ALIASES),
+        subTitle:
           [...owners()].flatMap(([alias, owner]) => (owner === customer.msisdn ? alias : [])).join(' · ') ||
           say({ fr: 'Aucun pour le moment', en: 'None yet', ar: 'لا يوجد بعد' }),
         thumbnail: icon('atom_specialicon_userbadge.svg'),

@@ -9,9 +9,9 @@ import { buying } from '../line/line-offers';
 import { NAMES } from '../line/my-line';
 
 const LOOKS: Record<Allowance, [picture: string, colour: string]> = {
-  DATA: ['data', '2f7de1'],
-  VOICE: ['voice', '1f9d55'],
-  SMS: ['sms', 'f08a24'],
+  DATA: ['data', '9b7ad6'],
+  VOICE: ['voice', '4fbf87'],
+  SMS: ['sms', 'f59ad2'],
 };
 const KINDS = Object.keys(LOOKS) as Allowance[];
 const iconOf = (kind: Allowance) => icon(`atom_specialicon_${LOOKS[kind][0]}.svg`);

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { performAction } from '@/api/actions';
 import { getGenders } from '@/api/customer-record';
 import { messageOf } from '@/api/error-messages';
@@ -44,11 +44,14 @@ export default function ServicePiConfigPage() {
   const flow = useFlow(ServicePiBloc);
   const { actionScreen, account, hasFailed, aliasType } = useCubit(flow, (state) => state);
   const submit = useSubmission();
+  const form = useRef<HTMLDivElement>(null);
   // What has failed behind the introduction gets another try before it is told.
   useEffect(() => void (flow.state.hasFailed && flow.load()), [flow]);
   if (hasFailed) return <ScreenEmptyData.withMessage failure={undefined} buttonAction={flow.load} />;
   if (!(actionScreen && account)) return <DefaultLoading />;
 
+  const showFirstMark = () =>
+    form.current?.querySelector('[aria-invalid=true]')?.scrollIntoView({ block: 'center' });
   const registerNumber = () =>
     navigate('/VerifySecretCodePagePath', {
       action: flow.action,
@@ -62,7 +65,8 @@ export default function ServicePiConfigPage() {
     flow.check();
     const { missing, action } = flow;
     if (missing.some((field) => listsOf(account)[field]?.length === 0)) return tellFailure();
-    if (missing.length) return;
+    // The marks may be out of sight; they are drawn with the next frame.
+    if (missing.length) return requestAnimationFrame(showFirstMark);
     return submit(
       () => performAction(action),
       (answer) => answer.destination?.routeName && navigateByName(answer.destination.routeName, answer),
@@ -100,7 +104,9 @@ export default function ServicePiConfigPage() {
         chosen={aliasType}
         onChoose={flow.selectItem}
       />
-      <IdentityForm key={aliasType} flow={flow} account={account} />
+      <div ref={form} className={styles.form}>
+        <IdentityForm key={aliasType} flow={flow} account={account} />
+      </div>
     </CommonScaffold>
   );
 }
@@ -125,7 +131,7 @@ function IdentityForm({ flow, account }: { flow: ServicePiBloc; account: SelfSub
       />
     );
   return (
-    <div className={styles.form}>
+    <>
       <MolSectionTitle title={S.title_form_service_pi} subtitle={S.sub_title_form_service_pi} />
       {reference('nationality', S.label_nationality)}
       {reference('countryOfResidence', S.label_residence_country)}
@@ -156,6 +162,6 @@ function IdentityForm({ flow, account }: { flow: ServicePiBloc; account: SelfSub
         value={identity.identificationDocNum ?? ''}
         onChanged={(identificationDocNum) => flow.enter({ identificationDocNum })}
       />
-    </div>
+    </>
   );
 }

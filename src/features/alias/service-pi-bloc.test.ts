@@ -1,12 +1,12 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
-import { session } from '@/api/session';
+import { remember } from '@/api/session';
 import { http } from '@/core/http-client';
 import { ServicePiBloc } from './service-pi-bloc';
 
 async function flowOf(customerDetail?: object) {
-  vi.spyOn(session, 'msisdn', 'get').mockReturnValue('2250707070707');
+  await remember({ msisdn: '2250707070707' });
   const account = {
     customerDetail,
     customerSupportedDocument: [
