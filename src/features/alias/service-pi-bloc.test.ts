@@ -6,7 +6,7 @@ import { http } from '@/core/http-client';
 import { ServicePiBloc } from './service-pi-bloc';
 
 async function flowOf(customerDetail?: object) {
-  await remember({ msisdn: '2250707070707' });
+  await remember({ msisdn: '2250707070707', language: 'en' });
   const account = {
     customerDetail,
     customerSupportedDocument: [
