@@ -3,6 +3,6 @@ import { SectionSkeleton } from '@/organisms/shared/section-skeleton';
 
 export const OrgListCardLHistoryLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
   <SectionSkeleton sectionTitle={sectionTitle}>
-    <Skeleton height="calc(200 * var(--h))" />
+    <Skeleton height="calc(170 * var(--h))" />
   </SectionSkeleton>
 );
