@@ -1,5 +1,6 @@
 import type { Readable } from 'node:stream';
 import { buffer } from 'node:stream/consumers';
+import type * as z from 'zod/mini';
 
 // Plain records, not Request and Response: with those the gateway forwarded a fraction of the calls.
 
@@ -28,6 +29,15 @@ export const jsonReply = (content: unknown, status = 200): Reply => ({
 
 export const wholeBody = async ({ body = Buffer.alloc(0) }: Reply): Promise<Buffer> =>
   Buffer.isBuffer(body) ? body : buffer(body);
+
+/** Nothing for a body that isn't such JSON. */
+export function readJson<Schema extends z.ZodMiniType>(schema: Schema, body: Buffer | undefined) {
+  try {
+    return schema.parse(JSON.parse(String(body)));
+  } catch {
+    return undefined;
+  }
+}
 
 const FAILURES = { 'bad-certificate': 526, timeout: 504, connection: 502 };
 

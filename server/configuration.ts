@@ -51,6 +51,7 @@ const SERVER_ONLY = [
   'lsasrw_kan_ajj',
   'analytics_batch_url',
   'diagnostics_url',
+  'push_service_url',
   'web_page_secret',
   'tv_heartbeat_key',
   'redis_url',

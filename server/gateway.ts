@@ -7,10 +7,10 @@ import { type Claims, claimsInMemory } from './claims';
 import { collector } from './collector';
 import { type Configuration, publicConfiguration } from './configuration';
 import { forwardedHeaders } from './forwarded-headers';
-import { inboxKey } from './inbox-key';
 import { linkedAppAddress } from './link-host';
 import { type FindServer, OTHER_SERVERS, withoutToken } from './other-servers';
 import type { Pages } from './pages';
+import { pushService } from './push-service';
 import { REQUEST_ID, sentOnce } from './sent-once';
 import { tvHeartbeat } from './tv-heartbeat';
 
@@ -42,8 +42,8 @@ export function createGateway(options: Options): Gateway {
   /** What the gateway answers itself. */
   const own = new Map<string, Backend>([
     ['/assets/cfg/ci_prod_env.json', async () => settings],
-    ['/inbox-key', inboxKey(configuration, backend)],
     ['/chat-identity', chatIdentity(configuration, backend)],
+    ...pushService(configuration, backend, findServer('/push', 'push_service_url')),
     ['/tv-heartbeat', tvHeartbeat(configuration, findServer('/tv', 'base_url_zaroze_di'))],
     [
       '/collect',

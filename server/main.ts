@@ -1,6 +1,7 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { SANDBOX_CHAT } from '../sandbox/features/assistance/chat';
+import { SANDBOX_PUSH_KEYS } from '../sandbox/features/inbox/push-service';
 import { SANDBOX_PROGRAM } from '../sandbox/features/mini-programs/program';
 import { SANDBOX_MAP } from '../sandbox/features/shop-locator/map-style';
 import { SANDBOX_HEARTBEAT_KEY } from '../sandbox/features/tv/streams';
@@ -32,6 +33,7 @@ if (!configuration.base_url) {
   if (!configuration.base_url_zaroze_di) configuration.tv_heartbeat_key = SANDBOX_HEARTBEAT_KEY;
   if (!configuration.dimelo_domain_name) Object.assign(configuration, SANDBOX_CHAT);
   if (!configuration.map_style_url) Object.assign(configuration, SANDBOX_MAP);
+  if (!configuration.push_service_url) Object.assign(configuration, SANDBOX_PUSH_KEYS);
 }
 const server = createServer({ keepAliveTimeout: LONGEST_IDLE });
 const { stream_origins = [], upload_origins = [], map_origins = [], map_style_url } = configuration;

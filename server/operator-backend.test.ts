@@ -165,23 +165,3 @@ it('keeps the secrets of the configuration from the browser', async () => {
     base_url_zaroze_di: '/tv',
   });
 });
-
-it('makes the inbox key for the number that the backend knows the caller by', async () => {
-  const gateway = await gatewayTo((request, response) => {
-    const accepted = request.url === '/v1/user-info' && request.headers.authorization === 'Bearer good';
-    response.writeHead(accepted ? 200 : 401).end('{"msisdn":"2250707070707"}');
-  });
-  const ask = (authorization: string) =>
-    fetch(`${gateway}/inbox-key`, {
-      method: 'POST',
-      headers: { authorization },
-      body: '{"user":"2250101010101"}',
-    });
-
-  expect((await ask('Bearer bad')).status).toBe(401);
-  expect(await (await ask('Bearer good')).json()).toEqual({
-    user: '2250707070707',
-    // printf live-key2250707070707 | openssl dgst -sha256 -hmac inbox-secret
-    key: '83c3f7ef75908930ae4aa5132c1407f755b4e9af0d4b03e2f19ec35bb2ba4177',
-  });
-});

@@ -1,6 +1,6 @@
 import { createHash, timingSafeEqual } from 'node:crypto';
 import * as z from 'zod/mini';
-import { type Backend, jsonReply, noAnswer, wholeBody } from './backend';
+import { type Backend, jsonReply, noAnswer, readJson, wholeBody } from './backend';
 import type { Configuration } from './configuration';
 
 const Beat = z.object({
@@ -14,14 +14,6 @@ const Beat = z.object({
 });
 
 const Answer = z.object({ Status: z.string(), Signature: z.optional(z.string()) });
-
-function read<Schema extends z.ZodMiniType>(schema: Schema, body: Buffer | undefined) {
-  try {
-    return schema.parse(JSON.parse(String(body)));
-  } catch {
-    return undefined;
-  }
-}
 
 /** The path of an address below the platform's own. Nothing that is signed goes anywhere else. */
 function pathBelow(base: string, address: string): string | undefined {
@@ -41,7 +33,7 @@ export function tvHeartbeat(configuration: Configuration, platform: Backend | un
 
   return async ({ body }) => {
     if (!platform || !key) return noAnswer('connection');
-    const beat = read(Beat, body);
+    const beat = readJson(Beat, body);
     const path = beat && (pathBelow(base, beat.Url) ?? pathBelow('/tv', beat.Url));
     if (!beat || !path) return { status: 400 };
     const { SessionId, State, ProgressSeconds, DurationSeconds } = beat;
@@ -52,7 +44,7 @@ export function tvHeartbeat(configuration: Configuration, platform: Backend | un
       headers: { 'content-type': 'application/json' },
       body: Buffer.from(JSON.stringify({ ...fields, Signature: sign(...Object.values(fields)) })),
     });
-    const answer = reply && read(Answer, await wholeBody(reply));
+    const answer = reply && readJson(Answer, await wholeBody(reply));
     if (!answer) return noAnswer('connection');
     // With the beat's time in it, an earlier answer can't be played back.
     const expected = Buffer.from(sign(SessionId, fields.Timestamp, answer.Status));

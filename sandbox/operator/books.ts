@@ -141,13 +141,22 @@ export function book(
   const booked = { ...entry, id: newId(), at: new Date() };
   books.entries.unshift(booked);
   const receiver = entry.receiver && findCustomer(entry.receiver);
-  if (receiver) credit(booksOf(receiver), customer.msisdn, { ...booked, amount: -entry.amount - entry.fee });
+  if (receiver) credit(receiver, customer.msisdn, { ...booked, amount: -entry.amount - entry.fee });
   return booked;
 }
 
-function credit(books: Books, counterpart: string, { id, at, operation, amount }: Entry): void {
+type Arrival = (receiver: Customer, entry: Entry) => void;
+const arrivals: Arrival[] = [];
+
+/** Hears of the money that one customer gets from another. */
+export const onMoneyArrived = (listener: Arrival): void => void arrivals.push(listener);
+
+function credit(receiver: Customer, counterpart: string, { id, at, operation, amount }: Entry): void {
+  const books = booksOf(receiver);
+  const entry = { id, at, operation, title: RECEIVED, counterpart, amount, fee: 0 };
   books.balance += amount;
-  books.entries.unshift({ id, at, operation, title: RECEIVED, counterpart, amount, fee: 0 });
+  books.entries.unshift(entry);
+  for (const listener of arrivals) listener(receiver, entry);
 }
 
 type Account = { walletId: unknown; name: string };

@@ -11,7 +11,7 @@ import { findOrAddCustomer, resetCustomers } from '../../sandbox/operator/custom
 import '../../sandbox/features/account/account';
 import '../../sandbox/features/line/bills';
 import '../../sandbox/operator/global';
-import '../../sandbox/features/inbox/push-inbox';
+import '../../sandbox/features/cash-outs/cash-outs';
 import '../../sandbox/operator/session-calls';
 import '../../sandbox/features/home/stories';
 import '../../sandbox/features/transactions/transactions';
@@ -25,7 +25,6 @@ import { downloadFileBase64 } from './downloads';
 import { isNetworkFailure, messageOf } from './error-messages';
 import { getCacheLastUpdate, globalSettings } from './global-settings';
 import { getAllTemplate, getDataPage, getTemplatePage } from './pages';
-import { getNotificationCounter } from './push-inbox';
 import { endSession, remember, session } from './session';
 import { getStoryById } from './stories';
 
@@ -38,9 +37,7 @@ screen('TEST_MINE', { data: () => ({ codeStatus: 500, checkEmpty: 'true' }) });
 command('TEST_NOTHING', () => ({ content: '' }));
 publicEndpoint('/test/refuse', ({ body }) => refuse(400, String(body.code), body.message as string));
 
-const network = connectSandbox({
-  '/inbox-key': () => Response.json({ user: session.msisdn, key: 'a'.repeat(64) }),
-});
+const network = connectSandbox();
 const askedPaths = () => network.asked.map(({ path }) => path);
 
 async function signIn(msisdn = AWA) {
@@ -104,8 +101,7 @@ test('the sandbox knows its customers', async () => {
   });
   expect((await verifyWallet())._unsafeUnwrap()).toMatchObject({ verify: true, blocked: false });
   expect((await verifyOTT())._unsafeUnwrap()).toEqual({ verify: false });
-  expect((await pendingTransactionsCounter())._unsafeUnwrap()).toBe(1);
-  expect(await getNotificationCounter()).toBe(2);
+  expect((await pendingTransactionsCounter())._unsafeUnwrap()).toBe(2);
 
   await signIn('2250101010101');
   expect((await verifyWallet())._unsafeUnwrap()).toMatchObject({

@@ -1,7 +1,8 @@
+import { ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { intFromString, type JsonMap, opt, stringToMap, text } from '@/entities/codecs';
-import { call, post } from './post';
+import { intFromString, type JsonMap, opt, optOr, stringToMap, text } from '@/entities/codecs';
+import { call } from './post';
 import { session } from './session';
 
 /** A notification as the push service keeps it. */
@@ -13,22 +14,32 @@ export const PushInboxNotification = z.object({
   /** In milliseconds since 1970. */
   date: z.number(),
   /** What the operator sent along; JSON objects come as their text. */
-  payload: z.record(z.string(), text),
+  payload: z.catch(z.record(z.string(), text), {}),
 });
 export type PushInboxNotification = z.output<typeof PushInboxNotification>;
 
-const InboxKey = z.object({ user: text, key: text });
-
-/** The customer's newest notifications. The key to them is made by the gateway, for who is signed in alone. */
-export async function getPushInbox(): Promise<Outcome<PushInboxNotification[]>> {
-  const key = await call(InboxKey, {
+/** The push service is reached through the gateway, which signs for the customer. No answer from there ends a session. */
+export const askPushService = <Schema extends z.ZodMiniType>(
+  schema: Schema,
+  path: string,
+  body: object = {},
+) =>
+  call(schema, {
     method: 'POST',
-    path: `${location.origin}/inbox-key`,
-    headers: { authorization: `Bearer ${session.token}` },
+    path: `${location.origin}/push${path}`,
+    headers: session.token ? { authorization: `Bearer ${session.token}` } : {},
+    body,
   });
-  if (key.isErr()) return key.map(() => []);
-  return post(z.array(PushInboxNotification), '/push-inbox', { ...key.value, limit: 100 });
-}
+
+const InboxPage = z.object({ notifications: optOr(z.array(PushInboxNotification), []) });
+
+/** The customer's notifications, the newest first: all, or a page of those `after` one. Guests have none. */
+export const getPushInbox = async (
+  page: { maxPageSize?: number; after?: string } = {},
+): Promise<Outcome<PushInboxNotification[]>> =>
+  session.token
+    ? (await askPushService(InboxPage, '/inbox', page)).map(({ notifications }) => notifications)
+    : ok([]);
 
 const HOUR = 3_600_000;
 const NINETY_DAYS = 90 * 24;

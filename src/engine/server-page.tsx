@@ -27,6 +27,8 @@ interface Props extends OwnBlocks {
   name?: string;
   /** Its blocks aren't told which page they stand on: the rules that some have for a page don't apply. */
   isGeneric?: boolean;
+  /** The page that its blocks are told they stand on, where that isn't the one in its request. */
+  blocksOn?: string;
   /** Where the server gives none. */
   title?: string;
   /** Whatever the server gives: the bar or the flow around it has the title. */
@@ -107,6 +109,7 @@ export function InnerServerPage({ request, placeholder }: { request: PageRequest
 export function ServerPageView({
   controller,
   isGeneric,
+  blocksOn,
   title = '',
   hideTitle,
   titleLines,
@@ -124,7 +127,7 @@ export function ServerPageView({
   secondButton,
 }: Omit<Props, 'request' | 'name'> & { controller: PageController }) {
   const { page, skeleton, failure } = useCubit(controller, (state) => state);
-  const screenName = isGeneric ? undefined : controller.screenName || page?.screenName;
+  const screenName = isGeneric ? undefined : blocksOn || controller.screenName || page?.screenName;
   const isFailed = failure && !page;
   const structure = page ?? skeleton;
   const bar = structure && appBarOf(structure);

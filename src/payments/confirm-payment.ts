@@ -3,15 +3,14 @@ import type { JsonMap } from '@/entities/codecs';
 import { gateMoneyAction, openDestination } from '@/navigation/destinations';
 import type { OrgConfirmPaymentEntity } from './confirm-record';
 import { openBehindCode } from './open-behind-code';
-import { isPaying, pay, waitForPayment } from './payment';
+import { isPaying, type Payment, pay, waitForPayment } from './payment';
 import { loadResultPages } from './show-result';
 
 type Step = Pick<OrgConfirmPaymentEntity, 'action' | 'destinationModel' | 'goToDestination'>;
 
-interface Choices {
-  /** Goes with every request of the payment. */
-  always?: JsonMap;
-  onTwinRefused?: () => void;
+interface Choices extends Pick<Payment, 'always' | 'onTwinRefused' | 'onSpent' | 'doneMessage'> {
+  /** What the request carries of the keypad's answer, where that isn't all of it. */
+  pickCode?: (secretCode: JsonMap) => JsonMap;
 }
 
 /**
@@ -20,7 +19,7 @@ interface Choices {
  */
 export function confirmPayment(
   { action, destinationModel: destination, goToDestination }: Step,
-  choices: Choices = {},
+  { pickCode = (secretCode) => secretCode, ...choices }: Choices = {},
 ): void {
   if (!destination) return;
   const payment = goToDestination ? undefined : action;
@@ -45,6 +44,11 @@ export function confirmPayment(
     // One tap is one confirmation, however often the pages in between report.
     if (isConfirmed) return;
     isConfirmed = true;
-    void pay({ ...choices, of: payment, path: payment.path, body: { ...payment.body, ...secretCode } });
+    void pay({
+      ...choices,
+      of: payment,
+      path: payment.path,
+      body: { ...payment.body, ...pickCode(secretCode) },
+    });
   });
 }

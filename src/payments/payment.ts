@@ -21,7 +21,7 @@ import {
 
 export { type Ending, showNewBalances, tellUnknown };
 
-interface Payment extends ActionParams {
+export interface Payment extends ActionParams {
   /** What the customer has confirmed: however often they tap, it is one payment. */
   of: object;
   /** Goes with every request of the payment, also with the one that confirms it as a second of its kind. */
@@ -30,6 +30,8 @@ interface Payment extends ActionParams {
   prepare?: () => Promise<Outcome<JsonMap>>;
   /** An answer that leads nowhere and says nothing is a yes for this operation, not an unknown. */
   succeedsWithoutPage?: boolean;
+  /** The same, told by this in a snackbar instead of a dialog. */
+  doneMessage?: string;
   /** Money has moved, or may have. Called before that is told: the moment to close a page that could pay again. */
   onSpent?: () => void;
   /** The server takes no second payment of the kind, and the customer has read so. */
@@ -118,6 +120,11 @@ async function carryOut(payment: Payment): Promise<void> {
   payment.onSpent?.();
   if (ending.status !== 'answered') return tellUnknown();
   showNewBalances();
+  const { destination, subscriptionStatus } = ending.answer;
+  if (payment.doneMessage && !destination?.routeName && subscriptionStatus !== 'BLOCKED') {
+    paymentTold();
+    return messenger.showSuccessSnackbar(payment.doneMessage);
+  }
   // The payment is over: a slow page mustn't hold the next one up.
   void showResult(ending.answer, payment.succeedsWithoutPage);
 }

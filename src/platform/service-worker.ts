@@ -50,6 +50,21 @@ self.addEventListener('message', ({ data, source }) => {
   tapped = undefined;
 });
 
+/** A message of the push service: a notification of the inbox, which it holds too. */
+type Pushed = { identifier?: string; title?: string; body?: string; payload?: Record<string, string> };
+
+self.addEventListener('push', (event) => {
+  const { identifier, title, body, payload }: Pushed = event.data?.json() ?? {};
+  event.waitUntil(
+    self.registration.showNotification(title || 'Tavik', {
+      body,
+      icon: '/icon-192.png',
+      tag: identifier,
+      data: { destinationModel: payload?.destinationModel },
+    }),
+  );
+});
+
 self.addEventListener('notificationclick', (event) => {
   event.notification.close();
   tapped = event.notification.data;

@@ -13,6 +13,7 @@ import { DashboardBloc } from './dashboard-bloc';
 import styles from './dashboard-page.module.css';
 import { DashboardTabs } from './dashboard-tabs';
 import './organisms';
+import { renewPushSubscription } from './push';
 import { renewPages } from './renew-pages';
 import { VersionScreen } from './version-screen';
 
@@ -23,6 +24,7 @@ async function catchUp(dashboard: DashboardBloc): Promise<void> {
   void renewPages();
   void dashboard.globalSettingsApp();
   void appBloc.notificationCounterChanged();
+  renewPushSubscription();
   if (session.msisdn) identify(session.msisdn, { tenantId: settings.tenantId });
   if (session.showBottomSheetCollectData === false) {
     void remember({ showBottomSheetCollectData: true });

@@ -7,6 +7,7 @@ declare module '@/navigation/routes' {
   interface Routes {
     '/Splash': Route;
     '/DashboardPage': Route;
+    '/NotificationPath': Route;
     '/AppRefresh': Route;
     '/back': Route;
     '/backToRoot': Route;
@@ -21,6 +22,11 @@ registerRoutes({
     page: () => import('./dashboard-page'),
     accepts: accepts.nothing,
     open: () => void replaceAll('/DashboardPage'),
+  },
+  '/NotificationPath': {
+    page: () => import('./notifications-page'),
+    accepts: accepts.nothing,
+    name: 'NotificationPageRoute',
   },
   '/AppRefresh': { accepts: accepts.nothing, open: () => void replaceAll('/Splash') },
   '/back': { accepts: accepts.nothing, open: () => void closeTopPage() },

@@ -6,6 +6,7 @@ import { applyTheme } from '@/design/foundation/theme';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { openTappedNotifications } from '@/platform/notifications';
+import { renewPushSubscription } from './push';
 import { watchPages } from './watch-pages';
 
 /** What the whole app does when its state changes. Called once. */
@@ -14,7 +15,9 @@ export function watchApp(): void {
     if (state.theme !== previous.theme) showTheme(state.theme);
     const signedOut =
       previous.authenticationStatus === 'authenticated' && state.authenticationStatus === 'unAuthenticated';
-    if (signedOut) navigate('/Auth');
+    if (!signedOut) return;
+    navigate('/Auth');
+    renewPushSubscription();
   });
   http.onSignedOut(() => messenger.showErrorSnackbar(S.error_session_ended));
   followScreenHeight();

@@ -1,7 +1,7 @@
 import type * as z from 'zod/mini';
 import { normalize } from '@/core/text';
 import type { CardItemEntity } from '@/entities/cards';
-import type { TransactionDetailsDTO, TransactionsNumberDTO } from '@/entities/recent-transactions';
+import type { TransactionDetailsDTO } from '@/entities/recent-transactions';
 import type { OrgHistoryDetailsEntity } from '@/features/transactions/transaction-details-page';
 import { control } from '../../kit/controls';
 import { dateFormat, homeNumber, money } from '../../kit/formats';
@@ -102,16 +102,6 @@ control('/sandbox/transactions', ({ msisdn, count }) => {
     at: new Date(Date.now() - index * 86_400_000),
   }));
 });
-
-/** Withdrawals that wait for the customer's yes or no. */
-export const pendingTransactions = slice(({ secretCode }) => (secretCode ? [{ id: 'W-1042' }] : []));
-
-endpoint(
-  '/pending-transactions-histories/count',
-  ({ customer }): z.input<typeof TransactionsNumberDTO> => ({
-    transactionsNumber: pendingTransactions(customer).length,
-  }),
-);
 
 /** The numbers that money or credit went to, newest first. */
 export const recentTransactions = slice((): z.input<typeof TransactionDetailsDTO>[] => [

@@ -4,7 +4,13 @@ import { Icon } from '../pictures/icon';
 import { BasicInput } from './input';
 import styles from './search-input.module.css';
 
-type Props = { value: string; onChanged: (text: string) => void; hintText: string; isSearching?: boolean };
+type Props = {
+  value: string;
+  onChanged: (text: string) => void;
+  hintText: string;
+  isSearching?: boolean;
+  autofocus?: boolean;
+};
 
 /** A field to search with, and a cross that empties it. */
 export const SearchInput = ({ isSearching, ...field }: Props) => (

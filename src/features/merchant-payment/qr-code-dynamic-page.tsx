@@ -1,5 +1,6 @@
 import { type ComponentType, useState } from 'react';
 import { track } from '@/core/analytics';
+import { BarTabs } from '@/design/page/bar-tabs';
 import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
@@ -7,7 +8,6 @@ import { openPage } from '@/navigation/destinations';
 import { scannedTextOf } from '@/navigation/links/scanned-links';
 import { MerchantCodeEntry } from './merchant-code-entry';
 import { MyQrCode } from './my-qr-code';
-import styles from './qr-code-dynamic-page.module.css';
 import { codeProper, fillInScanned, payOwnerOf } from './scan-to-pay';
 
 /** Pay a merchant by code, or show the own code to be paid. */
@@ -33,22 +33,14 @@ export function CodeTabs({ tabs }: { tabs: Tab[] }) {
       appBar={
         <MainAppBar
           bottom={
-            <div role="tablist" className={styles.tabs}>
-              {tabs.map(({ label, onShown }, place) => (
-                <button
-                  key={label}
-                  type="button"
-                  role="tab"
-                  aria-selected={place === index}
-                  onClick={() => {
-                    if (place !== index) onShown?.();
-                    setIndex(place);
-                  }}
-                >
-                  {label}
-                </button>
-              ))}
-            </div>
+            <BarTabs
+              labels={tabs.map(({ label }) => label)}
+              selected={index}
+              onSelected={(place) => {
+                if (place !== index) tabs[place]?.onShown?.();
+                setIndex(place);
+              }}
+            />
           }
         />
       }

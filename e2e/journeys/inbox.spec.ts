@@ -1,0 +1,125 @@
+import type { BrowserContext, Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
+import { expect, test } from '../support/app';
+import { button, heading } from '../support/finders';
+import { pressBack, reload } from '../support/finger';
+import { installed } from '../support/installed';
+
+const AWA = '2250707070707';
+
+async function scrollToEnd(page: Page): Promise<void> {
+  await expect(async () => {
+    await page.getByRole('article').last().scrollIntoViewIfNeeded();
+    await expect(button(page, 'Bienvenue sur Tavik')).toBeVisible({ timeout: 500 });
+  }).toPass();
+}
+
+test('the inbox is read page by page, and only the opened message is read', async ({ page, app }) => {
+  const unread = page.locator('article[class*="unread"]');
+  await app.signIn();
+  // Three messages and two cash-outs.
+  await expect(button(page, 'Notifications (5)')).toBeVisible();
+  await app.fault({ path: '/push/inbox', status: 401 });
+  await button(page, 'Notifications (5)').click();
+  await button(page, fr.label_btn_try_again).click();
+
+  await scrollToEnd(page);
+  expect(await page.getByRole('article').count()).toBeGreaterThan(20);
+  await expect(button(page, 'Vente flash')).toHaveCount(0);
+  await expect(unread).toHaveText([/Bonus/, /Protégez/, /carte cadeau/]);
+
+  // Every message moves down a place.
+  await app.sandbox('/sandbox/cash-out', { msisdn: AWA, amount: 5000 });
+  await button(page, 'Offrez une carte cadeau').click();
+  await expect(heading(page, 'Cartes cadeaux')).toBeVisible();
+  await pressBack(page);
+  await scrollToEnd(page);
+  await expect(unread).toHaveText([/Retrait à confirmer/, /Bonus/, /Protégez/]);
+
+  await button(page, 'Bienvenue sur Tavik').click();
+  await expect(page.getByRole('navigation')).toBeVisible();
+  await reload(page);
+  await expect(button(page, 'Notifications (6)')).toBeVisible();
+});
+
+const ENDPOINT = 'https://localhost:1/phone';
+
+/** The browser of the journeys has no push service of its own to subscribe at. */
+const standInForSubscriptions = (context: BrowserContext) =>
+  context.addInitScript((endpoint) => {
+    if (!window.PushManager) return;
+    const subscription = {
+      endpoint,
+      toJSON: () => ({ endpoint, keys: { p256dh: 'key', auth: 'secret' } }),
+      unsubscribe: async () => localStorage.removeItem('subscribed'),
+    } as unknown as PushSubscription;
+    PushManager.prototype.getSubscription = async () => (localStorage.subscribed ? subscription : null);
+    PushManager.prototype.subscribe = async (options) => {
+      localStorage.subscribed = options?.applicationServerKey;
+      return subscription;
+    };
+  }, ENDPOINT);
+
+async function deliver(page: Page, origin: string, data: string): Promise<void> {
+  const browser = await page.context().newCDPSession(page);
+  const registered = new Promise<string | undefined>((resolve) =>
+    browser.on(
+      'ServiceWorker.workerRegistrationUpdated',
+      ({ registrations: [first] }) => first && resolve(first.registrationId),
+    ),
+  );
+  await browser.send('ServiceWorker.enable');
+  await browser.send('ServiceWorker.deliverPushMessage', {
+    origin,
+    registrationId: String(await registered),
+    data,
+  });
+}
+
+test('a pushed message opens its page from a closed app, and none follows sign-out', async ({
+  page,
+  app,
+  context,
+}) => {
+  const service = async () =>
+    (await app.sandbox('/sandbox/push')) as { endpoints: string[]; pushed: { data: string }[] };
+  const endpoints = async () => (await service()).endpoints;
+  await standInForSubscriptions(context);
+  await app.signIn();
+  await installed(page);
+  await expect(button(page, 'Notifications (5)')).toBeVisible();
+  expect(await endpoints()).toEqual([]);
+  await context.grantPermissions(['notifications']);
+  await expect.poll(endpoints).toEqual([ENDPOINT]);
+
+  await page.goto('about:blank');
+  await app.sandbox('/sandbox/cash-out', { msisdn: AWA, amount: 5000 });
+  await deliver(page, app.server.address, String((await service()).pushed[0]?.data));
+  const [worker] = context.serviceWorkers();
+  const shown = () =>
+    worker?.evaluate(async () => {
+      const all = await (self as unknown as ServiceWorkerGlobalScope).registration.getNotifications();
+      return all.map(({ title }) => title);
+    });
+  await expect.poll(shown).toEqual(['Retrait à confirmer']);
+  const opened = await worker?.evaluate(async () => {
+    const { registration, clients } = self as unknown as ServiceWorkerGlobalScope;
+    const [notification] = await registration.getNotifications();
+    // Only a real finger may open a window.
+    return new Promise<string>((resolve) => {
+      clients.openWindow = async (address) => void resolve(String(address)) ?? null;
+      if (notification) dispatchEvent(new NotificationEvent('notificationclick', { notification }));
+    });
+  });
+  await page.goto(String(opened));
+  await page.getByRole('tab', { name: fr.title_tab_pending_transaction }).click();
+  await expect(page.getByText(fr.label_withdrawal_transaction('5000', 'FCFA'))).toBeVisible();
+
+  await button(page, fr.label_my_profile_navigation_bottom).click();
+  await button(page, fr.label_logout).click();
+  await page.getByRole('dialog').getByRole('button', { name: fr.label_btn_dialog_logout }).click();
+  await expect.poll(endpoints).toEqual([]);
+  expect(await page.evaluate(() => localStorage.subscribed)).toBeUndefined();
+  await app.sandbox('/sandbox/cash-out', { msisdn: AWA, amount: 5000 });
+  expect((await service()).pushed).toHaveLength(1);
+});

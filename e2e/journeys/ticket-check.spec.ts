@@ -1,0 +1,51 @@
+import { texts as fr } from '../../src/l10n/fr';
+import { expect, test } from '../support/camera';
+import { button, heading } from '../support/finders';
+import { pressBack } from '../support/finger';
+import { chooseTickets } from '../support/marketplace';
+import { enterSecretCode } from '../support/secret-code';
+
+test('an organiser admits each ticket once', async ({ page, app, camera }) => {
+  await app.signIn();
+  await chooseTickets(page);
+  await button(page, 'Confirmer').click();
+  await enterSecretCode(page, '2580');
+  await button(page, 'Voir mes billets').click();
+  await expect(page.getByText(/TK-\d+/)).toHaveCount(3);
+  const [scanned = '', typed = ''] =
+    (await page.getByText(/TK-\d+/).allInnerTexts()).join().match(/TK-\d+/g) ?? [];
+  camera.show(scanned);
+
+  await app.signIn('2250505050505');
+  await button(page, fr.label_my_profile_navigation_bottom).click();
+  await button(page, new RegExp(fr.label_settings)).click();
+  await button(page, fr.label_scan_tickets).click();
+  const confirm = () => button(page, fr.label_confirm).click();
+  /** A verdict stays for two seconds: it is watched for before it is asked for. */
+  const expectTold = (text: string, after: () => Promise<unknown>) =>
+    Promise.all([page.getByRole('alert').getByText(text).waitFor(), after()]);
+
+  await page.getByLabel(fr.label_event_id).fill('EVT-RIEN');
+  await confirm();
+  await expect(page.getByText(fr.label_error_event_id)).toBeVisible();
+  await page.getByLabel(fr.label_event_id).fill('EVT-JAZZ');
+  await expect(page.getByText(fr.label_error_event_id)).toBeHidden();
+  await expectTold(fr.label_status_ticket_checked, confirm);
+  await expectTold(fr.label_status_ticket_already_scanned, () => button(page, fr.label_scan_again).click());
+
+  const field = page.getByLabel(fr.label_ticket_code);
+  await field.fill('TK-00000000');
+  await expectTold(fr.label_status_ticket_wrong_code, confirm);
+  await field.fill(typed);
+  await app.fault({ path: '/verifyTicketsEvent', status: 503, answer: { code: 503 } });
+  await expectTold(fr.general_error, confirm);
+  await expectTold(fr.label_status_ticket_checked, confirm);
+  await expect(field).toHaveValue('');
+
+  await pressBack(page);
+  await button(page, fr.label_cancel).click();
+  await expect(heading(page, fr.title_scan_ticket)).toBeVisible();
+  await pressBack(page);
+  await button(page, fr.label_btn_close_event_scan).click();
+  await expect(page.getByRole('textbox')).toHaveValue('EVT-JAZZ');
+});

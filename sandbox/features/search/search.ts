@@ -1,0 +1,94 @@
+import type * as z from 'zod/mini';
+import { normalize } from '@/core/text';
+import type { Post } from '@/features/search/search';
+import { type Block, type Call, type Said, screen } from '../../kit/kit';
+import { guarded } from '../../operator/wallet-access';
+import { quickactionsSmall } from '../../samples/quickactions';
+import { type Card, type Destination, icon, page, tvPage } from '../../samples/sample';
+import { allItems, CATEGORIES, cardOf } from '../marketplace/catalogue';
+import { myTicketsPage } from '../marketplace/tickets';
+import { miniServices } from '../mini-services/tiles';
+
+type Result = z.input<typeof Post>;
+
+/** What only customers find, beside the tiles of the home page and the wallet. */
+const OWN_PAGES: [Said, string, Destination][] = [
+  [{ fr: 'Télévision', en: 'Television', ar: 'التلفاز' }, 'atom_primaryicon_film_outlined.svg', tvPage],
+  [
+    { fr: 'Mes billets', en: 'My tickets', ar: 'تذاكري' },
+    'atom_primaryicon_ticket_outlined.svg',
+    myTicketsPage,
+  ],
+  [
+    { fr: 'Scanner des billets', en: 'Scan tickets', ar: 'مسح التذاكر' },
+    'atom_secondaryicon_qrcode_outlined.svg',
+    page('/VerifyEventIdPagePath'),
+  ],
+  [
+    { fr: 'Parrainage', en: 'Refer a friend', ar: 'دعوة صديق' },
+    'atom_secondaryicon_bonus_filled.svg',
+    page('/ReferralMainPagePath', 'REFERRAL'),
+  ],
+  [
+    { fr: 'Ma consommation', en: 'My usage', ar: 'استهلاكي' },
+    'atom_specialicon_data.svg',
+    page('/DashboardPage', undefined, { index: '2' }),
+  ],
+  [
+    { fr: 'Langue', en: 'Language', ar: 'اللغة' },
+    'atom_secondaryicon_globe_outlined.svg',
+    page('/LanguagePage'),
+  ],
+  [
+    { fr: 'Thème', en: 'Theme', ar: 'المظهر' },
+    'atom_secondaryicon_theme_outlined.svg',
+    page('/themePagePath'),
+  ],
+];
+
+const tilesOf = (block: Block, call: Call): Card[] => Object(block.data?.(call)).quickActions ?? [];
+
+function features(call: Call): Result[] {
+  const own = OWN_PAGES.map(([label, picture, destinationModel]) => ({
+    label: call.say(label),
+    thumbnail: icon(picture),
+    destinationModel,
+  }));
+  const tiles = [
+    ...tilesOf(guarded(quickactionsSmall), call),
+    ...tilesOf(miniServices, call),
+    ...(call.customer ? own : []),
+  ];
+  const subTitle = call.say({ fr: 'Service Brivon', en: 'Brivon service', ar: 'خدمة بريفون' });
+  return tiles.map(({ label, thumbnail, destinationModel }, place) => ({
+    id: `feature-${place}`,
+    title: label,
+    subTitle,
+    thumbnail,
+    destinationModel,
+  }));
+}
+
+const offers = ({ say }: Call): Result[] =>
+  allItems().map((item) => {
+    const { id, title, subTitle, thumbnail, destinationModel } = cardOf(say, item);
+    return {
+      id,
+      title,
+      subTitle: `${say(CATEGORIES[item.category][0])} · ${subTitle}`,
+      thumbnail,
+      destinationModel,
+    };
+  });
+
+const bare = (text: unknown) => normalize(String(text ?? '').toLowerCase()).replaceAll('’', "'");
+
+screen('SEARCH', {
+  guests: true,
+  data: (call) => {
+    const words = bare(Object(call.body.search).searchedText).match(/\S+/g);
+    const isFound = ({ title, subTitle }: Result) =>
+      words?.every((word) => bare(`${title} ${subTitle}`).includes(word));
+    return { results: [...features(call), ...offers(call)].filter(isFound) };
+  },
+});

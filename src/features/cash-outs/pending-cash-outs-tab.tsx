@@ -1,0 +1,63 @@
+import { useIsFocused } from '@react-navigation/core';
+import { useEffect } from 'react';
+import { isGuest } from '@/app-state/access';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { MolNotification } from '@/design/cards/notification-row';
+import { EmptyDataScreen, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { S } from '@/l10n/texts';
+import { goBack, navigate } from '@/navigation/navigate';
+import { each } from '@/organisms/shared/each';
+import { BlockedWallet, MissingWallet, NoWallet } from '@/templates/no-wallet';
+import { NotificationListView, OrgListCardNotificationsLoader } from '@/templates/notification-list';
+import { PendingCashOuts } from './pending-cash-outs';
+
+export function PendingCashOutsTab() {
+  const cashOuts = useOwnCubit(() => new PendingCashOuts());
+  const { wallet, listTransaction, failure } = useCubit(cashOuts, (state) => state);
+  // Whoever comes back may have answered a cash-out, or opened a wallet.
+  const isInFront = useIsFocused();
+  useEffect(() => {
+    if (isInFront) void cashOuts.verifyAccess();
+  }, [cashOuts, isInFront]);
+
+  if (isGuest()) return <NoWallet buttonTitle={S.label_se_connect} />;
+  if (wallet && !wallet.verify) return <MissingWallet wallet={wallet} />;
+  if (wallet?.blocked) return <BlockedWallet wallet={wallet} />;
+  if (failure) {
+    return (
+      <ScreenEmptyData.failed
+        failure={failure}
+        buttonAction={cashOuts.tryAgain}
+        buttonSecondaryTitle={S.label_btn_back}
+        buttonSecondaryAction={goBack}
+      />
+    );
+  }
+  if (listTransaction?.length === 0) {
+    return (
+      <EmptyDataScreen
+        illustration="cat.json"
+        title={S.label_no_pending_transaction}
+        message={S.label_no_pending_transaction_description}
+      />
+    );
+  }
+  return (
+    <NotificationListView title={S.title_tab_pending_transaction} onRefresh={cashOuts.load}>
+      {!listTransaction && <OrgListCardNotificationsLoader />}
+      {each(listTransaction ?? [], (cashOut) => (
+        <MolNotification
+          title={cashOut.transactionName ?? ''}
+          body={
+            cashOut.transactionAmount
+              ? S.label_withdrawal_transaction(cashOut.transactionAmount, cashOut.currency ?? '')
+              : ''
+          }
+          icon="atom_primaryicon_cash_outlined.svg"
+          iconBackgroundColor="#a885d8"
+          onTap={() => navigate('/WithdrawalConfirmationPage', cashOut)}
+        />
+      ))}
+    </NotificationListView>
+  );
+}

@@ -1,0 +1,66 @@
+import * as z from 'zod/mini';
+import { verifyWallet } from '@/api/access';
+import { post } from '@/api/post';
+import { isGuest } from '@/app-state/access';
+import { Cubit } from '@/core/cubit';
+import type { AppException } from '@/core/failures';
+import type { VerifyWalletEntity } from '@/entities/verifications';
+
+const textOrNull = z._default(z.nullable(z.string()), null);
+
+/** A withdrawal that waits for the customer's word. It goes back to the server as it is here, with its nulls. */
+export const TransactionPendingEntity = z.object({
+  transactionType: textOrNull,
+  transactionName: textOrNull,
+  transactionDate: textOrNull,
+  transactionAmount: z.pipe(
+    z.nullish(z.number()),
+    z.transform((amount) => amount?.toString() ?? null),
+  ),
+  currency: textOrNull,
+  status: textOrNull,
+  payerMsisdn: textOrNull,
+  payeeMsisdn: textOrNull,
+  transactionId: textOrNull,
+});
+export type TransactionPendingEntity = z.output<typeof TransactionPendingEntity>;
+
+interface State {
+  /** Absent for a guest, and until the server has said it. */
+  wallet?: VerifyWalletEntity;
+  listTransaction?: TransactionPendingEntity[];
+  failure?: AppException;
+}
+
+export class PendingCashOuts extends Cubit<State> {
+  constructor() {
+    super({});
+  }
+
+  /** Asks whether the customer has a wallet, and then for its cash-outs. */
+  async verifyAccess(): Promise<void> {
+    const isNewest = this.beginRequest();
+    this.emit({ wallet: undefined, listTransaction: undefined, failure: undefined });
+    if (isGuest()) return;
+    const answer = await verifyWallet();
+    if (!isNewest()) return;
+    if (answer.isErr()) return this.emit({ failure: answer.error });
+    this.emit({ wallet: answer.value });
+    if (answer.value.verify) await this.load();
+  }
+
+  load = async (): Promise<void> => {
+    const isNewest = this.beginRequest();
+    this.emit({ failure: undefined });
+    const answer = await post(z.array(TransactionPendingEntity), '/pending-transactions-histories', {});
+    if (isNewest())
+      this.emit(
+        answer.isOk()
+          ? { listTransaction: answer.value }
+          : { listTransaction: undefined, failure: answer.error },
+      );
+  };
+
+  /** Repeats the step that has failed. */
+  tryAgain = () => (this.state.wallet ? this.load() : this.verifyAccess());
+}

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { performAction } from '@/api/actions';
+import { messageOf } from '@/api/error-messages';
+import { BasicButton } from '@/design/buttons/button';
+import { messenger } from '@/design/feedback/messenger';
+import { CommonAppBar } from '@/design/page/page-frame';
+import { ServerPageView, usePageController } from '@/engine/server-page';
+import { useSubmission } from '@/engine/submission';
+import type { JsonMap } from '@/entities/codecs';
+import type { DestinationModel } from '@/entities/destination';
+import { S } from '@/l10n/texts';
+import { gateMoneyAction } from '@/navigation/destinations';
+import type { PageProps } from '@/navigation/routes';
+import { confirmPayment } from '@/payments/confirm-payment';
+import { followAnswer, tell } from '@/payments/show-result';
+import type { TransactionPendingEntity } from './pending-cash-outs';
+import styles from './withdrawal-confirmation-page.module.css';
+
+const ACTION = 'WITHDRAWAL_CONFIRMATION';
+
+const BEHIND_CODE: DestinationModel = {
+  accessMode: { mode: 'CLIENT_BRIVON', enable: true },
+  pinPad: { accessWallet: true, pinPadMode: 'WRITE', specific: false, isWallet: true },
+};
+
+const pickCode = ({ em = null, secret = null }: JsonMap) => ({ em, secret });
+
+const decision = (cashOut: TransactionPendingEntity, status: 'ACCEPTED' | 'REJECT', code: JsonMap = {}) => ({
+  path: '/command',
+  body: {
+    actionName: ACTION,
+    ...pickCode(code),
+    walletId: '12',
+    routeName: '/WithdrawalConfirmationPage',
+    request: { pendingTransaction: { ...cashOut, status } },
+  },
+});
+
+/** The server's summary of a cash-out, which the customer accepts or rejects with the secret code. */
+export default function WithdrawalConfirmationPage({
+  data,
+  close,
+}: PageProps<'/WithdrawalConfirmationPage'>) {
+  const recap = usePageController({
+    params: {
+      screenName: 'TRANSACTION_RECAP',
+      actionType: ACTION,
+      secret: null,
+      em: null,
+      walletId: null,
+      pendingTransaction: data,
+    },
+  });
+
+  const [acceptance] = useState(() => decision(data, 'ACCEPTED'));
+  const accept = () =>
+    confirmPayment(
+      { action: acceptance, destinationModel: BEHIND_CODE },
+      { pickCode, onSpent: close, doneMessage: S.label_withdrawal_accepted },
+    );
+
+  // No money moves: a lost answer leaves nothing to look up, and it can be sent again.
+  const submit = useSubmission();
+  const reject = () =>
+    gateMoneyAction(BEHIND_CODE, (code) =>
+      submit(
+        () => performAction(decision(data, 'REJECT', code)),
+        (answer) => {
+          close();
+          if (answer.destination?.routeName) followAnswer(answer);
+          else messenger.showSuccessSnackbar(S.label_withdrawal_rejected);
+        },
+        (failure) => tell({ title: S.title_empty_state_error, description: messageOf(failure) }),
+      ),
+    );
+
+  return (
+    <ServerPageView
+      controller={recap}
+      blocksOn={ACTION}
+      appBar={<CommonAppBar leadingButton title={S.title_withdrawal_transaction_confirmation} />}
+      hideTitle
+      onPull="nothing"
+      secondButton={{ title: S.label_btn_back, action: close }}
+      footer={
+        <div className={styles.buttons}>
+          <BasicButton label={S.label_accept} onPressed={accept} />
+          <BasicButton
+            buttonType="outlined"
+            buttonColor="secondary"
+            label={S.label_reject}
+            onPressed={reject}
+          />
+        </div>
+      }
+    />
+  );
+}

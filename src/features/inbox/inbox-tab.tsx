@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { MolNotification } from '@/design/cards/notification-row';
+import { EmptyDataScreen, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { MoreRows } from '@/engine/more-rows';
+import { S } from '@/l10n/texts';
+import { NotificationListView, OrgListCardNotificationsLoader } from '@/templates/notification-list';
+import { Inbox } from './inbox';
+
+export function InboxTab() {
+  const inbox = useOwnCubit(() => new Inbox());
+  useEffect(() => void inbox.loadMore(), [inbox]);
+  const { rows, isEndReached, failure } = useCubit(inbox, (state) => state);
+  const shown = rows.filter(({ isValid }) => isValid);
+
+  if (!shown.length && failure)
+    return <ScreenEmptyData.withMessage failure={failure} buttonAction={() => inbox.restart()} />;
+  if (!shown.length && isEndReached) {
+    return (
+      <EmptyDataScreen
+        illustration="cat.json"
+        title={S.label_no_notification}
+        message={S.label_no_notification_description}
+      />
+    );
+  }
+  return (
+    <NotificationListView title={S.label_notifications} onRefresh={() => inbox.restart({ keepRows: true })}>
+      {shown.map((row) => (
+        <MolNotification
+          key={row.id}
+          title={row.title}
+          body={row.body}
+          date={row.date}
+          image={row.icon}
+          isUnread={row.isUnread}
+          onTap={() => inbox.open(row)}
+        />
+      ))}
+      <MoreRows list={inbox}>
+        <OrgListCardNotificationsLoader rows={shown.length ? 2 : 10} />
+      </MoreRows>
+    </NotificationListView>
+  );
+}

@@ -1,0 +1,71 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { err, ok } from 'neverthrow';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { getNotificationCounter } from '@/api/push-inbox';
+import { remember } from '@/api/session';
+import { RemoteException } from '@/core/failures';
+import { http } from '@/core/http-client';
+import { Inbox } from './inbox';
+
+const send = vi.spyOn(http, 'send');
+beforeEach(async () => {
+  send.mockReset();
+  await remember({ token: 'token' });
+});
+
+const message = (identifier: string, more = {}) => ({
+  identifier,
+  unread: true,
+  date: Date.now(),
+  payload: {},
+  ...more,
+});
+const page = (...notifications: object[]) => ok({ status: 200, body: { notifications } });
+const unread = ({ state }: Inbox) => state.rows.filter(({ isUnread }) => isUnread).map(({ id }) => id);
+
+const SERVICE = '{"bi":{"u":"picture.png"}}';
+const BILLS = '{"routeName":"/Bills"}';
+
+test.each([
+  [{ 'com.batch': SERVICE }, 'picture.png', undefined],
+  [{ 'com.batch': '{}', destinationModel: BILLS }, undefined, '/Bills'],
+  [{ 'com.batch': '{}', destinationModel: `{"destinationModel":${BILLS}}` }, undefined, '/Bills'],
+  [{ destinationModel: BILLS }, undefined, undefined],
+  [{ 'com.batch': 'spoiled', destinationModel: BILLS }, undefined, undefined],
+  [{ 'com.batch': SERVICE, destinationModel: '[' }, 'picture.png', undefined],
+  [{ 'com.batch': 7 }, undefined, undefined],
+])('a message with %j is shown with the picture %j, and leads to %j', async (payload, icon, routeName) => {
+  send.mockResolvedValue(page(message('a', { payload })));
+  const inbox = new Inbox();
+  await inbox.loadMore();
+  expect(inbox.state.rows.map((row) => [row.icon, row.destinationModel?.routeName])).toEqual([
+    [icon, routeName],
+  ]);
+});
+
+test('an expired message neither ends the list nor counts on the badge', async () => {
+  const nine = [...'abcdefghi'].map((id) => message(id));
+  send.mockResolvedValue(page(...nine, message('expired', { date: 0 })));
+  expect(await getNotificationCounter()).toBe(9);
+  const inbox = new Inbox();
+  await inbox.loadMore();
+  send.mockResolvedValue(page(message('last')));
+  await inbox.loadMore();
+  expect(send.mock.lastCall?.[0].body).toEqual({ maxPageSize: 10, after: 'expired' });
+  expect(inbox.state.rows.filter(({ isValid }) => isValid)).toHaveLength(10);
+  expect(inbox.state.isEndReached).toBe(true);
+});
+
+test('a message is read once the service has it so, also in a page that left before', async () => {
+  const inbox = new Inbox();
+  send.mockResolvedValue(page(message('a'), message('b')));
+  await inbox.loadMore();
+  send.mockResolvedValueOnce(err(new RemoteException('timeout')));
+  await inbox.markNotificationAsRead('a');
+  await inbox.markNotificationAsRead('b');
+  expect(unread(inbox)).toEqual(['a']);
+  send.mockResolvedValue(page(message('new'), message('a'), message('b')));
+  await inbox.restart();
+  expect(unread(inbox)).toEqual(['new', 'a']);
+});

@@ -1,0 +1,86 @@
+import * as z from 'zod/mini';
+import {
+  askPushService,
+  getPushInbox,
+  isBatchNotificationValid,
+  type PushInboxNotification,
+} from '@/api/push-inbox';
+import { formattedPath, isBlank } from '@/core/text';
+import { PagedList } from '@/engine/paged-list';
+import { opt, stringToMap, text } from '@/entities/codecs';
+import type { DestinationModel } from '@/entities/destination';
+import { openDestination } from '@/navigation/destinations';
+import { destinationIn } from '@/navigation/links/notified-destination';
+import { popTo, popToRoot } from '@/navigation/navigate';
+import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
+
+export interface NotificationContent {
+  id: string;
+  title?: string;
+  body?: string;
+  isUnread: boolean;
+  date: Date;
+  icon?: string;
+  destinationModel?: DestinationModel;
+  /** One whose time is over isn't shown, but holds its place in its page. */
+  isValid: boolean;
+}
+
+const ServiceData = z.object({ bi: opt(z.object({ u: opt(text) })) });
+
+function contentOf(notification: PushInboxNotification): NotificationContent {
+  const { identifier: id, title, body, unread: isUnread, date, payload } = notification;
+  const serviceData = stringToMap(payload['com.batch'] ?? '');
+  return {
+    id,
+    title,
+    body,
+    isUnread,
+    date: new Date(date),
+    icon: ServiceData.safeParse(serviceData).data?.bi?.u,
+    destinationModel: serviceData && destinationIn(payload.destinationModel),
+    isValid: isBatchNotificationValid(notification),
+  };
+}
+
+const PAGE_SIZE = 10;
+
+/** The customer's notifications, the newest first. */
+export class Inbox extends PagedList<NotificationContent> {
+  /** Those that were marked here: a page that was asked for meanwhile doesn't know yet. */
+  readonly #read: Set<string>;
+
+  constructor() {
+    const read = new Set<string>();
+    super({
+      read: async ({ before }) =>
+        (await getPushInbox({ maxPageSize: PAGE_SIZE, after: before.at(-1)?.id })).map((page) =>
+          page.map((one) => contentOf({ ...one, unread: one.unread && !read.has(one.identifier) })),
+        ),
+      isLast: ({ length }) => length < PAGE_SIZE,
+    });
+    this.#read = read;
+  }
+
+  /** Where the push service can't be told, it stays unread. */
+  async markNotificationAsRead(identifier: string): Promise<void> {
+    const answer = await askPushService(z.unknown(), '/read', { identifier });
+    if (answer.isErr()) return;
+    this.#read.add(identifier);
+    this.changeRows((row) => (row.id === identifier ? { ...row, isUnread: false } : row));
+  }
+
+  open({ id, destinationModel: destination = {} }: NotificationContent): void {
+    void this.markNotificationAsRead(id);
+    const { routeName, index } = destination;
+    if (isBlank(routeName) && index === undefined) return;
+    void this.restart();
+    if (index === undefined) openDestination(destination);
+    else showTab(index, routeName);
+  }
+}
+
+function showTab(index: number, routeName = ''): void {
+  if (!popTo(formattedPath(routeName))) popToRoot();
+  changeTabIndex(index);
+}

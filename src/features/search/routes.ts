@@ -1,0 +1,16 @@
+import { accepts } from '@/navigation/accepts';
+import { registerRoutes } from '@/navigation/routes';
+
+declare module '@/navigation/routes' {
+  interface Routes {
+    '/SearchPagePath': Route;
+  }
+}
+
+registerRoutes({
+  '/SearchPagePath': {
+    page: () => import('./search-page'),
+    accepts: accepts.nothing,
+    name: 'SearchPageRouteName',
+  },
+});

@@ -1,0 +1,47 @@
+import * as z from 'zod/mini';
+import { post } from '@/api/post';
+import { Cubit } from '@/core/cubit';
+import type { AppException } from '@/core/failures';
+import { opt, optOr, text } from '@/entities/codecs';
+import { DestinationModel } from '@/entities/destination';
+import { Thumbnail } from '@/entities/thumbnail';
+
+/** A service that a search has found. */
+export const Post = z.object({
+  id: opt(text),
+  title: opt(text),
+  subTitle: opt(text),
+  thumbnail: opt(Thumbnail),
+  destinationModel: opt(DestinationModel),
+});
+export type Post = z.output<typeof Post>;
+
+const Found = z.object({ results: optOr(z.array(Post), []) });
+
+interface SearchState {
+  searchKeyword: string;
+  /** Those of the search before stay while the next one is under way. */
+  posts: Post[];
+  isLoading: boolean;
+  failure?: AppException;
+}
+
+export class SearchBloc extends Cubit<SearchState> {
+  constructor() {
+    super({ searchKeyword: '', posts: [], isLoading: false });
+  }
+
+  async search(searchKeyword = this.state.searchKeyword): Promise<void> {
+    const isNewest = this.beginRequest();
+    const isLoading = searchKeyword.length >= 2;
+    this.emit({ searchKeyword, isLoading, failure: undefined });
+    if (!isLoading) return this.emit({ posts: [] });
+    const body = { screenName: 'SEARCH', search: { searchedText: searchKeyword } };
+    const answer = await post(Found, '/screens/data', body, { guests: true });
+    if (!isNewest()) return;
+    this.emit({
+      isLoading: false,
+      ...(answer.isOk() ? { posts: answer.value.results } : { failure: answer.error }),
+    });
+  }
+}

@@ -1,0 +1,39 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { afterAll, expect, test, vi } from 'vitest';
+import { applyConfiguration } from '@/core/settings';
+import { verifyAccessScanEvent, verifyTickets } from './ticket-check';
+
+applyConfiguration({ enable_general_log: false });
+afterAll(() => vi.unstubAllGlobals());
+
+const answerWith = (status: number, body: unknown) =>
+  vi.stubGlobal('fetch', async () => Response.json(body, { status }));
+
+test.each([
+  [200, { code: 4004 }, 'checked'],
+  [201, {}, 'wrong'],
+  [409, { code: 4003 }, 'already'],
+  [500, { code: 4003 }, 'already'],
+  [404, { code: '4004' }, 'wrong'],
+  [400, { code: 4005 }, 'wrong'],
+  [400, {}, 'wrong'],
+  [404, '<html>', 'failure'],
+  [401, { message: 'Session ended' }, 'failure'],
+  [500, { code: 500 }, 'failure'],
+  [503, {}, 'failure'],
+])('a ticket answered with %d and %j is told as %s', async (status, body, told) => {
+  answerWith(status, body);
+  expect((await verifyTickets('EVT', 'TK')).unwrapOr('failure')).toBe(told);
+});
+
+test.each([
+  [200, true, true],
+  [200, false, false],
+  [200, 'true', false],
+  [202, true, false],
+  [404, {}, 'failure'],
+])('an event answered with %d and %j is accepted: %j', async (status, body, told) => {
+  answerWith(status, body);
+  expect((await verifyAccessScanEvent('EVT')).unwrapOr('failure')).toBe(told);
+});

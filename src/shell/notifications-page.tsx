@@ -1,0 +1,24 @@
+import { useState } from 'react';
+import { BarTabs } from '@/design/page/bar-tabs';
+import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { PendingCashOutsTab } from '@/features/cash-outs/pending-cash-outs-tab';
+import { InboxTab } from '@/features/inbox/inbox-tab';
+import { S } from '@/l10n/texts';
+
+/** Behind the bell: the inbox, and the cash-outs that wait for the customer. */
+export default function MainNotificationPage() {
+  const [tab, setTab] = useState(0);
+  const labels = [S.label_notifications, S.title_tab_pending_transaction];
+  return (
+    <CommonScaffold
+      appBar={
+        <MainAppBar
+          enableActionNotification={false}
+          bottom={<BarTabs labels={labels} selected={tab} onSelected={setTab} />}
+        />
+      }
+    >
+      {tab === 0 ? <InboxTab /> : <PendingCashOutsTab />}
+    </CommonScaffold>
+  );
+}

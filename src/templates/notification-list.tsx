@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { RowSkeleton } from '@/design/feedback/skeleton';
+import { Spoken } from '@/design/text/spoken';
+import { PullToRefresh } from '@/engine/pull-to-refresh';
+import { each } from '@/organisms/shared/each';
+import styles from './notification-list.module.css';
+
+type Props = { title: string; onRefresh: () => Promise<void>; children: ReactNode };
+
+/** The rows of a tab behind the bell. Its `title` is only read aloud. */
+export const NotificationListView = ({ title, onRefresh, children }: Props) => (
+  <PullToRefresh onRefresh={onRefresh}>
+    <div className={styles.rows}>
+      <h1>
+        <Spoken>{title}</Spoken>
+      </h1>
+      {children}
+    </div>
+  </PullToRefresh>
+);
+
+export const OrgListCardNotificationsLoader = ({ rows = 10 }) => (
+  <div className={styles.placeholders} aria-busy="true">
+    {each(Array.from({ length: rows }), () => (
+      <RowSkeleton />
+    ))}
+  </div>
+);
