@@ -73,6 +73,7 @@ test('a yes without a page is told over the list, which is read again', async ({
 
 test('a customer without a wallet is offered one', async ({ page, app }) => {
   await app.signIn('2250701010101');
+  await button(page, fr.label_accept).click();
   await openCashOuts(page);
   await expect(button(page, fr.button_dont_have_wallet)).toBeVisible();
 });

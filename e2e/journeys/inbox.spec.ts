@@ -107,7 +107,7 @@ test('a pushed message opens its page from a closed app, and none follows sign-o
     const [notification] = await registration.getNotifications();
     // Only a real finger may open a window.
     return new Promise<string>((resolve) => {
-      clients.openWindow = async (address) => void resolve(String(address)) ?? null;
+      Object.assign(clients, { openWindow: resolve });
       if (notification) dispatchEvent(new NotificationEvent('notificationclick', { notification }));
     });
   });

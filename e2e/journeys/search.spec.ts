@@ -6,6 +6,7 @@ import { pressBack } from '../support/finger';
 test('a guest finds an event, and a late answer changes nothing', async ({ page }) => {
   await page.goto('/');
   await button(page, fr.label_continue_as_guest).click();
+  await button(page, fr.label_btn_skip).click();
   await button(page, fr.label_search).click();
   const field = page.getByRole('textbox', { name: fr.label_hint_search });
   await expect(field).toBeFocused();

@@ -47,5 +47,6 @@ test('an organiser admits each ticket once', async ({ page, app, camera }) => {
   await expect(heading(page, fr.title_scan_ticket)).toBeVisible();
   await pressBack(page);
   await button(page, fr.label_btn_close_event_scan).click();
-  await expect(page.getByRole('textbox')).toHaveValue('EVT-JAZZ');
+  await expect(field).toHaveCount(0);
+  await expect(page.getByLabel(fr.label_event_id)).toHaveValue('EVT-JAZZ');
 });
