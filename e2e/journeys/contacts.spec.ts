@@ -5,6 +5,7 @@ import { expect, test } from '../support/app';
 import { importContacts } from '../support/contacts';
 import { button, heading } from '../support/finders';
 import { reload } from '../support/finger';
+import { openHistoryFromHome } from '../support/home';
 import { enterSecretCode } from '../support/secret-code';
 import { searchField, transferNow } from '../support/transfers';
 
@@ -41,11 +42,7 @@ test('imported contacts are found, paid, offered again, and named in the history
   await expect(button(page, fr.label_money_transfer_btn)).toBeVisible();
 
   await page.goto('/');
-  await page
-    .locator('section', { has: heading(page, 'Dernières opérations') })
-    .getByText('Tout voir')
-    .click();
-  await enterSecretCode(page, '2580');
+  await openHistoryFromHome(page);
   await heading(page, 'Mes transactions').waitFor();
   await expect(button(page, /Tantie.*05.04.03.02.01|05.04.03.02.01.*Tantie/).first()).toBeVisible();
 });

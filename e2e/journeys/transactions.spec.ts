@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
-import { scrollTo } from '../support/home';
-import { enterSecretCode } from '../support/secret-code';
+import { openHistoryFromHome } from '../support/home';
 
 const rows = (page: Page) => page.getByRole('button', { name: /^(De|À) .*FCFA/ });
 const searchField = (page: Page) => page.getByRole('textbox', { name: 'Entrer un numéro' });
@@ -10,9 +9,7 @@ const searchField = (page: Page) => page.getByRole('textbox', { name: 'Entrer un
 async function openHistory(page: Page, app: App, count: number) {
   await app.sandbox('/sandbox/transactions', { msisdn: '2250707070707', count });
   await app.signIn();
-  const latest = page.locator('section', { has: heading(page, 'Dernières opérations') });
-  await (await scrollTo(page, latest.getByText('Tout voir'))).click();
-  await enterSecretCode(page, '2580');
+  await openHistoryFromHome(page);
   await expect(rows(page).first()).toBeVisible();
 }
 

@@ -3,7 +3,7 @@ import type { OrgListCardLHistoryEntity } from '@/organisms/transactions/latest/
 import { type Block, endpoint } from '../../kit/kit';
 import { booksOf } from '../../operator/books';
 import { forCustomers } from '../../operator/customer-blocks';
-import { historyPage, seeAll } from '../../samples/sample';
+import { page, seeAll } from '../../samples/sample';
 import { rowOf } from '../transactions/transactions';
 
 export const latestTransactions: Block = {
@@ -12,7 +12,8 @@ export const latestTransactions: Block = {
   data: forCustomers(({ customer, say }): z.input<typeof OrgListCardLHistoryEntity> | undefined =>
     booksOf(customer).entries.length
       ? {
-          seeAll: seeAll(say, historyPage()),
+          // The history wants the secret code, for which this block doesn't ask.
+          seeAll: seeAll(say, page('/MyWalletTransactionPagePath', 'LAST_TRANSACTIONS')),
           request: { selfCall: 'true', path: '/home/transactions', requestParams: { limit: 3 } },
         }
       : undefined,
