@@ -2,7 +2,7 @@ import type * as z from 'zod/mini';
 import type { ActionResponseDTO } from '@/entities/actions';
 import type { OrgFilterCategory, OrgFilterCategoryMultipleEntity } from '@/organisms/controls/filters/record';
 import type { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/movements-by-day/record';
-import { dateFormat, homeNumber, money } from '../../kit/formats';
+import { dateFormat, homeNumber } from '../../kit/formats';
 import {
   type Block,
   type Call,
@@ -18,10 +18,10 @@ import { findCustomer, sharedSlice } from '../../operator/customers';
 import { icon, page, price } from '../../samples/sample';
 
 const REWARDS = {
-  credit: [{ fr: 'Crédit', en: 'Airtime', ar: 'رصيد' }, price(money(500))],
-  data: [{ fr: 'Internet', en: 'Data', ar: 'إنترنت' }, price('500', 'Mo')],
-  voice: [{ fr: 'Appels', en: 'Calls', ar: 'مكالمات' }, price('30', 'min')],
-} satisfies Record<string, [Said, unknown]>;
+  credit: [{ fr: 'Crédit', en: 'Airtime', ar: 'رصيد' }, 500, { fr: 'FCFA', en: 'FCFA', ar: 'FCFA' }],
+  data: [{ fr: 'Internet', en: 'Data', ar: 'إنترنت' }, 500, { fr: 'Mo', en: 'MB', ar: 'ميغابايت' }],
+  voice: [{ fr: 'Appels', en: 'Calls', ar: 'مكالمات' }, 30, { fr: 'min', en: 'min', ar: 'دقيقة' }],
+} satisfies Record<string, [kind: Said, amount: number, unit: Said]>;
 
 interface Referral {
   msisdn: string;
@@ -193,13 +193,13 @@ const history = (filterPath: string, isShown: (referral: Referral, call: Call) =
         items: shown
           .filter((referral) => dayOf(referral) === date)
           .map((referral) => {
-            const [kind, amount] = referral.reward ? REWARDS[referral.reward] : [];
+            const [kind, amount, unit] = referral.reward ? REWARDS[referral.reward] : [];
             return {
               title: referral.name || homeNumber(referral.msisdn),
               subTitle: referral.name && homeNumber(referral.msisdn),
               subTitle1: kind && say(kind),
               subTitle2: say(statusOf(referral)),
-              price: amount,
+              price: unit && price(String(amount), say(unit)),
               thumbnail: PERSON,
             };
           }),

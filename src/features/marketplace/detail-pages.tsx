@@ -52,7 +52,13 @@ export function DetailEventPage({ data: { itemId, entityType } }: PageProps<'/Ev
     <Details
       controller={controller}
       isGeneric={false}
-      footer={subscribe && <OrgSubscribeNow json={subscribe} />}
+      footer={
+        subscribe && (
+          <footer>
+            <OrgSubscribeNow json={subscribe} />
+          </footer>
+        )
+      }
     />
   );
 }
@@ -60,7 +66,7 @@ export function DetailEventPage({ data: { itemId, entityType } }: PageProps<'/Ev
 export function ServiceActionPage({ data: { body = {} } }: PageProps<'/ServiceActionsBottomSheetPagePath'>) {
   return (
     <ServerPageView
-      controller={usePageController({ params: body, from: 'templateOfAnswer' })}
+      controller={useDetails(body, Signal.serviceDetail)}
       isGeneric
       isSheet
       hideTitle

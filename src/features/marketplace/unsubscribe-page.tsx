@@ -22,6 +22,11 @@ import { getReasonsData, type ReasonsData, submitReason } from './unsubscribe';
 
 const LONGEST_COMMENT = 350;
 
+const SHOWING_SUBSCRIPTIONS = [Signal.serviceDetail, Signal.myServices, Signal.gamingCorner];
+
+/** On a small phone, the box would open behind the buttons. */
+const bringIntoView = (box: HTMLElement | null) => void box?.scrollIntoView({ block: 'nearest' });
+
 export default function UnsubscribeServicePage({ data, close }: PageProps<'/UnsubscribeServicePagePath'>) {
   const { value, failure, retry } = useLoaded(useCallback(() => getReasonsData(data.body), [data.body]));
   if (value) return <Reasons screen={value} close={close} />;
@@ -49,8 +54,7 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
             () => {
               const message = S.label_success_feedback_unsubscribe;
               messenger.showSnackbar({ message, sign: 'success', closable: true });
-              refreshPage(Signal.myServices);
-              refreshPage(Signal.gamingCorner);
+              for (const page of SHOWING_SUBSCRIPTIONS) refreshPage(page);
               close();
             },
           )
@@ -104,7 +108,7 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
               />
             </label>
             {isInput && index === choice.index && (
-              <>
+              <div ref={bringIntoView} className={styles.comment}>
                 <BasicInput
                   labelText={S.label_type_reason}
                   hintText={S.label_type_reason}
@@ -118,7 +122,7 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
                   text={S.label_enter_characters(comment.length)}
                   maxLines={1}
                 />
-              </>
+              </div>
             )}
           </>
         ))}
