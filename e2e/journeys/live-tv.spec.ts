@@ -1,6 +1,7 @@
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
+import { openByLink } from '../support/links';
 import { choosePass, openLiveMatch } from '../support/live-tv';
 import { enterSecretCode } from '../support/secret-code';
 import { back, expectFrames, press, video } from '../support/tv';
@@ -46,6 +47,7 @@ test('the tournament is tried again, and lists the matches of each channel', asy
 });
 
 test('a channel is found by its category or the filter, and plays after a failure', async ({ page, app }) => {
+  await page.clock.install();
   await app.signIn();
   await button(page, 'La télé en direct').first().click();
   await expect(button(page, /Plateau Info/)).toBeVisible();
@@ -70,6 +72,10 @@ test('a channel is found by its category or the filter, and plays after a failur
   await button(page, 'Regarder en direct').click();
   await expectFrames(page);
   await expect(page.getByRole('timer')).toBeHidden();
+  const onAir = page.getByRole('heading', { level: 2 });
+  const first = await onAir.innerText();
+  await page.clock.fastForward('01:00:00');
+  await expect(onAir).not.toHaveText(first);
   await press(page, 'Fermer le lecteur');
   await expect(video(page)).toBeHidden();
 
@@ -80,10 +86,13 @@ test('a channel is found by its category or the filter, and plays after a failur
   await expect(channels).toHaveCount(4);
 });
 
-test('a guest is asked to sign in for the tournament', async ({ page }) => {
+test('a guest is asked to sign in for the tournament', async ({ page, app }) => {
   await page.goto('/');
   await button(page, fr.label_continue_as_guest).click();
   await button(page, fr.label_btn_skip).click();
   await button(page, 'La Coupe en direct').first().click();
-  await expect(page.getByRole('dialog').getByRole('button', { name: /connecter/i })).toBeVisible();
+  const signIn = page.getByRole('dialog').getByRole('button', { name: /connecter/i });
+  await expect(signIn).toBeVisible();
+  await openByLink(page, app, { routeName: '/CanChannelsPagePath' });
+  await expect(signIn).toBeVisible();
 });

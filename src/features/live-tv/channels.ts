@@ -54,7 +54,7 @@ const Broadcast = z.object({
 export type Broadcast = z.output<typeof Broadcast>;
 
 /** `until` is by the phone's clock, in milliseconds. */
-export type StreamingParams = { channelName?: string; program?: Program; stream: Stream; until?: number };
+export type StreamingParams = { channelName?: string; programs: Program[]; stream: Stream; until?: number };
 
 const Channels = z.object({ channels: listOf(Channel), filterDestination: opt(DestinationModel) });
 const Categories = z.object({ categories: listOf(z.object({ id: text, label: text })) });

@@ -53,10 +53,9 @@ function MatchPage({ title, load, isMatch }: Props) {
         else messenger.showErrorSnackbar(S.label_not_on_air);
         return;
       }
-      const program = scheduleOf(programs, new Date()).find(({ status }) => status === 'live');
       const until = remainingSeconds === undefined ? undefined : Date.now() + remainingSeconds * 1000;
       const path = isMatch ? '/CanStreamingPagePath' : '/ZarozeDiStreamingPagePath';
-      navigate(path, { channelName, program, stream, until }, loaded.retry);
+      navigate(path, { channelName, programs, stream, until }, loaded.retry);
     });
 
   return (

@@ -20,17 +20,21 @@ declare module '@/navigation/routes' {
 }
 
 /** The backend tells only customers about the tournament. */
-const open = (): Target =>
-  isGuest()
-    ? { page: '/AccessModeBottomSheetPagePath', data: { mode: 'GUEST' } }
-    : { page: '/CanUniversePagePath' };
+const forCustomers = (target: Target): Target =>
+  isGuest() ? { page: '/AccessModeBottomSheetPagePath', data: { mode: 'GUEST' } } : target;
+
+const open = () => forCustomers({ page: '/CanUniversePagePath' });
 
 const streaming = { page: () => import('./streaming-page') };
 
 registerRoutes({
   '/CanMainPagePath': { accepts: accepts.nothing, open },
   '/CanUniversePagePath': { page: () => import('./tournament-page'), accepts: accepts.nothing, open },
-  '/CanChannelsPagePath': { page: () => import('./tournament-channels-page'), accepts: accepts.args },
+  '/CanChannelsPagePath': {
+    page: () => import('./tournament-channels-page'),
+    accepts: accepts.args,
+    open: (data) => forCustomers({ page: '/CanChannelsPagePath', data }),
+  },
   '/CanMatchPagePath': { page: async () => ({ default: (await import('./match-page')).CanMatchPage }) },
   '/CanStreamingPagePath': streaming,
   '/ZarozeDiMainPagePath': { page: () => import('./live-tv-page'), accepts: accepts.nothing },

@@ -7,13 +7,16 @@ import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import { Player } from '@/templates/player/player';
 import { getDurationAsString } from '@/templates/video/playback';
+import { scheduleOf } from './channels';
 import { Column, Frame, hoursOf } from './views';
 import styles from './views.module.css';
 
 export default function StreamingPage({ data, onResult, close }: PageProps<'/CanStreamingPagePath'>) {
-  const { channelName, program, stream, until = Number.POSITIVE_INFINITY } = data;
+  const { channelName, programs, stream, until = Number.POSITIVE_INFINITY } = data;
   const [isStopped, setStopped] = useState(false);
-  const seconds = Math.ceil((until - +useNow(1000)) / 1000);
+  const now = useNow(1000);
+  const program = scheduleOf(programs, now).find(({ status }) => status === 'live');
+  const seconds = Math.ceil((until - +now) / 1000);
   const left = Number.isFinite(seconds) && getDurationAsString(seconds);
 
   // Back on the channel's page, the next tap asks for the right to watch anew.

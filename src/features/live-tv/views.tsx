@@ -52,12 +52,14 @@ const written = (date: Date, options: Intl.DateTimeFormatOptions) =>
 
 export const timeOf = (date: Date) => written(date, { timeStyle: 'short' });
 
-/** "20:00 - 22:00", after its day where that is still to come. */
-export function hoursOf({ start, end }: Program): string {
+/** "20:00", after its day where that is still to come. */
+function startOf({ start }: Program): string {
   const isLater = +start > new Date().setHours(23, 59, 59, 999);
   const day = isLater ? `${written(start, { weekday: 'short', day: 'numeric', month: 'short' })} · ` : '';
-  return `${day}${timeOf(start)} - ${timeOf(end)}`;
+  return day + timeOf(start);
 }
+
+export const hoursOf = (program: Program) => `${startOf(program)} - ${timeOf(program.end)}`;
 
 /** Only matches are announced by a tag before they begin. */
 const tagOf = ({ status }: Scheduled, isMatch?: boolean) =>
@@ -79,7 +81,7 @@ export const ChannelCard = ({ channel, program, isMatch, onTap }: CardProps) => 
   <CardLiveTag
     title={program?.title ?? channel.name}
     category={program && [channel.name, program.category].filter(Boolean).join(' · ')}
-    duration={program && (program.status === 'live' ? hoursOf(program) : timeOf(program.start))}
+    duration={program && (program.status === 'live' ? hoursOf(program) : startOf(program))}
     language={program?.language}
     tag={program && tagOf(program, isMatch)}
     liveImage={program?.image}
