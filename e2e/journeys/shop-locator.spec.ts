@@ -4,7 +4,7 @@ import { expect, test } from '../support/app';
 import { catchLinks, enterAsGuest, expectAccessible, openAssistance } from '../support/assistance';
 import { launchOptions } from '../support/chromium';
 import { button, heading } from '../support/finders';
-import { pressBack } from '../support/finger';
+import { pressBack, pullDown } from '../support/finger';
 
 // Machines without a graphics card draw the map in software.
 test.use({
@@ -82,10 +82,31 @@ for (const who of ['customer', 'guest']) {
     expect(filter).toMatchObject({ city: 'Bouaké', hasServices: ['cash'], isOpen: true });
     await expect(tiles(page).filter({ hasText: 'Fermé' })).toHaveCount(0);
 
+    await button(page, fr.label_btn_city).evaluate((chip) => chip.scrollIntoView());
+    await expect(button(page, fr.label_clear_filter)).toBeInViewport({ ratio: 0.9 });
     await search(page, () => button(page, fr.label_clear_filter).click());
     await scrollTo(page, 120);
   });
 }
+
+test('the map follows the customer on demand, and the list follows the finger', async ({ page, context }) => {
+  await enterAsGuest(page);
+  await button(page, 'Boutiques').click();
+  await expect(markers(page).first()).toBeVisible();
+  const moved = await search(page, () => context.setGeolocation({ latitude: 5.4, longitude: -3.95 }));
+  expect(moved.geoDistance.location).toEqual({ lat: 5.4, lon: -3.95 });
+  const customer = page.locator('.maplibregl-marker[aria-hidden]');
+  await expect(customer).not.toBeInViewport();
+  await button(page, fr.label_my_position).click();
+  await expect(customer).toBeInViewport();
+
+  const top = async () => Number((await button(page, fr.label_store_list).boundingBox())?.y);
+  const lowest = await top();
+  await pullDown(page, { x: 180, y: lowest + 16 }, -150);
+  await expect.poll(top).toBeCloseTo(lowest - 150, -1);
+  await pullDown(page, { x: 180, y: lowest - 134 }, 250);
+  await expect.poll(top).toBeCloseTo(lowest, -1);
+});
 
 test('without the position the list is plain, and every failure has its way on', async ({
   page,

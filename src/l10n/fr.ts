@@ -558,7 +558,7 @@ export const texts: Texts = {
   // Assistance and shops
   label_authorize_location: 'Localisation désactivée',
   label_btn_city: 'Ville',
-  label_btn_open_now: 'Ouvert maintenant',
+  label_btn_open_now: 'Ouvertes',
   label_chat: 'Chat',
   label_claim_contact_number: 'Numéro de contact *',
   label_claim_invalid_number_message: 'Veuillez saisir un numéro valide',
@@ -590,7 +590,7 @@ export const texts: Texts = {
   label_send_now: 'Envoyer maintenant',
   label_services: 'Services',
   label_shop_locator: 'Où nous trouver ?',
-  label_shops_around_you: 'Boutiques près de chez vous',
+  label_shops_around_you: 'Boutiques à proximité',
   label_store_list: 'Liste des boutiques',
   label_turn_north: 'Orienter vers le nord',
   label_turn_on: 'Activer',
