@@ -62,7 +62,7 @@ for (const who of ['customer', 'guest']) {
   });
 }
 
-test('a claim whose branch ends early outlives Back and a failure, and returns to the list', async ({
+test('a claim whose branch ends early outlives Back, a failure and a refusal, and returns to the list', async ({
   page,
   app,
 }) => {
@@ -92,8 +92,17 @@ test('a claim whose branch ends early outlives Back and a failure, and returns t
   await button(page, fr.label_ok).click();
   await expect(field(page, fr.label_claim_message)).toHaveValue('Rien reçu');
 
-  await page.route('**/command', (route) => route.fetch().then(() => route.fulfill({ json: {} })));
+  const destination = { tryAgain: true, screenName: 'ADD_CLAIM' };
+  const refusal = {
+    destinationModel: { routeName: '/SubscriptionFailedPage' },
+    screenData: { title: 'Non envoyée', buttonPrimary: { title: 'Renvoyer', destination } },
+  };
+  await app.fault({ path: '/command', status: 200, answer: refusal });
   await button(page, fr.label_send_now).click();
+  await expect(heading(page, 'Non envoyée')).toBeVisible();
+
+  await page.route('**/command', (route) => route.fetch().then(() => route.fulfill({ json: {} })));
+  await button(page, 'Renvoyer').click();
   await expect(page.getByText(fr.label_claim_sent)).toBeVisible();
   await expect(page.getByRole('article')).toHaveText([/Autre demande/, /Débité deux fois/]);
 });
@@ -145,13 +154,29 @@ test('without the settings, a guest still finds the customer service, and chats 
   await expect(heading(page, fr.title_error_general)).toBeVisible();
   await app.sandbox('/sandbox/faults', { faults: [] });
   await button(page, fr.label_btn_try_again).click();
-  await expect(button(page, 'Grand public')).toBeVisible();
-  await pressBack(page);
+  const opened = await catchLinks(page);
+  await button(page, 'Grand public').click();
+  await button(page, 'Envoyer un e-mail').click();
+  await button(page, fr.label_contact_customer_service).click();
+  await button(page, 'Appel local').click();
+  expect(await opened()).toEqual([expect.stringMatching(/^mailto:service/), 'tel:0707']);
+  for (let pages = 3; pages; pages--) await pressBack(page);
   await button(page, fr.label_chat).click();
   await expect(page.frameLocator('iframe').getByText('Bonjour, je suis Mariam.')).toBeVisible();
   await pressBack(page);
   await button(page, fr.label_shop_locator).click();
   await expect(page.getByRole('dialog')).toBeVisible();
+});
+
+test('a guest whose settings haven’t come yet still gets the help centre', async ({ page, app, context }) => {
+  await app.fault({ path: '/global-settings', times: 99, status: 503 });
+  await enterAsGuest(page);
+  await button(page, fr.label_assistance).first().click();
+  await button(page, fr.label_FAQ).waitFor();
+  await app.sandbox('/sandbox/faults', { faults: [] });
+  const tab = context.waitForEvent('page');
+  await button(page, fr.label_FAQ).click();
+  await expect(heading(await tab, 'Questions fréquentes')).toBeVisible();
 });
 
 test('back from the operator’s own claim form, the list is loaded again', async ({ page, app }) => {

@@ -15,7 +15,6 @@ export const Signal = {
   favoriteServices: 'REFRESH_MY_BM_FAVORITES_DATA',
   transactions: 'MY_TRANSACTION',
   transferMoney: 'TRANSFER_MONEY_WALLET',
-  /** With `tryAgain`, the recap pays again. */
   transactionRecap: 'TRANSACTION_RECAP',
   resumeScanner: 'RESUME_QR_CODE_SCANNER',
 
@@ -48,6 +47,7 @@ export const Signal = {
 
   home: 'WELCOME',
   claims: 'CLAIMS_LIST',
+  /** With `tryAgain`, the form sends its claim again. */
   addClaim: 'ADD_CLAIM',
   shopLocator: '/ShopLocatorPagePath',
   webView: 'WEB_VIEW',

@@ -1,9 +1,11 @@
+import { globalSettings } from '@/api/global-settings';
 import { session } from '@/api/session';
 import { isGuest } from '@/app-state/access';
 import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { CardDescriptionSingleTitle } from '@/design/cards/card-description-single-title';
+import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { navigate, navigateByName } from '@/navigation/navigate';
 import { askForPermission } from '@/platform/permissions';
@@ -11,20 +13,22 @@ import styles from './assistance.module.css';
 import { AssistanceFrame } from './assistance-frame';
 
 /** The web page that the operator has put in place of one of the app's own, under the first of these keys that it sends. */
-function webPageOf(...keys: string[]): string | undefined {
+async function webPageOf(...keys: string[]): Promise<string | undefined> {
+  // On a first visit the settings may still be on their way.
+  if (!session.globalSettings) await messenger.whileLoading(globalSettings());
   const all = session.globalSettings ?? {};
   const url = all[keys.find((key) => key in all) ?? ''];
   return typeof url === 'string' && !isBlank(url) ? url : undefined;
 }
 
-function openFaq(): void {
-  const url = webPageOf('faqUrl');
+async function openFaq(): Promise<void> {
+  const url = await webPageOf('faqUrl');
   if (url) navigate('/InAppWebViewPage', { arguments: { url } });
   else navigate('/CustomerServicePagePath');
 }
 
 async function openShops(): Promise<void> {
-  const url = webPageOf('storeUrl');
+  const url = await webPageOf('storeUrl');
   if (url) navigate('/InAppBrowser', { arguments: { url } });
   else if (isGuest()) navigate('/AccessModeBottomSheetPagePath', { mode: 'GUEST', enable: false });
   else navigateByName('/ShopLocatorPagePath', (await askForPermission('location')) === 'granted');
@@ -43,7 +47,7 @@ const entries = () => [
     title: S.label_claims,
     icon: 'atom_secondaryicon_makeclaim.svg',
     event: 'Claims Button Clicked',
-    open: () => navigate('/MyClaimsPagePath', webPageOf('createClaimUrl', 'claimUrl')),
+    open: async () => navigate('/MyClaimsPagePath', await webPageOf('createClaimUrl', 'claimUrl')),
   },
   {
     isHidden: !settings.isFaqActivated,

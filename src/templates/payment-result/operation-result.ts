@@ -87,7 +87,7 @@ export function leadOn(answer: ActionResponseDTO, button: ButtonPrimary = {}): v
   trackEvent(track);
 }
 
-/** Back to where the operation was confirmed. Nothing is sent again before the customer says so. */
+/** Back to where the operation was confirmed. A claim is sent again at once, a payment only when the customer says so. */
 export function letTryAgain({ destination }: ButtonPrimary, closeResult: () => void): void {
   if (destination?.routeName) {
     returnTo({ destination: { ...destination, refresh: false } });
@@ -95,5 +95,6 @@ export function letTryAgain({ destination }: ButtonPrimary, closeResult: () => v
     closeResult();
     trackEvent(destination?.track);
   }
-  if (destination?.screenName) refreshPage(destination.screenName);
+  const screenName = destination?.screenName;
+  if (screenName) refreshPage(screenName, { tryAgain: screenName === Signal.addClaim });
 }
