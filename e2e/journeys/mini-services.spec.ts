@@ -86,16 +86,16 @@ test('whoever has forgotten the code sets a new one in the middle of a payment, 
 
 /** A field, what is typed into it in turn, and what it says to each but the last. */
 const TYPED: [string, ...[string, string?][]][] = [
-  ['Nom complet', ['Awa 2', 'ne doit pas contenir ces caractères: 0123456789'], ['Awa Koné']],
+  ['Nom complet', ['Awa 2', 'ne doit pas contenir ces caractères : 0123456789'], ['Awa Koné']],
   ['E-mail', ['awa', 'doit correspondre à: "^\\S+@\\S+$"'], ['awa@example.ci']],
-  ['Numéro d’un proche', ['07-08', 'ne doit contenir que ces caractères: +0123456789'], ['0708080808']],
+  ['Numéro d’un proche', ['07-08', 'ne doit contenir que ces caractères : +0123456789'], ['0708080808']],
   [
     'Mot de passe du contrat',
     ['abc', 'doit contenir au moins 6 caractères'],
     ['abcdef', 'au moins un caractère A-Z'],
     ['ABCDEF', 'au moins un caractère a-z'],
     ['Abcdef', 'au moins un caractère 0-9'],
-    ['Abcde1', 'un caractère spécial: !@#$%^&*'],
+    ['Abcde1', 'un caractère spécial : !@#$%^&*'],
     ['Abcde1!'],
   ],
   [
@@ -169,7 +169,7 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
   await test.step('back and on again', async () => {
     await field(page, 'Code').waitFor();
     await pressBack(page);
-    await button(page, 'Aller en arrière').click();
+    await button(page, 'Retour').click();
     await expect(field(page, 'Nom complet')).toHaveValue('Awa Koné');
     await button(page, 'Continuer').click();
     await field(page, 'Code').waitFor();

@@ -100,7 +100,7 @@ test('a film that was bought meanwhile is unlocked when its page is on top again
   await expect(button(page, 'Lire')).toBeHidden();
 
   await card(page, 'Vous aimerez peut-être', 'Brigade du port').click();
-  await expect(button(page, /Episode 1/)).toBeDisabled();
+  await expect(button(page, /Épisode 1/)).toBeDisabled();
   await app.sandbox('/sandbox/tv/grant', { msisdn: AWA, product: 'tv-cinema' });
   await back(page);
   await expect(heading(page, 'La Lagune rouge')).toBeVisible();
@@ -113,10 +113,10 @@ test('a series’ banner opens the series, whose second season is listed whole',
   await openTv(page);
   await button(page, 'Bannière 3').click();
   await button(page, 'Quartier Soleil').first().click();
-  await expect(button(page, /Episode \d/)).toHaveCount(3);
+  await expect(button(page, /Épisode \d/)).toHaveCount(3);
   await button(page, 'Saison 1').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Saison 2' }).click();
-  await expect(button(page, /Episode 5 • Le grand jour/)).toBeEnabled();
+  await expect(button(page, /Épisode 5 • Le grand jour/)).toBeEnabled();
 });
 
 test('a channel moves on when its programme ends', async ({ page, app }) => {

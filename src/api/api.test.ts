@@ -197,6 +197,6 @@ test('without a network the customer is told so, not of a server fault', async (
   network.offline = true;
   const failure = (await getDataPage({ screenName: HOME }))._unsafeUnwrapErr();
   expect(isNetworkFailure(failure)).toBe(true);
-  expect(messageOf(failure)).toBe('please verify your internet connexion');
+  expect(messageOf(failure)).toBe('Please check your internet connection');
   expect([undefined, new RemoteException('serverDefined')].map(isNetworkFailure)).toEqual([false, false]);
 });

@@ -3,8 +3,8 @@ import { formatAmount, formatDate, formatDateTime } from './formats';
 import { S, setLanguage } from './texts';
 
 test.each([
-  ['en', '1,234.5\u00a0FCFA', 'March 5, 2024', 'The transfer fees stand at  1,234.5 FCFA'],
-  ['fr', '1\u202f234,5\u00a0FCFA', '5 mars 2024', 'Les frais de transfert sont 1\u202f234,5 FCFA'],
+  ['en', '1,234.5\u00a0FCFA', 'March 5, 2024', 'The transfer fees stand at 1,234.5 FCFA'],
+  ['fr', '1\u202f234,5\u00a0FCFA', '5 mars 2024', 'Les frais de transfert sont de 1\u202f234,5 FCFA'],
   ['ar', '1,234.5\u00a0FCFA', '5 مارس 2024', 'رسوم التحويل: 1,234.5 FCFA'],
 ] as const)(
   '%s writes amounts and dates in its own form with Latin digits',

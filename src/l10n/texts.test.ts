@@ -1,5 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
+import { tvTexts } from '@/features/tv/texts';
+import { playerTexts } from '@/templates/player/texts';
 import { texts as ar } from './ar';
 import { texts as en } from './en';
 import { texts as fr } from './fr';
@@ -26,6 +28,23 @@ test.each([
   expect(Object.keys(texts).sort()).toEqual(Object.keys(en).sort());
   const expected = placeholders(en).filter((entry) => !leftOut[code].includes(entry.replace(/ \d+$/, '')));
   expect(placeholders(texts).sort()).toEqual(expected.sort());
+});
+
+/** Names that stay in Latin letters within an Arabic text. */
+const NAMES =
+  /Brivon( Money| Telecom)?|Tavik( TV)?|Mobile Connect|Channel|Chrome|Duz BM|BM|Pi|Wi-Fi|FCFA|PDF|QR|SIM|SOS/g;
+/** Customer service reads this one, at the foot of an e-mail. */
+const NOT_FOR_CUSTOMERS = ['label_email_description'];
+
+test('no Arabic text is left in Latin letters, or written from its end', async () => {
+  await setLanguage('ar');
+  const faulty = [ar, tvTexts(), playerTexts()].flatMap(Object.entries).filter(([key, text]) => {
+    const shown: string = typeof text === 'string' ? text : text(71, 72);
+    const isForeign = /\p{Script=Latin}/u.test(shown.replace(NAMES, ''));
+    const isBackwards = /^\s*[.!?؟A-Za-z].*\p{Script=Arabic}/su.test(shown);
+    return (isForeign || isBackwards) && !NOT_FOR_CUSTOMERS.includes(key);
+  });
+  expect(faulty).toEqual([]);
 });
 
 test('the last language asked for wins, and the document follows it', async () => {

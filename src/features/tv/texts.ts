@@ -42,15 +42,15 @@ const fr = {
   noResults: 'Aucun résultat',
 
   description: 'Description',
-  actors: 'Acteurs:',
-  directors: 'Réalisateurs:',
-  screenwriter: 'Scénariste:',
-  photos: 'Photos:',
-  music: 'Musique:',
+  actors: 'Acteurs :',
+  directors: 'Réalisateurs :',
+  screenwriter: 'Scénariste :',
+  photos: 'Photos :',
+  music: 'Musique :',
   recommended: 'Vous aimerez peut-être',
   season: 'Saison',
   seasons: 'Saisons',
-  episode: 'Episode',
+  episode: 'Épisode',
 
   guide: 'Guide TV',
   nextProgram: 'Programme suivant',
@@ -106,7 +106,7 @@ const en: typeof fr = {
 
   search: 'Search',
   searchPrompt: 'Enter a search query',
-  searchTooShort: 'Minimum 3 signs required',
+  searchTooShort: 'Minimum 3 characters required',
   searchFailed: 'Error fetching search results',
   noResults: 'No results',
 

@@ -31,7 +31,7 @@ test('the card opens with the access that the sheet grants, and reads its balanc
     '/HomePage': { page: async () => ({ default: () => <OrgCardSBalanceWelcomeV2 json={json} /> }) },
     ...pages(ACCESS),
   });
-  await tap('Open an BM account');
+  await tap('Open a BM account');
   await expectOnTop(ACCESS);
   accessModeDestination.walletAccessGranted = true;
   given.get(ACCESS)?.close();

@@ -30,8 +30,8 @@ test.each([
   ['dropdown', { is_required: true }, '', undefined],
   ['radiobutton', { is_required: true }, 0, undefined],
   ['date-picker', MARCH, '2024-03-01T00:00:00.000Z', undefined],
-  ['date-picker', MARCH, '2024-02-29T00:00:00.000Z', 'Field must be later or equal than 3/1/2024'],
-  ['date-picker', MARCH, '2024-04-01T00:00:00.000Z', 'Field must be at earlier or equal than 3/31/2024'],
+  ['date-picker', MARCH, '2024-02-29T00:00:00.000Z', 'Field must be on or after 3/1/2024'],
+  ['date-picker', MARCH, '2024-04-01T00:00:00.000Z', 'Field must be on or before 3/31/2024'],
   ['date-picker', { ...MARCH, minimum_date: '2025-01-01' }, '2024-06-01T00:00:00.000Z', undefined],
 ])('%s with %j says to %j: %s', (type, rules, value, error) => {
   const manager = formOf(type, rules);
