@@ -140,6 +140,9 @@ test('a guest browses, and is offered sign-in at the first paid step', async ({ 
   await button(page, fr.label_continue_as_guest).click();
   await button(page, fr.label_btn_skip).click();
   await openChip(page, 'Pour vous');
+  await button(page, 'Tout voir').first().click();
+  await heading(page, 'Tous les événements').waitFor();
+  await back(page);
   await button(page, /^Internet à la maison/).click();
   await button(page, /Fibre Max/).click();
   await button(page, /Comparer les offres/).click();

@@ -10,8 +10,8 @@ const SERVICES: Said = { fr: 'Nos services', en: 'Our services', ar: 'خدمات
 const PARTNERS: Said = { fr: 'Nos partenaires', en: 'Our partners', ar: 'شركاؤنا' };
 const BOOK: Said = { fr: 'Réserver', en: 'Book', ar: 'احجز' };
 
-const allItems = (say: Say, filterValue: string) =>
-  seeAll(say, page('/ItemsByCategoryPage', 'ITEMS_BY_CATEGORY', { body: { filterValue } }));
+const allItems = (say: Say, entityType: string) =>
+  seeAll(say, page('/ItemsByCategoryPage', `ALL_${entityType}S`));
 
 const bookable = (say: Say): Card[] =>
   events(say).map((event, index) => ({

@@ -24,7 +24,7 @@ export const cardMGrid = sample('org_card_m_grid', OrgCardCover)(
     items: [...services(say), ...partners(say)],
     checkEmpty: 'true',
     isEmpty: 'false',
-    seeAll: seeAll(say, page('/ItemsByCategoryPage', 'ITEMS_BY_CATEGORY')),
+    seeAll: seeAll(say, page('/ItemsByCategoryPage', 'ALL_SERVICES')),
   }),
   { fr: 'Les plus utilisés', en: 'Most used', ar: 'الأكثر استخدامًا' },
 );

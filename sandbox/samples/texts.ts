@@ -76,5 +76,5 @@ export const sectionTitleTag = sample(
 )((say) => ({
   title: say({ fr: 'Avis des clients', en: 'Customer reviews', ar: 'تقييمات العملاء' }),
   label: '4.6',
-  destination: page('/ItemsByCategoryPage', 'ITEMS_BY_CATEGORY'),
+  destination: page('/ItemsByCategoryPage', 'ALL_SERVICES'),
 }));

@@ -39,6 +39,8 @@ const myTickets = linkTo(({ say }) => ({
 
 const gifts = linkTo((call) => ({ ...giftCards(call), title: giftCards(call).label }));
 
+const ALL_SERVICES: Said = { fr: 'Tous les services', en: 'All services', ar: 'جميع الخدمات' };
+
 /** The app counts on the events being the third. */
 const CHIPS: [screenName: string, label: Said, icon: string, blocks: Record<string, Block>][] = [
   [
@@ -62,7 +64,7 @@ const CHIPS: [screenName: string, label: Said, icon: string, blocks: Record<stri
       categories: cardMGridCircle,
       services: {
         ...listOf('org_list_card_cover_s', () => SERVICES),
-        sectionTitle: { fr: 'Tous les services', en: 'All services', ar: 'جميع الخدمات' },
+        sectionTitle: ALL_SERVICES,
       },
     },
   ],
@@ -98,13 +100,22 @@ screen('MARKETPLACE_TAB', {
   },
 });
 
+const grid = (isListed: (item: Item, call: Call) => boolean) => ({
+  items: listOf('org_list_card_cover_s', (call) => allItems().filter((item) => isListed(item, call))),
+});
+
 screen('ITEMS_BY_CATEGORY', {
   guests: true,
-  blocks: {
-    items: listOf('org_list_card_cover_s', ({ body: { itemId, filterValue } }) =>
-      allItems().filter(({ category, entityType }) =>
-        itemId ? category === itemId : entityType === (filterValue ?? 'SERVICE'),
-      ),
-    ),
-  },
+  blocks: grid(({ category }, { body }) => category === body.itemId),
 });
+
+/** "See all" hands no title to its page, so each of these brings its own. */
+const WHOLE_LISTS: Record<Item['entityType'], Said> = {
+  SERVICE: ALL_SERVICES,
+  EVENT: { fr: 'Tous les événements', en: 'All events', ar: 'جميع الفعاليات' },
+  VENDOR: { fr: 'Tous les partenaires', en: 'All partners', ar: 'جميع الشركاء' },
+};
+
+for (const [type, title] of Object.entries(WHOLE_LISTS)) {
+  screen(`ALL_${type}S`, { guests: true, title, blocks: grid(({ entityType }) => entityType === type) });
+}
