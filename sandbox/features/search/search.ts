@@ -60,13 +60,16 @@ function features(call: Call): Result[] {
     ...(call.customer ? own : []),
   ];
   const subTitle = call.say({ fr: 'Service Brivon', en: 'Brivon service', ar: 'خدمة بريفون' });
-  return tiles.map(({ label, thumbnail, destinationModel }, place) => ({
-    id: `feature-${place}`,
-    title: label,
-    subTitle,
-    thumbnail,
-    destinationModel,
-  }));
+  // The map opens only from a tile, which asks for the customer's position first.
+  return tiles
+    .filter(({ destinationModel }) => destinationModel?.routeName !== '/ShopLocatorPagePath')
+    .map(({ label, thumbnail, destinationModel }, place) => ({
+      id: `feature-${place}`,
+      title: label,
+      subTitle,
+      thumbnail,
+      destinationModel,
+    }));
 }
 
 const offers = ({ say }: Call): Result[] =>
@@ -88,7 +91,7 @@ screen('SEARCH', {
   data: (call) => {
     const words = bare(Object(call.body.search).searchedText).match(/\S+/g);
     const isFound = ({ title, subTitle }: Result) =>
-      words?.every((word) => bare(`${title} ${subTitle}`).includes(word));
+      words?.every((word) => bare(title).includes(word) || bare(` ${subTitle}`).includes(` ${word}`));
     return { results: [...features(call), ...offers(call)].filter(isFound) };
   },
 });
