@@ -50,10 +50,31 @@ test('the history is searched, read to its end and filtered, and gives a receipt
   await expect(sheet).toHaveCount(0);
   await rows(page).click();
   await sheet.getByRole('button', { name: 'Reçu', exact: true }).click();
+  await page.evaluate(() => {
+    const share = async ({ files }: ShareData) => Object.assign(window, { shared: files?.[0]?.name });
+    Object.assign(navigator, { canShare: () => true, share });
+  });
+  await button(page, 'Partager le reçu').click();
+  await expect.poll(() => page.evaluate('window.shared')).toBe('Reçu BM1000000000.pdf');
   const download = page.waitForEvent('download');
   await button(page, 'Télécharger le reçu').click();
   expect((await download).suggestedFilename()).toContain('BM1000000000.pdf');
   await expect(button(page, 'Ouvrir')).toBeVisible();
+});
+
+test('a refused code is not sent a second time: the history asks for it anew', async ({ page, app }) => {
+  await app.signIn();
+  await app.fault({
+    path: '/wallet-transactions/history',
+    status: 400,
+    answer: { code: 'BR_200_200-PIN_INCORRECT_1' },
+  });
+  await openHistoryFromHome(page);
+  await expect(heading(page, 'Erreur')).toBeVisible();
+  await expect(button(page, 'Réessayer')).toHaveCount(0);
+  await button(page, 'Retour').last().click();
+  await openHistoryFromHome(page);
+  await expect(rows(page).first()).toBeVisible();
 });
 
 test('a long history keeps its rows when a page fails, and shows no answer to an old search', async ({

@@ -6,6 +6,7 @@ import type { PageRequest } from '@/engine/page-controller';
 import { usePage } from '@/engine/server-page';
 import { findBlock } from '@/engine/unread-block';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import styles from './filter-sheet.module.css';
 
 type Props = { data: ArgumentsDataScreen };
 
@@ -19,7 +20,9 @@ function FilterSheet({ data, from, kinds }: Props & Pick<PageRequest, 'from'> & 
   }
   return (
     <SkeletonGroup loading={!page}>
-      <OrganismList organisms={{ filter }} loading={!page} />
+      <div className={styles.filter}>
+        <OrganismList organisms={{ filter }} loading={!page} />
+      </div>
     </SkeletonGroup>
   );
 }

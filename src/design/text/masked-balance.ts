@@ -15,6 +15,11 @@ export class MaskedBalance extends Cubit<{ isLoading: boolean; price?: Price }> 
     this.emit({ isLoading: false, price: undefined });
   }
 
+  /** Changes a balance that is seen; a hidden one stays hidden. */
+  replace(price: Price): void {
+    if (this.state.price) this.emit({ price });
+  }
+
   async show(read: () => Promise<Outcome<Price>>): Promise<void> {
     if (this.state.isLoading) return;
     this.emit({ isLoading: true, price: undefined });

@@ -1,4 +1,5 @@
 import { memo, useEffect, useMemo, useState } from 'react';
+import { isRefusedCode } from '@/app-state/secret-code';
 import { isBlank } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useKeyword } from '@/core/use-settled';
@@ -43,6 +44,16 @@ export default function TransactionHistoryPage({ data, close }: PageProps<'/Tran
   );
   const isSearching = useCubit(search ?? transactions, ({ isLoading }) => isLoading && search !== undefined);
 
+  // A wrong code is typed anew on the way here: sent again, it would cost another try.
+  if (failure && isRefusedCode(failure))
+    return (
+      <ScreenEmptyData.withMessage
+        appBar
+        failure={failure}
+        buttonTitle={S.label_btn_back}
+        buttonAction={close}
+      />
+    );
   if (failure && isEmpty) {
     return (
       <ScreenEmptyData.failed

@@ -36,13 +36,15 @@ interface Options {
   /** Says who may see it. Without one, nobody may see the wallet's. */
   destination: DestinationModel | undefined;
   read: (secretCode: JsonMap) => Promise<Outcome<Price>>;
+  /** Asks without the secret code after each change. Where that fails, `read` does it for a balance that is seen. */
+  refresh?: () => Promise<Outcome<Price>>;
 }
 
 /**
  * A balance behind asterisks. `toggle` hides it at once, or asks the server for it once the customer has the access
  * and the secret code. While it is seen it follows what is paid.
  */
-export function useMaskedBalance({ of, destination, read }: Options) {
+export function useMaskedBalance({ of, destination, read, refresh }: Options) {
   const { gate, changes, hides } = KINDS[of];
   const balance = useOwnCubit(() => new MaskedBalance());
   const { price, isLoading } = useCubit(balance, (state) => state);
@@ -73,7 +75,14 @@ export function useMaskedBalance({ of, destination, read }: Options) {
       if (of === 'wallet') void offerBiometrics();
     });
   };
-  useRefresh(changes, follow);
+  const changesSoFar = useRef(0);
+  useRefresh(changes, async () => {
+    const change = ++changesSoFar.current;
+    const answer = refresh && (await refresh());
+    if (change !== changesSoFar.current) return;
+    if (answer?.isOk() && !balance.state.isLoading) balance.replace(answer.value);
+    else await follow();
+  });
   useRefresh(hides, () => balance.hide());
   return { price, isLoading, toggle, hide: () => balance.hide() };
 }

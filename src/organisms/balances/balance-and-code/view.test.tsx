@@ -5,9 +5,9 @@ import { expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { accessModeDestination } from '@/app-state/access';
 import { http } from '@/core/http-client';
-import { refreshPage } from '@/navigation/refresh';
+import { refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { eventually, expectOnTop, given, pages, startApp } from '@/testing/app-fixture';
-import { OrgCardSBalanceWelcomeV2 } from './view';
+import { OrgCardSBalanceV2, OrgCardSBalanceWelcomeV2 } from './view';
 
 const ACCESS = '/AccessModeBottomSheetPagePath';
 
@@ -23,6 +23,17 @@ const tap = (label: string) =>
   });
 const expectText = (text: string) => eventually(() => expect(document.body.textContent).toContain(text));
 
+const walletCard = {
+  action: {
+    path: '/balance',
+    body: { walletId: 'main' },
+    destinationModel: { access_mode: { enable: 'true' } },
+  },
+};
+const wallet = {
+  '/Wallet': { page: async () => ({ default: () => <OrgCardSBalanceV2 json={walletCard} /> }) },
+};
+
 test('the card opens with the access that the sheet grants, and reads its balance under either name', async () => {
   const access_mode = { accessTo: 'WALLET', enable: 'false', apiFailed: 'true' };
   const json = { access_mode, action: { path: '/balance', destinationModel: { access_mode } } };
@@ -30,6 +41,7 @@ test('the card opens with the access that the sheet grants, and reads its balanc
   await startApp({
     '/HomePage': { page: async () => ({ default: () => <OrgCardSBalanceWelcomeV2 json={json} /> }) },
     ...pages(ACCESS),
+    ...wallet,
   });
   await tap('Open a BM account');
   await expectOnTop(ACCESS);
@@ -40,7 +52,28 @@ test('the card opens with the access that the sheet grants, and reads its balanc
   answers({ amount: { value: '900' } });
   await tap('Show');
   await expectText('900');
+  // The refresh tells nothing, so the balance is read as after a tap.
+  answers({});
   answers({ walletBalance: { value: '400' } });
   refreshPage('MY_WALLET_REFRESH_DATA');
   await expectText('400');
+});
+
+test('the wallet’s card asks without the code on opening and at each signal, and shows only what was revealed', async () => {
+  send.mockClear();
+  answers({ amount: { value: '111' } });
+  await remember({ token: 'token' });
+  await startApp(wallet);
+  await eventually(() => expect(send).toHaveBeenCalledOnce());
+  answers({ amount: { value: '222' } });
+  await refreshAndWait('REFRESH_MY_WALLET_BALANCE');
+  expect(send.mock.calls.map(([{ body }]) => body)).toEqual([{ walletId: 'main' }, { walletId: 'main' }]);
+
+  answers({ amount: { value: '333' } });
+  await tap('Show');
+  await expectText('333');
+  answers({ amount: { value: '444', currency: 'XOF', key: 'FCFA' } });
+  await refreshAndWait('MY_WALLET_REFRESH_DATA');
+  await expectText('444');
+  expect(send).toHaveBeenCalledTimes(4);
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { accessModeDestination, isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
 import { track } from '@/core/analytics';
@@ -8,21 +8,28 @@ import { TapLayer, Tappable } from '@/design/buttons/tappable';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { ActionOrganism } from '@/entities/actions';
 import type { Transaction } from '@/entities/balances';
 import { S } from '@/l10n/texts';
 import { gateMoneyAction, openDestination } from '@/navigation/destinations';
-import { refreshPage, useRefresh } from '@/navigation/refresh';
+import { refreshPage } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 import { Greeting } from '@/organisms/shared/greeting';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
-import { readBalance, useMaskedBalance, WALLET_CHANGES } from '@/payments/masked-balance/masked-balance';
+import { readBalance, useMaskedBalance } from '@/payments/masked-balance/masked-balance';
 import { openHistory } from '@/payments/open-behind-code';
 import { PaymentCodeTile } from '@/payments/payment-code/payment-code-tile';
 import { OrgCardSBalanceWelcomeV2Entity as Entity } from './record';
 import styles from './view.module.css';
 
 type Part = { entity: Entity };
+
+/** Goes without the secret code, and a failure isn't told. The wallet's banners are renewed with it. */
+function refreshAmount({ path, body }: ActionOrganism) {
+  refreshPage(Signal.walletBanner);
+  return readBalance({ path, body }, 'amount');
+}
 
 /** The wallet at the top of the home page; whoever has none, or may not use it, is led on. */
 export function OrgCardSBalanceWelcomeV2({ json }: OrganismProps) {
@@ -46,7 +53,8 @@ export function OrgCardSBalanceWelcomeV2({ json }: OrganismProps) {
 /** The same on the wallet's own page, which only its customers see. */
 export function OrgCardSBalanceV2({ json }: OrganismProps) {
   const entity = useOrganism(Entity, json);
-  useRefresh(WALLET_CHANGES, () => refreshPage(Signal.walletBanner));
+  const onOpened = useEffectEvent(() => entity?.action && refreshAmount(entity.action));
+  useEffect(() => void onOpened(), []);
   if (!entity) return null;
   return (
     <section className={styles.section}>
@@ -83,12 +91,13 @@ function Title({ entity: { title, thumbnail, showSubAccount, destination } }: Pa
 
 const BALANCE_EVENT = { organism_title: 'Org Balance Welcome', organism_type: '' };
 
-function Balance({ entity: { title = '', balance, action = {} } }: Part) {
-  const { path, body, destinationModel } = action;
+function Balance({ entity: { title = '', balance, action } }: Part) {
+  const { path, body, destinationModel } = action ?? {};
   const { price, isLoading, toggle } = useMaskedBalance({
     of: 'wallet',
     destination: destinationModel,
     read: (code) => readBalance({ path, body: { ...code, ...body } }, 'walletBalance', 'amount'),
+    refresh: action && (() => refreshAmount(action)),
   });
   return (
     <div className={styles.balance}>
