@@ -1,4 +1,5 @@
 import { type Block, type Call, type Said, screen } from '../../kit/kit';
+import { passPage, topUpPage } from '../../samples/line-pages';
 import { type Destination, icon, page } from '../../samples/sample';
 import { paymentTo } from '../merchant-payment/merchants';
 
@@ -36,7 +37,9 @@ const SERVICES = [
     'money',
     { fr: 'Retrait', en: 'Withdraw', ar: 'سحب' },
     'wallet',
-    page('/QrCodeDynamicPagePath'),
+    page('/OpenServiceVuruzPage', undefined, {
+      body: { reference: 'withdraw-deposit', name: 'Brivon Money' },
+    }),
   ),
   service(
     'power',
@@ -53,20 +56,8 @@ const SERVICES = [
     'call',
     page('/MyBillsMainPage', 'MY_BILLS'),
   ),
-  service(
-    'top-up',
-    'line',
-    { fr: 'Recharge', en: 'Top-up', ar: 'شحن الرصيد' },
-    'topup',
-    page('/TopUpMainPage', 'CONTACT_CHOICE'),
-  ),
-  service(
-    'packs',
-    'line',
-    { fr: 'Forfaits', en: 'Packs', ar: 'الباقات' },
-    'achatdepass',
-    page('/ByPassMainPage', 'CONTACT_CHOICE'),
-  ),
+  service('top-up', 'line', { fr: 'Recharge', en: 'Top-up', ar: 'شحن الرصيد' }, 'topup', topUpPage),
+  service('packs', 'line', { fr: 'Forfaits', en: 'Packs', ar: 'الباقات' }, 'achatdepass', passPage),
   service(
     'merchant',
     'shops',
