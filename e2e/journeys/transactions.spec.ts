@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { type App, expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
 import { openHistoryFromHome } from '../support/home';
+import { enterSecretCode } from '../support/secret-code';
 
 const rows = (page: Page) => page.getByRole('button', { name: /^(De|À) .*FCFA/ });
 const searchField = (page: Page) => page.getByRole('textbox', { name: 'Entrer un numéro' });
@@ -73,7 +74,8 @@ test('a refused code is not sent a second time: the history asks for it anew', a
   await expect(heading(page, 'Erreur')).toBeVisible();
   await expect(button(page, 'Réessayer')).toHaveCount(0);
   await button(page, 'Retour').last().click();
-  await openHistoryFromHome(page);
+  await button(page, 'Tout voir').click();
+  await enterSecretCode(page, '2580');
   await expect(rows(page).first()).toBeVisible();
 });
 

@@ -130,7 +130,7 @@ function refusedOrFailed({ failure, ...buttons }: FailedProps) {
 }
 
 /** Tells the failure's own message. */
-function withMessage({ failure, ...buttons }: FailedProps) {
+function withMessage({ failure, ...buttons }: FailedProps & { buttonTitle?: string }) {
   return (
     <EmptyDataScreen
       illustration="illustration_error.svg"
