@@ -1,9 +1,9 @@
-import type { BrowserContext, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
 import { pressBack, reload } from '../support/finger';
-import { installed } from '../support/installed';
+import { installed, PUSH_ENDPOINT } from '../support/installed';
 
 const AWA = '2250707070707';
 
@@ -42,24 +42,6 @@ test('the inbox is read page by page, and only the opened message is read', asyn
   await expect(button(page, 'Notifications (6)')).toBeVisible();
 });
 
-const ENDPOINT = 'https://localhost:1/phone';
-
-/** The browser of the journeys has no push service of its own to subscribe at. */
-const standInForSubscriptions = (context: BrowserContext) =>
-  context.addInitScript((endpoint) => {
-    if (!window.PushManager) return;
-    const subscription = {
-      endpoint,
-      toJSON: () => ({ endpoint, keys: { p256dh: 'key', auth: 'secret' } }),
-      unsubscribe: async () => localStorage.removeItem('subscribed'),
-    } as unknown as PushSubscription;
-    PushManager.prototype.getSubscription = async () => (localStorage.subscribed ? subscription : null);
-    PushManager.prototype.subscribe = async (options) => {
-      localStorage.subscribed = options?.applicationServerKey;
-      return subscription;
-    };
-  }, ENDPOINT);
-
 async function deliver(page: Page, origin: string, data: string): Promise<void> {
   const browser = await page.context().newCDPSession(page);
   const registered = new Promise<string | undefined>((resolve) =>
@@ -84,13 +66,12 @@ test('a pushed message opens its page from a closed app, and none follows sign-o
   const service = async () =>
     (await app.sandbox('/sandbox/push')) as { endpoints: string[]; pushed: { data: string }[] };
   const endpoints = async () => (await service()).endpoints;
-  await standInForSubscriptions(context);
   await app.signIn();
   await installed(page);
   await expect(button(page, 'Notifications (5)')).toBeVisible();
   expect(await endpoints()).toEqual([]);
   await context.grantPermissions(['notifications']);
-  await expect.poll(endpoints).toEqual([ENDPOINT]);
+  await expect.poll(endpoints).toEqual([PUSH_ENDPOINT]);
 
   await page.goto('about:blank');
   await app.sandbox('/sandbox/cash-out', { msisdn: AWA, amount: 5000 });

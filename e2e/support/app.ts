@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import { test as base, expect } from '@playwright/test';
 import type { Fault } from '../../sandbox/kit/faults';
-import { holdBackServiceWorker } from './installed';
+import { holdBackServiceWorker, standInForSubscriptions } from './installed';
 import { type Start, startSignedIn } from './sign-in';
 
 export { expect };
@@ -90,6 +90,7 @@ export const test = base.extend<{ app: App }, { server: Server }>({
       await app.sandbox('/sandbox/faults', { faults: [] });
 
       await holdBackServiceWorker(page.context());
+      await standInForSubscriptions(page.context());
 
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(String(error)));

@@ -17,3 +17,21 @@ export async function installed(page: Page): Promise<void> {
   await page.evaluate(() => dispatchEvent(new Event('install-app')));
   await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
 }
+
+export const PUSH_ENDPOINT = 'https://localhost:1/phone';
+
+/** The browser of the journeys has no push service of its own to subscribe at. */
+export const standInForSubscriptions = (context: BrowserContext) =>
+  context.addInitScript((endpoint) => {
+    if (!window.PushManager) return;
+    const subscription = {
+      endpoint,
+      toJSON: () => ({ endpoint, keys: { p256dh: 'key', auth: 'secret' } }),
+      unsubscribe: async () => localStorage.removeItem('subscribed'),
+    } as unknown as PushSubscription;
+    PushManager.prototype.getSubscription = async () => (localStorage.subscribed ? subscription : null);
+    PushManager.prototype.subscribe = async (options) => {
+      localStorage.subscribed = options?.applicationServerKey;
+      return subscription;
+    };
+  }, PUSH_ENDPOINT);
