@@ -80,6 +80,21 @@ test('a program opens a page, but no malformed one, and none with the token at a
   expect(await (await asked).allHeaders()).not.toHaveProperty('authorization');
 });
 
+test('a program that never connects ends in a message, and starts at the next try', async ({ page, app }) => {
+  await app.signIn();
+  await page.clock.install();
+  await page.route(/adjoua\.localhost/, (route) => route.fulfill({ status: 503, body: 'Down' }), { times: 1 });
+  await button(page, 'Chez Adjoua').click();
+  await expect(heading(page, 'Chez Adjoua')).toBeVisible();
+  await expect(shopFrame(page)).toBeHidden();
+  await expect.poll(() => program(page)).toBeTruthy();
+
+  await page.clock.fastForward(30_000);
+  await expect(page.getByText(fr.error_general)).toBeVisible();
+  await expect(shopFrame(page)).toHaveCount(0);
+  await openShop(page);
+});
+
 /** Connects as a program does, and asks for the token. */
 const LOG_IN = `Penpal.connect({
   messenger: new Penpal.WindowMessenger({ remoteWindow: top, allowedOrigins: ['*'] }),
