@@ -64,6 +64,9 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, 'Options').click();
   await expect(button(page, 'Retirer des favoris')).toBeVisible();
+  await button(page, 'Lire les avis').click();
+  await expect(page.getByRole('heading', { name: fr.label_rating_reviews, level: 1 })).toBeVisible();
+  await back(page);
 
   await button(page, 'Se désabonner').click();
   await page.getByRole('radio', { name: 'Une autre raison' }).check();

@@ -123,7 +123,7 @@ export const listCardLActions = sample(
     {
       label: say({ fr: 'Voir les avis', en: 'See the reviews', ar: 'عرض التقييمات' }),
       thumbnail: icon('atom_secondaryicon_rate.svg'),
-      action: { path: '/reviews', body: { actionName: 'RATING', itemId: 'service-music' } },
+      action: { path: '/marketplace/ratings', body: { actionName: 'RATING', itemId: 'service-music' } },
     },
   ],
 }));

@@ -10,10 +10,7 @@ import {
 } from './destination';
 import { Thumbnail } from './thumbnail';
 
-/**
- * What a page is opened with. `z.encode(ArgumentsDataScreen, args)` gives the body of the data requests
- * that are made from it.
- */
+/** What a page is opened with. */
 export const ArgumentsDataScreen = z.object({
   screenName: opt(text),
   entityType: opt(text),

@@ -4,9 +4,11 @@ import { err, ok } from 'neverthrow';
 import { act, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { track } from '@/core/analytics';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
+import { S } from '@/l10n/texts';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
 import { OrgCardLBalance } from './balances/large-balance/view';
 import { OrgButton } from './controls/button/view';
@@ -14,12 +16,14 @@ import { OrgQuickActionsSmall } from './controls/quick-actions/small';
 import { OrgContentBanner } from './media/banners/view';
 import { OrgCardContentVocalCarousel } from './media/voice-announcements/view';
 import { OrgListVoucher } from './offers/coupons/view';
+import { purchasesOf } from './offers/purchases/view';
 import { OrgListCardLActions } from './offers/service-actions/view';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
 vi.stubGlobal('matchMedia', () => Object.assign(new EventTarget(), { matches: false }));
 
+vi.mock('@/core/analytics', { spy: true });
 vi.mock('@/platform/while-seen', () => ({ whileSeen: (_: Element, start: () => () => void) => start() }));
 vi.mock('@/design/foundation/when-near', () => ({ whenNear: () => () => {} }));
 
@@ -75,15 +79,45 @@ test('a subscription ends only once the customer has confirmed it', async () => 
     path: '/end',
     body: { actionName: 'UNSUBSCRIPTION' },
     successMessage: 'Ended',
-    confirmDialog: { title: 'Sure?' },
   };
   await show(<OrgListCardLActions json={{ items: [{ label: 'End it', action }] }} />);
   await tap('End it');
   expect(send).not.toHaveBeenCalled();
+  expect(messenger.state.dialogs.at(-1)?.description).toBe(S.description_unsubscribe);
   answers({});
   await act(async () => messenger.state.dialogs.at(-1)?.onPositive?.());
   expect(send).toHaveBeenCalledOnce();
   expect(messenger.state.snackbar).toMatchObject({ message: 'Ended', sign: 'success' });
+});
+
+const Favourites = purchasesOf('favorites');
+
+test('a list of purchases tells once that it was seen', async () => {
+  const json = { destinationModel: { track: { eventName: 'Seen', properties: { a: 1 } } } };
+  await show(<Favourites json={json} />);
+  await show(<Favourites json={{ ...json, items: [{}] }} />);
+  expect(vi.mocked(track).mock.calls.filter(([name]) => name === 'Seen')).toEqual([['Seen', { a: 1 }]]);
+});
+
+test.each([
+  [{}, 'success', 1],
+  [{ message: 'Not now', successful: 'false' }, 'error', 0],
+])('a favourite’s button, answered with %j, tells %s and reloads %i times', async (answer, sign, times) => {
+  onRefresh.mockClear();
+  const json = {
+    items: [{ title: 'Music', button: { action: { path: '/forget', screenName: 'MY_LINE' } } }],
+  };
+  await show(
+    <>
+      <Page />
+      <Favourites json={json} />
+    </>,
+  );
+  answers(answer);
+  await tap(S.label_remove_from_favorite);
+  expect(send.mock.lastCall?.[0].path).toBe('/forget');
+  expect(messenger.state.snackbar).toMatchObject({ sign });
+  expect(onRefresh).toHaveBeenCalledTimes(times);
 });
 
 test.each([

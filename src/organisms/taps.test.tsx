@@ -1,15 +1,21 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
+import { ok } from 'neverthrow';
 import type { ComponentType } from 'react';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { http } from '@/core/http-client';
+import { messenger } from '@/design/feedback/messenger';
 import type { OrganismProps } from '@/engine/organisms';
 import type { JsonMap } from '@/entities/codecs';
+import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
+import { useAskedTab } from '@/navigation/refresh';
 import { DASHBOARD_TABS } from '@/navigation/router/dashboard-tabs';
-import { expectOnTop, flow, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import { Signal } from '@/navigation/signals';
+import { eventually, expectOnTop, flow, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { OrgCardLBalance } from './balances/large-balance/view';
 import { OrgEmpty } from './lists/empty/view';
 import { OrgListCardDescriptionButton } from './lists/one-line-cards/view';
@@ -21,6 +27,7 @@ import {
 import { OrgListCardWithoutThumbnailL } from './offers/bookable-cards/view';
 import { OrgCatalogOverview } from './offers/catalog-overview/view';
 import { OrgCarouselBanner } from './offers/details-head/view';
+import { OrgListDetailsLService } from './offers/purchases/view';
 import { OrgRatingReview } from './offers/reviews/view';
 import { OrgListCardLActions } from './offers/service-actions/view';
 import { OrgDetailsLTransactionList } from './transactions/movements-by-day/view';
@@ -30,7 +37,7 @@ const IMAGE = '/FullScreenImagePage';
 const MEDIA = '/FullScreenMediaPage';
 const LIST = '/ItemsByCategoryPage';
 const ASSISTANCE = '/AssistancePagePath';
-const REVIEW = '/WriteReviewBottomSheetPagePath';
+const REVIEWS = '/AllRatingReviewPagePath';
 const HOME = ['/DashboardPage', '/HomePage'];
 
 vi.stubGlobal(
@@ -58,7 +65,7 @@ beforeEach(async () => {
   given.clear();
   await startApp({
     ...tabs('/DashboardPage', ...DASHBOARD_TABS),
-    ...pages(ACCESS, IMAGE, MEDIA, LIST, ASSISTANCE, REVIEW),
+    ...pages(ACCESS, IMAGE, MEDIA, LIST, ASSISTANCE, REVIEWS),
     ...flow('/Flow', '/First', '/Second', '/Third'),
   });
   await expectOnTop(...HOME);
@@ -157,7 +164,6 @@ const reviews = {
   section1: { canReview: 'true', labelButton: 'Go', destinationModel },
 };
 const seeAll = { label: 'Go', destination: { routeName: LIST, screenName: 'ALL', entityType: 'OWN' } };
-const rating = { path: '/reviews', body: { actionName: 'RATING' } };
 
 test.each<[string, ComponentType<OrganismProps>, JsonMap, string, object]>([
   ['the button under a rating', OrgRatingReview, reviews, LIST, {}],
@@ -183,13 +189,6 @@ test.each<[string, ComponentType<OrganismProps>, JsonMap, string, object]>([
     { thumbnail: cover },
   ],
   [
-    'a service’s rating',
-    OrgListCardLActions,
-    { items: [{ label: 'Go', action: rating }] },
-    REVIEW,
-    { body: { action: rating } },
-  ],
-  [
     'a service’s unknown action',
     OrgListCardLActions,
     { items: [{ label: 'Go', action: { path: '/x', body: { actionName: 'NEW' } }, destinationModel }] },
@@ -212,6 +211,32 @@ test('an empty list of large cards leads to its tab', async () => {
   const json = { checkEmpty: 'true', isEmpty: 'true', label: 'Go', destinationModel: { index: '3' } };
   tap(OrgListCardWithoutThumbnailL, json, 'Go');
   await expectOnTop('/DashboardPage', '/MarketPlacePage');
+});
+
+test('a service’s rating opens the reviews that the server answers, or says that there are none', async () => {
+  const send = vi.spyOn(http, 'send');
+  const json = { items: [{ label: 'Go', action: { path: '/ratings', body: { actionName: 'RATING' } } }] };
+  send.mockResolvedValueOnce(ok({ status: 200, body: {} }));
+  tap(OrgListCardLActions, json, 'Go');
+  await eventually(() => expect(messenger.state.snackbar?.message).toBe(S.label_empty_reviews));
+
+  send.mockResolvedValueOnce(ok({ status: 200, body: { section1: { averageRating: '4.5' } } }));
+  tap(OrgListCardLActions, json, 'Go');
+  await expectOnTop(REVIEWS);
+  expect(given.get(REVIEWS)?.data).toMatchObject({ section1: { averageRating: '4.5' } });
+});
+
+const onChip = vi.fn();
+function Purchases(props: OrganismProps) {
+  useAskedTab(Signal.marketplaceTab, onChip);
+  return <OrgListDetailsLService {...props} />;
+}
+
+test('an empty list of purchases leads to its tab, and to its chip there', async () => {
+  const destinationModel = { index: '3', subIndex: '1' };
+  tap(Purchases, { checkEmpty: 'true', isEmpty: 'true', label: 'Go', destinationModel }, 'Go');
+  await expectOnTop('/DashboardPage', '/MarketPlacePage');
+  expect(onChip).toHaveBeenCalledWith(1);
 });
 
 test('a catalogue’s section has no link beside its title', () => {

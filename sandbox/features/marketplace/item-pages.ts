@@ -193,6 +193,11 @@ sheetOf('SERVICE_ACTIONS', (call) => {
         body: { actionName: 'SHARE', request: { description: `${say(item.title)} – ${say(item.subTitle)}` } },
       },
     },
+    {
+      label: say({ fr: 'Lire les avis', en: 'Read the reviews', ar: 'قراءة التقييمات' }),
+      thumbnail: icon('atom_secondaryicon_rate.svg'),
+      action: { path: '/marketplace/ratings', body: { actionName: 'RATING', itemId: item.id } },
+    },
     subscription && {
       label: say(UNSUBSCRIBE),
       thumbnail: icon('atom_primaryicon_close_outlined.svg'),

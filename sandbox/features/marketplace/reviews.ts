@@ -121,6 +121,8 @@ export function ratingsOf(
   };
 }
 
+openEndpoint('/marketplace/ratings', (call) => ratingsOf(call, itemAmong(allItems(), call)));
+
 openEndpoint('/common/reviews-all', (call) => {
   const { entityId, offset, limit } = call.body;
   return seenBy(call, entityId)

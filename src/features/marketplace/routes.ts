@@ -87,8 +87,8 @@ registerRoutes({
 
   '/AllRatingReviewPagePath': {
     page: () => import('./all-reviews-page'),
-    // The block of reviews hands over its own record; a destination's arguments won't do.
-    accepts: (given) => (Object(given).activeReview ? { data: given as OrgRatingReviewEntity } : undefined),
+    // A block hands over the record of the reviews; a destination's arguments won't do.
+    accepts: (given) => (Object(given).section1 ? { data: given as OrgRatingReviewEntity } : undefined),
     name: 'AllRatingReviewPageRouteName',
   },
   '/WriteReviewBottomSheetPagePath': { ...sheet(720), page: () => import('./write-review-sheet') },

@@ -4,8 +4,7 @@ registerOrganism('org_carousel_banner', {
   view: async () => (await import('./view')).OrgCarouselBanner,
   section: 'collapsing',
 });
-// The same head with a single picture.
 registerOrganism('org_detailscard', {
-  view: async () => (await import('./view')).OrgCarouselBanner,
+  view: async () => (await import('./view')).StickyHeaderWidget,
   section: 'collapsing',
 });

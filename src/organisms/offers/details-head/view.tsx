@@ -45,7 +45,7 @@ function tapOnMedium({ media, cover, destinationModel }: ItemDataCardCover, page
 }
 
 /** The head of a details page, of which a bar stays when the page is scrolled. */
-export function OrgCarouselBanner({ json }: OrganismProps) {
+export function OrgCarouselBanner({ json, isCoverOnly }: OrganismProps & { isCoverOnly?: boolean }) {
   const details = useOrganism(OrgDetailsCard, json) ?? {};
   const { title, subTitle, thumbnail, actions = [] } = details;
   const media = useRef<HTMLDivElement>(null);
@@ -66,12 +66,15 @@ export function OrgCarouselBanner({ json }: OrganismProps) {
         />
       </div>
       <div ref={media} className={styles.media}>
-        <Media {...details} />
+        <Media {...details} {...(isCoverOnly && { items: [] })} />
       </div>
       <Surface imageUrl={thumbnail?.value} title={title} subtitle={subTitle} />
     </div>
   );
 }
+
+/** The same head with its cover alone, whatever items come with it. */
+export const StickyHeaderWidget = (props: OrganismProps) => <OrgCarouselBanner {...props} isCoverOnly />;
 
 /** Whether the element has gone up behind the bar. */
 function useScrolledAway(element: RefObject<Element | null>): boolean {

@@ -1,22 +1,41 @@
 import type { ReactNode } from 'react';
+import { isBlank } from '@/core/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { DestinationModel } from '@/entities/destination';
 import type { ItemMyTransaction } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
+import { S } from '@/l10n/texts';
+import { openDestination, openPage } from '@/navigation/destinations';
+import { Signal } from '@/navigation/signals';
 import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
 import { CardStack } from '@/organisms/shared/card-stack';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { tapOn, wayToTab } from '@/organisms/shared/taps';
+import { useRowAction } from '@/organisms/shared/use-server-action';
+import { useTrackOnce } from '@/organisms/shared/use-track-once';
 import { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record';
 import { CardPurchase, CardService, type OrgListPurchasesListType } from './cards';
 
+/** The way out of an empty list: a tab of the dashboard, and a chip inside it. */
+const wayToChip = ({ index, subIndex, screenName = Signal.marketplaceTab }: DestinationModel = {}) =>
+  index === undefined || subIndex === undefined
+    ? wayToTab({ index })
+    : () => openPage({ routeName: '/DashboardPage', index, subIndex, screenName });
+
 function List({ json, card }: OrganismProps & { card: (item: ItemMyTransaction) => ReactNode }) {
   const entity = useOrganism(OrgDetailsLListEntity, json);
+  useTrackOnce(entity?.destinationModel?.track);
   if (!entity) return null;
-  const { sectionTitle, items = [], destinationModel } = entity;
-  if (showsEmptyState(entity)) return <OrgEmptyPage {...entity} onPressed={wayToTab(destinationModel)} />;
+  const { sectionTitle, items = [], destinationModel = {} } = entity;
+  if (showsEmptyState(entity)) return <OrgEmptyPage {...entity} onPressed={wayToChip(destinationModel)} />;
   if (!items.length) return null;
+  // A destination that names a tab is the empty list's.
+  const hasOwnPage = !isBlank(destinationModel.routeName) && destinationModel.index === undefined;
   return (
-    <OrganismSection sectionTitle={sectionTitle}>
+    <OrganismSection
+      sectionTitle={sectionTitle}
+      onSort={hasOwnPage ? () => openDestination(destinationModel) : undefined}
+    >
       <CardStack items={items} isLoose>
         {card}
       </CardStack>
@@ -24,9 +43,24 @@ function List({ json, card }: OrganismProps & { card: (item: ItemMyTransaction) 
   );
 }
 
+/** Its button has the server do something, such as forget a favourite. */
+function Purchase({ item, listType }: { item: ItemMyTransaction; listType: OrgListPurchasesListType }) {
+  const act = useRowAction();
+  const { action, label, thumbnail } = item.button ?? {};
+  return (
+    <CardPurchase
+      item={{ ...item, thumbnailAction: item.thumbnailAction ?? thumbnail }}
+      listType={listType}
+      onTap={tapOn(item)}
+      onIcon={action && (() => act(action))}
+      iconLabel={label ?? (listType === 'favorites' ? S.label_remove_from_favorite : undefined)}
+    />
+  );
+}
+
 /** What the customer has of one kind. */
 export const purchasesOf = (listType: OrgListPurchasesListType) => (props: OrganismProps) => (
-  <List {...props} card={(item) => <CardPurchase item={item} listType={listType} onTap={tapOn(item)} />} />
+  <List {...props} card={(item) => <Purchase item={item} listType={listType} />} />
 );
 
 export const OrgListDetailsLService = (props: OrganismProps) => (

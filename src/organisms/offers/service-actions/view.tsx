@@ -1,19 +1,24 @@
+import { post } from '@/api/post';
 import { callPhoneNumber } from '@/core/open-link';
+import { plainText } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
 import { messenger } from '@/design/feedback/messenger';
 import { Icon } from '@/design/pictures/icon';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { MolContentTextL } from '@/design/text/content-text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { useSubmission } from '@/engine/submission';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { isMap } from '@/entities/codecs';
-import type { ActionScreen, DestinationModel } from '@/entities/destination';
+import type { ActionScreen } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
+import { navigateByName } from '@/navigation/navigate';
+import { OrgRatingReviewEntity } from '@/organisms/offers/reviews/record';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
-import { useServerAction } from '@/organisms/shared/use-server-action';
+import { useRowAction } from '@/organisms/shared/use-server-action';
 import { shareText } from '@/platform/sharing';
 
 /** What can be done with a service: keep it among the favourites, share it, end it. */
@@ -37,18 +42,16 @@ export function OrgListCardLActions({ json }: OrganismProps) {
   );
 }
 
-/** A question before what can't be taken back. */
-function confirm({ confirmDialog = {} }: ActionScreen, proceed: () => void): void {
-  const { title, description, primaryButton, secondaryButton } = confirmDialog;
+function confirmUnsubscribing(proceed: () => void): void {
   void messenger.showDialog({
-    title,
-    description,
-    positiveButtonText: primaryButton ?? S.label_confirm,
+    title: S.title_unsubscribe,
+    description: S.description_unsubscribe,
+    positiveButtonText: S.label_confirm,
     positiveCallback: (close) => {
       close();
       proceed();
     },
-    negativeButtonText: secondaryButton ?? S.label_cancel,
+    negativeButtonText: S.label_cancel,
     negativeCallback: (close) => close(),
   });
 }
@@ -58,28 +61,28 @@ function share(request: unknown): void {
   void shareText([description, link].filter(Boolean).join('\n'), String(description));
 }
 
-/** Nothing is sent before the customer has filled in the form. */
-const review = ({ path, body }: ActionScreen, form: DestinationModel = {}) =>
-  openDestination({
-    ...form,
-    routeName: form.routeName ?? '/WriteReviewBottomSheetPagePath',
-    body: { action: { path, body }, ...form.body },
-  });
+const readReviews = ({ path, body }: ActionScreen) =>
+  post(OrgRatingReviewEntity, plainText(path), body, { guests: true });
+
+function showReviews(reviews: OrgRatingReviewEntity): void {
+  if (reviews.section1) navigateByName('/AllRatingReviewPagePath', reviews);
+  else messenger.showSnackbar({ message: S.label_empty_reviews });
+}
 
 function useDestinationAction() {
-  const actOnServer = useServerAction();
+  const act = useRowAction();
+  const submit = useSubmission();
   return ({ action, destinationModel, label }: ItemDataCardCover): void => {
     const { actionName, request } = action?.body ?? {};
     const { track, destinationType, phone } = destinationModel ?? {};
-    const send = () => action && actOnServer(action, action.successMessage);
     if (actionName === 'SHARE' && request) share(request);
-    else if (actionName === 'UNSUBSCRIPTION' && action) {
+    else if (action && actionName === 'UNSUBSCRIPTION') {
       trackEvent(track);
-      confirm(action, send);
-    } else if (actionName === 'ADD_FAVORITE' || actionName === 'REMOVE_FAVORITE') {
+      confirmUnsubscribing(() => act(action, S.label_success_unsubscribe));
+    } else if (action && (actionName === 'ADD_FAVORITE' || actionName === 'REMOVE_FAVORITE')) {
       trackEvent(track);
-      send();
-    } else if (actionName === 'RATING' && action) review(action, destinationModel);
+      act(action);
+    } else if (action && actionName === 'RATING') void submit(() => readReviews(action), showReviews);
     else if (destinationType === 'ACTION_CALL') callPhoneNumber(phone ?? '');
     else if (destinationModel) openDestination(destinationModel, { title: label });
   };
