@@ -83,7 +83,9 @@ test('a program opens a page, but no malformed one, and none with the token at a
 test('a program that never connects ends in a message, and starts at the next try', async ({ page, app }) => {
   await app.signIn();
   await page.clock.install();
-  await page.route(/adjoua\.localhost/, (route) => route.fulfill({ status: 503, body: 'Down' }), { times: 1 });
+  await page.route(/adjoua\.localhost/, (route) => route.fulfill({ status: 503, body: 'Down' }), {
+    times: 1,
+  });
   await button(page, 'Chez Adjoua').click();
   await expect(heading(page, 'Chez Adjoua')).toBeVisible();
   await expect(shopFrame(page)).toBeHidden();

@@ -54,3 +54,9 @@ test('any number of choices is sent by id, where the page takes them', () => {
   });
   expect(bodyWithChoices({ destinationShow: { body: { a: 1 } } }, choices)).toEqual({ a: 1 });
 });
+
+test('an applied id that has no chip stays in the request, before the new choices', () => {
+  const items = [{ id: 'a' }, { id: 'b' }];
+  const entity = { items, destinationShow: { body: { filterValues: ['own', 'a'] } } };
+  expect(bodyWithChoices(entity, items.slice(1))).toEqual({ filterValues: ['own', 'b'] });
+});

@@ -69,11 +69,15 @@ export function appliedChoices({ items, destinationShow }: OrgFilterCategoryMult
   return Array.isArray(ids) ? (items ?? []).filter((item) => ids.includes(item.id)) : [];
 }
 
-/** The body that loads the page with any number of choices, where it takes them. */
+/** The body that loads the page with any number of choices, where it takes them. Applied ids without a chip stay. */
 export function bodyWithChoices(
-  { destinationShow }: OrgFilterCategoryMultiChoice,
+  { items = [], destinationShow }: OrgFilterCategoryMultiChoice,
   choices: ItemDataCardCover[],
 ): JsonMap {
   const body = destinationShow?.body ?? {};
-  return 'filterValues' in body ? { ...body, filterValues: idsOf(choices) } : body;
+  if (!('filterValues' in body)) return body;
+  const [offered, chosen] = [idsOf(items), idsOf(choices)];
+  const applied: string[] = Array.isArray(body.filterValues) ? body.filterValues : [];
+  const kept = applied.filter((id) => chosen.includes(id) || !offered.includes(id));
+  return { ...body, filterValues: [...new Set([...kept, ...chosen])] };
 }
