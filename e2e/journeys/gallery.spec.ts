@@ -135,7 +135,7 @@ test('a number is judged by what was typed last', async ({ page }) => {
   await number.getByRole('textbox').fill('');
   await expect(number.getByRole('alert')).toHaveText(/obligatoire/);
   await number.getByRole('textbox').fill('0708091011');
-  await expect(number.getByRole('textbox')).toHaveValue('07 08 09 1011');
+  await expect(number.getByRole('textbox')).toHaveValue('07 08 09 10 11');
   await expect(number.getByRole('alert')).toHaveCount(0);
 });
 

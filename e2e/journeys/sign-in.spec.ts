@@ -13,7 +13,7 @@ test('from the first start to the home page, which is there again after a reload
   expect(await faultsOf(page)).toEqual([]);
 
   await askForCode(page);
-  const code = page.getByLabel('Saisissez le code envoyé au 07 07 07 07');
+  const code = page.getByLabel('Saisissez le code envoyé au 07 07 07 07 07');
   await expect(code).toBeFocused();
   const right = await sentCode(app);
   await page.keyboard.type(right === '0000' ? '1111' : '0000');

@@ -2,7 +2,7 @@ import type { Language } from './kit';
 
 /** An amount as the operator writes it: "125 400". */
 export const money = (amount: number, signDisplay: 'auto' | 'exceptZero' = 'auto') =>
-  new Intl.NumberFormat('fr-FR', { signDisplay }).format(amount).replace(/\s/g, ' ');
+  new Intl.NumberFormat('en', { signDisplay, maximumFractionDigits: 2 }).format(amount).replaceAll(',', ' ');
 
 /** "2250708080808" as people write it at home. */
 export const homeNumber = (msisdn: string) => msisdn.replace(/^225/, '').replace(/(..)(?=.)/g, '$1 ');

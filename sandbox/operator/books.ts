@@ -109,7 +109,7 @@ export const accountOf = ({ customer, body }: Pick<Call, 'body'> & { customer: C
 
 const TOO_LITTLE: Said = {
   fr: 'Votre solde est insuffisant pour cette opération.',
-  en: 'Your balance is too low for this operation.',
+  en: 'Your balance is too low for this transaction.',
   ar: 'رصيدك غير كافٍ لهذه العملية.',
 };
 
@@ -118,8 +118,8 @@ const DAILY_LIMIT = 1_000_000;
 
 const TOO_MUCH: Said = {
   fr: 'Vous avez atteint le plafond de 1 000 000 FCFA par jour.',
-  en: 'You have reached the limit of 1,000,000 FCFA a day.',
-  ar: 'لقد بلغت الحد الأقصى وهو 1,000,000 فرنك في اليوم.',
+  en: 'You have reached the limit of 1 000 000 FCFA a day.',
+  ar: 'لقد بلغت الحد الأقصى وهو 1 000 000 FCFA في اليوم.',
 };
 
 const spentToday = ({ entries }: Books): number =>

@@ -108,7 +108,7 @@ export const walletCardOf = (organismName: string, more: (call: SignedIn) => obj
 
 export const lastTransactions = (count: number): Block => ({
   organismName: 'org_details_l_transaction_list',
-  sectionTitle: { fr: 'Dernières opérations', en: 'Last operations', ar: 'آخر العمليات' },
+  sectionTitle: { fr: 'Dernières opérations', en: 'Recent transactions', ar: 'آخر العمليات' },
   data: forCustomers((call): z.input<typeof OrgDetailsLTransactionListEntity> | undefined => {
     const transactions = lastMovements(call, count);
     return transactions.length

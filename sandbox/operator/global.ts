@@ -79,7 +79,7 @@ openEndpoint('/deeplinks/*', ({ rest, say }) => {
   if (!found) {
     const message: Said = {
       fr: 'Ce lien n’existe plus.',
-      en: 'This link is gone.',
+      en: 'This link is no longer available.',
       ar: 'هذا الرابط لم يعد موجودا.',
     };
     refuse(404, 404, say(message));

@@ -45,7 +45,7 @@ export function pay(call: SignedIn, payment: Payment, purchase?: Purchase): Answ
 
 const ANSWERED: Said = {
   fr: 'Cette demande a déjà reçu une réponse.',
-  en: 'This question has been answered already.',
+  en: 'You have already answered this question.',
   ar: 'تمت الإجابة على هذا الطلب من قبل.',
 };
 
@@ -73,7 +73,7 @@ export function paid(
 ): Answer {
   const francs = (value: number) => `${money(value)} FCFA`;
   const lines: [Said, string][] = [
-    [{ fr: 'Bénéficiaire', en: 'Receiver', ar: 'المستفيد' }, counterpart],
+    [{ fr: 'Bénéficiaire', en: 'Recipient', ar: 'المستفيد' }, counterpart],
     [{ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }, francs(-amount - fee)],
     [{ fr: 'Frais', en: 'Fees', ar: 'الرسوم' }, francs(fee)],
     [{ fr: 'Référence', en: 'Reference', ar: 'المرجع' }, id],
@@ -115,7 +115,7 @@ export const homeButtons = (
     destination: { popUntilRoot: 'true' },
   },
   buttonSecondary: seeIt ?? {
-    title: say({ fr: 'Voir mes opérations', en: 'See my operations', ar: 'عرض عملياتي' }),
+    title: say({ fr: 'Voir mes opérations', en: 'See my transactions', ar: 'عرض عملياتي' }),
     destination: page('/DashboardPage', 'MY_WALLET', { index: '1', refreshMyWallet: 'true' }),
   },
 });

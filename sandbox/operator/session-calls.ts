@@ -22,7 +22,7 @@ endpoint('/wallet/verify', ({ customer, say }): z.input<typeof VerifyWalletEntit
     userType: hasLine ? 'BRIVON' : 'NOT_BM_NOT_BRIVON',
     message: say({
       fr: 'Vous n’avez pas encore de compte Brivon Money.',
-      en: 'You have no Brivon Money account yet.',
+      en: 'You don’t have a Brivon Money account yet.',
       ar: 'ليس لديك حساب بريفون موني بعد.',
     }),
   };

@@ -63,7 +63,7 @@ export const cardMPriceCarousel = sample('org_card_m_price_carousel', OrgCardCov
     })),
     seeAll: allItems(say, 'SERVICE'),
   }),
-  { fr: 'Les bonnes affaires', en: 'Good deals', ar: 'أفضل العروض' },
+  { fr: 'Les bonnes affaires', en: 'Deals', ar: 'أفضل العروض' },
 );
 
 export const carouselCardSmallPartnerCatalog = sample(
@@ -102,7 +102,7 @@ const ANNOUNCEMENTS: [id: string, title: Said, subTitle: Said][] = [
   [
     'voice-fees',
     { fr: 'Des transferts sans frais', en: 'Transfers without fees', ar: 'تحويلات بلا رسوم' },
-    { fr: 'Jusqu’à 5 000 FCFA par jour.', en: 'Up to 5,000 FCFA a day.', ar: 'حتى 5000 فرنك في اليوم.' },
+    { fr: 'Jusqu’à 5 000 FCFA par jour.', en: 'Up to 5 000 FCFA a day.', ar: 'حتى 5 000 FCFA في اليوم.' },
   ],
 ];
 

@@ -183,7 +183,11 @@ export const listVoucher = sample('org_list_voucher', OrgCardVoucher)(
       {
         id: 'voucher-1',
         title: 'MARCHE-2025',
-        subTitle: say({ fr: '10 % chez Marché frais', en: '10% at Fresh market', ar: '10٪ في السوق الطازج' }),
+        subTitle: say({
+          fr: '10 % chez Marché frais',
+          en: '10% off at Fresh market',
+          ar: '10٪ في السوق الطازج',
+        }),
         date: say({ fr: 'Jusqu’au 31 août', en: 'Until 31 August', ar: 'حتى 31 أغسطس' }),
         cover: photo('market'),
         thumbnail: photo('market'),

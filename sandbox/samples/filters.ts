@@ -53,7 +53,7 @@ export const filterCategoryMultiple = sample('org_filter_category_multiple', Org
   (say) => ({
     subTitle: say(HINT),
     filtres: [
-      group(say, { fr: 'Type d’opération', en: 'Kind of operation', ar: 'نوع العملية' }, KINDS),
+      group(say, { fr: 'Type d’opération', en: 'Transaction type', ar: 'نوع العملية' }, KINDS),
       group(say, { fr: 'Compte', en: 'Account', ar: 'الحساب' }, WALLETS),
     ],
     withDate: 'true',

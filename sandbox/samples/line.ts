@@ -111,10 +111,10 @@ export const sectionCardSInfoSingleList = sample('org_section_card_s_info_single
   (say) => ({
     checkEmpty: 'true',
     isEmpty: 'false',
-    title: say({ fr: 'Aucun forfait', en: 'No pack', ar: 'لا توجد باقة' }),
+    title: say({ fr: 'Aucun forfait', en: 'No packs', ar: 'لا توجد باقة' }),
     message: say({
       fr: 'Les forfaits de votre ligne s’afficheront ici.',
-      en: 'The packs of your line will appear here.',
+      en: 'Your line’s packs will appear here.',
       ar: 'ستظهر باقات خطك هنا.',
     }),
     items: dataPacks(say),

@@ -51,7 +51,7 @@ export const storyCarousel = sample(
 
 const BANNERS: [label: Said, scene: Scene, destination: Destination][] = [
   [
-    { fr: 'La Coupe en direct', en: 'The Cup live', ar: 'الكأس مباشرة' },
+    { fr: 'La Coupe en direct', en: 'Watch the Cup live', ar: 'الكأس مباشرة' },
     'football',
     page('/CanMainPagePath'),
   ],

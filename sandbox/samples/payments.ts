@@ -29,7 +29,7 @@ export const recap = sample('org_recap', OrgRecapEntity)(
   (say) => ({
     items: [
       {
-        sectionTitle: say({ fr: 'Destinataire', en: 'Receiver', ar: 'المستفيد' }),
+        sectionTitle: say({ fr: 'Destinataire', en: 'Recipient', ar: 'المستفيد' }),
         title: 'Yasmine Haddad',
         subTitle: '07 08 08 08 08',
         thumbnail: { type: 'AVATAR', value: 'atom_avatar_female_1.svg' },
@@ -99,7 +99,7 @@ export const stickedButtons = sample(
   showToggle: 'true',
   messageToggle: say({
     fr: 'Le destinataire reçoit l’argent aussitôt.',
-    en: 'The receiver gets the money at once.',
+    en: 'The recipient gets the money instantly.',
     ar: 'يستلم المستفيد المبلغ فورًا.',
   }),
 }));
@@ -125,8 +125,8 @@ export const topup = sample(
   input: { title: say(AMOUNT), subTitle: 'FCFA' },
   description: say({
     fr: 'Entre 100 et 50 000 FCFA',
-    en: 'Between 100 and 50,000 FCFA',
-    ar: 'بين 100 و50000 فرنك',
+    en: 'Between 100 and 50 000 FCFA',
+    ar: 'بين 100 و50 000 FCFA',
   }),
   min: '100',
   max: '50000',

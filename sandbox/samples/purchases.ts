@@ -9,7 +9,7 @@ import { CONTRACT_PDF } from './terms';
 const nothingYet = (say: Say) => ({
   checkEmpty: 'true' as const,
   isEmpty: 'false' as const,
-  title: say({ fr: 'Aucun achat', en: 'No purchase', ar: 'لا توجد مشتريات' }),
+  title: say({ fr: 'Aucun achat', en: 'No purchases', ar: 'لا توجد مشتريات' }),
   message: say({ fr: 'Faites-vous plaisir !', en: 'Treat yourself!', ar: 'دلّل نفسك!' }),
   thumbnail: icon('org_illustration_empty_space.svg'),
   label: say({ fr: 'Découvrir', en: 'Explore', ar: 'استكشف' }),

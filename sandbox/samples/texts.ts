@@ -8,7 +8,7 @@ const REFER: Said = { fr: 'Parrainez vos proches', en: 'Refer your friends', ar:
 const REWARD: Said = {
   fr: 'Gagnez 500 FCFA à chaque inscription',
   en: 'Earn 500 FCFA for each sign-up',
-  ar: 'اربح 500 فرنك عن كل تسجيل',
+  ar: 'اربح 500 FCFA عن كل تسجيل',
 };
 
 // As a real backend sends it: an HTML fragment with character references.

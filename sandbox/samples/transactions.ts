@@ -21,10 +21,10 @@ const MOVEMENTS = [
 const emptyState = (say: Say) => ({
   checkEmpty: 'true' as const,
   isEmpty: 'false' as const,
-  title: say({ fr: 'Aucune transaction', en: 'No transaction', ar: 'لا توجد معاملات' }),
+  title: say({ fr: 'Aucune transaction', en: 'No transactions', ar: 'لا توجد معاملات' }),
   message: say({
     fr: 'Vos opérations s’afficheront ici.',
-    en: 'Your operations will appear here.',
+    en: 'Your transactions will appear here.',
     ar: 'ستظهر عملياتك هنا.',
   }),
   thumbnail: icon('org_illustration_empty_space.svg'),
@@ -127,10 +127,10 @@ export const detailsLListFilter = sample('org_details_l_list_filter', OrgHistory
 export const detailsLListCollapse = sample('org_details_l_list_collapse', OrgDetailsLListCollapseEntity)(
   (say) => ({
     isEmpty: 'false',
-    title: say({ fr: 'Aucune réclamation', en: 'No claim', ar: 'لا توجد شكاوى' }),
+    title: say({ fr: 'Aucune réclamation', en: 'No claims', ar: 'لا توجد شكاوى' }),
     message: say({
       fr: 'Tout va bien ? Tant mieux !',
-      en: 'Is all well? So much the better!',
+      en: 'Nothing to report? Glad to hear it!',
       ar: 'هل كل شيء على ما يرام؟ هذا رائع!',
     }),
     items: [
@@ -141,8 +141,8 @@ export const detailsLListCollapse = sample('org_details_l_list_collapse', OrgDet
         subTitle1: say({ fr: '14 juin 2025', en: '14 June 2025', ar: '14 يونيو 2025' }),
         description: say({
           fr: 'Le destinataire n’a pas reçu les 2&nbsp;500&nbsp;FCFA.',
-          en: 'The receiver has not got the 2,500&nbsp;FCFA.',
-          ar: 'لم يستلم المستفيد مبلغ 2500&nbsp;فرنك.',
+          en: 'The recipient hasn’t received the 2 500&nbsp;FCFA.',
+          ar: 'لم يستلم المستفيد مبلغ 2 500&nbsp;FCFA.',
         }),
         thumbnail: { type: 'LETTERS', value: 'T' },
       },

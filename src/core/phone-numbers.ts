@@ -31,12 +31,17 @@ export async function callingCodeOf(msisdn: string): Promise<string> {
 export const getUserName = (msisdn: string | undefined, fallback = '') =>
   getRemoveIsCodePhone(isBlank(msisdn) ? fallback : msisdn);
 
+/** In Côte d'Ivoire people write all ten digits in pairs; the numbering plan leaves the last four together. */
+export const regrouped = (written: string, isoCode: string | undefined) =>
+  isoCode === 'CI' ? written.replace(/( \d\d)(\d\d?)$/, '$1 $2') : written;
+
 /** A customer's number as people write it: the dial code only where it is another country's. */
 export async function readableNumber(msisdn: string): Promise<string> {
   // Without a network the numbering plans may be missing.
   const phone = await parse(`+${msisdn}`).catch(() => undefined);
   if (!phone) return msisdn;
-  return phone.country === settings.country ? phone.formatNational() : phone.formatInternational();
+  const written = phone.country === settings.country ? phone.formatNational() : phone.formatInternational();
+  return regrouped(written, phone.country);
 }
 
 /** A typed number as the server names its customers: dial code and national digits. */

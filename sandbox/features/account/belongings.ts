@@ -129,7 +129,7 @@ screen('MY_GAMING_CORNER', {
     },
     others: {
       organismName: 'org_list_details_l_purchaseslist_services',
-      sectionTitle: { fr: 'À découvrir', en: 'To discover', ar: 'اكتشف أيضًا' },
+      sectionTitle: { fr: 'À découvrir', en: 'Discover more', ar: 'اكتشف أيضًا' },
       data: ({ customer, say }) => ({
         items: SERVICES.filter((service) => isGame(service) && !subscriptionTo(customer, service.id)).map(
           (game) => ({

@@ -55,7 +55,7 @@ screen('PI_SERVICE', {
         page('/TransferMoneyPiPagePath', 'PI_TRANSFER'),
       ],
       [
-        { fr: 'Opérations Pi', en: 'Pi operations', ar: 'عمليات Pi' },
+        { fr: 'Opérations Pi', en: 'Pi transactions', ar: 'عمليات Pi' },
         'subscriptionpass',
         page('/ListTransactionPiPagePath', 'PI_TRANSACTIONS'),
       ],

@@ -163,7 +163,7 @@ screen('CLAIMS_LIST', {
         return {
           title: say(said('Aucune réclamation', 'No claims', 'لا توجد شكاوى')),
           message: say(
-            said('Vos réclamations s’afficheront ici.', 'Your claims will show here.', 'ستظهر شكاواك هنا.'),
+            said('Vos réclamations s’afficheront ici.', 'Your claims will appear here.', 'ستظهر شكاواك هنا.'),
           ),
           items: shown.map(({ number, subject, description, status, made }) => ({
             overLine: say(said(`N° ${number}`, `No. ${number}`, `رقم ${number}`)),

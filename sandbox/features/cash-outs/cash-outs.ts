@@ -107,7 +107,7 @@ control('/sandbox/cash-out', ({ msisdn, amount }) => {
     body: {
       fr: `Un retrait de ${sum} FCFA attend votre accord dans vos transactions en attente.`,
       en: `A withdrawal of ${sum} FCFA is waiting for you among your pending transactions.`,
-      ar: `سحب بقيمة \u2066${sum}\u2069 فرنك ينتظر موافقتك في معاملاتك المعلّقة.`,
+      ar: `سحب بقيمة \u2066${sum} FCFA\u2069 ينتظر موافقتك في معاملاتك المعلّقة.`,
     },
     scene: 'market',
     destination: page('/NotificationPath'),

@@ -50,7 +50,7 @@ const walletCard = walletCardOf('org_card_s_balance_welcome_v2', ({ customer, sa
   msisdn: customer.msisdn,
   transaction: {
     show: 'true',
-    title: say({ fr: 'Mes opérations', en: 'My operations', ar: 'عملياتي' }),
+    title: say({ fr: 'Mes opérations', en: 'My transactions', ar: 'عملياتي' }),
     seeAll: { destination: historyPage() },
   },
 }));

@@ -8,7 +8,7 @@ import { rowOf } from '../transactions/transactions';
 
 export const latestTransactions: Block = {
   organismName: 'org_list_card_l_history',
-  sectionTitle: { fr: 'Dernières opérations', en: 'Last operations', ar: 'آخر العمليات' },
+  sectionTitle: { fr: 'Dernières opérations', en: 'Recent transactions', ar: 'آخر العمليات' },
   data: forCustomers(({ customer, say }): z.input<typeof OrgListCardLHistoryEntity> | undefined =>
     booksOf(customer).entries.length
       ? {

@@ -21,7 +21,7 @@ screen('MONTHLY_OFFER', {
     order: {
       organismName: 'org_sticked_buttons',
       data: ({ say }): z.input<typeof OrgConfirmPaymentEntity> => ({
-        labelButton: say({ fr: 'En profiter', en: 'Take it', ar: 'استفد منه' }),
+        labelButton: say({ fr: 'En profiter', en: 'Get the offer', ar: 'استفد منه' }),
         enableConfirm: 'true',
         goToDestination: 'true',
         destinationModel: page('/BasicScreenPagePath', 'GIFT_CARDS'),
@@ -34,7 +34,7 @@ screen('MONTHLY_OFFER', {
 screen('OFFER_TERMS', {
   guests: true,
   data: (call) => ({
-    screenTitle: call.say({ fr: 'Conditions de l’offre', en: 'Terms of the offer', ar: 'شروط العرض' }),
+    screenTitle: call.say({ fr: 'Conditions de l’offre', en: 'Offer terms', ar: 'شروط العرض' }),
     organisms: { terms: { organismName: description.organismName, ...description.data(call) } },
   }),
 });

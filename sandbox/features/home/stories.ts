@@ -10,7 +10,7 @@ publicEndpoint('/story/stories/*', ({ rest, say }) => {
   if (!scene) {
     const message: Said = {
       fr: 'Cette story est terminée.',
-      en: 'This story is over.',
+      en: 'This story has ended.',
       ar: 'انتهت هذه القصة.',
     };
     refuse(404, 404, say(message));

@@ -34,7 +34,7 @@ const FLASH_SALE: Message = {
   title: said('Vente flash', 'Flash sale', 'عرض خاطف'),
   body: said(
     'Nos pass à prix réduit, aujourd’hui seulement.',
-    'Our passes for less, today only.',
+    'Discounts on our passes, today only.',
     'باقاتنا بسعر مخفّض، اليوم فقط.',
   ),
   scene: 'market',

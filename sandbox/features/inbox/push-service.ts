@@ -59,7 +59,7 @@ onMoneyArrived((receiver, { title, amount, counterpart }) => {
     body: {
       fr: `Vous avez reçu ${sum} FCFA du ${sender}.`,
       en: `You have received ${sum} FCFA from ${sender}.`,
-      ar: `استلمت \u2066${sum}\u2069 فرنك من \u2066${sender}\u2069.`,
+      ar: `استلمت \u2066${sum} FCFA\u2069 من \u2066${sender}\u2069.`,
     },
     scene: 'person',
     destination: page('/DashboardPage', 'MY_WALLET', { index: '1' }),

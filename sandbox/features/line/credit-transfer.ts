@@ -67,13 +67,13 @@ screen('CREDIT_TRANSFER_AMOUNT', {
             subTitle: call.say({
               fr: `Crédit de la ligne principale : ${credit} FCFA`,
               en: `Credit on your main line: ${credit} FCFA`,
-              ar: `رصيد الخط الرئيسي: ${credit} فرنك`,
+              ar: `رصيد الخط الرئيسي: ${credit} FCFA`,
             }),
           },
           description: call.say({
             fr: 'De 100 à 10 000 FCFA',
-            en: 'From 100 to 10,000 FCFA',
-            ar: 'من 100 إلى 10,000 فرنك',
+            en: 'From 100 to 10 000 FCFA',
+            ar: 'من 100 إلى 10 000 FCFA',
           }),
           ...LIMITS,
           fees,

@@ -64,7 +64,7 @@ screen('MY_TRANSACTION_FILTER', {
   blocks: {
     filter: {
       organismName: 'org_filter_category',
-      sectionTitle: { fr: 'Type de transaction', en: 'Kind of transaction', ar: 'نوع المعاملة' },
+      sectionTitle: { fr: 'Type de transaction', en: 'Transaction type', ar: 'نوع المعاملة' },
       data: forCustomers(
         (call): z.input<typeof OrgFilterCategory> => ({
           // Only kinds that the line has: an empty list has no way back to its filter.

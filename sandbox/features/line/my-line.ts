@@ -238,8 +238,8 @@ const internet: Block = {
 };
 
 const RATES: [price: string, what: Said, picture: string][] = [
-  ['1', { fr: 'La seconde d’appel', en: 'A second of calling', ar: 'ثانية اتصال' }, 'voice'],
-  ['25', { fr: 'Le SMS', en: 'A text', ar: 'رسالة نصية' }, 'sms'],
+  ['1', { fr: 'La seconde d’appel', en: 'Calls, per second', ar: 'ثانية اتصال' }, 'voice'],
+  ['25', { fr: 'Le SMS', en: 'Texts, each', ar: 'رسالة نصية' }, 'sms'],
 ];
 
 const rates: Block = {
@@ -277,7 +277,7 @@ screen('MY_CONSUMPTIONS', { blocks: { consumption: consumption(), passes } });
 const PLAN: Said = {
   fr: 'Une offre prépayée et sans engagement : 1 FCFA la seconde vers tous les réseaux, 25 FCFA le SMS et 10 % de bonus à chaque recharge.',
   en: 'A prepaid plan with no commitment: 1 FCFA a second to all networks, 25 FCFA a text, and a 10% bonus with every top-up.',
-  ar: 'عرض مسبق الدفع وبدون التزام: فرنك واحد للثانية نحو جميع الشبكات، و25 فرنكًا للرسالة، ومكافأة 10٪ عند كل شحن.',
+  ar: 'عرض مسبق الدفع وبدون التزام: 1 FCFA للثانية نحو جميع الشبكات، و25 FCFA للرسالة، ومكافأة 10٪ عند كل شحن.',
 };
 
 screen('OFFER_DETAILS', {

@@ -73,8 +73,8 @@ screen('TOP_UP_AMOUNT', {
           balance: { walletBalance: { action: { body: { actionType } } } },
           description: call.say({
             fr: 'De 100 à 100 000 FCFA',
-            en: 'From 100 to 100,000 FCFA',
-            ar: 'من 100 إلى 100,000 فرنك',
+            en: 'From 100 to 100 000 FCFA',
+            ar: 'من 100 إلى 100 000 FCFA',
           }),
           ...LIMITS,
           items: [500, 1_000, 2_000, 5_000].map((francs) => ({ price: price(money(francs)) })),

@@ -19,7 +19,7 @@ const CHANNELS: Channel[] = [
     name: 'Plateau Info',
     category: 'news',
     shows: [
-      [{ fr: 'Le grand journal', en: 'The Main News', ar: 'النشرة الرئيسية' }, 'press'],
+      [{ fr: 'Le grand journal', en: 'The Evening News', ar: 'النشرة الرئيسية' }, 'press'],
       [{ fr: 'Le prix du marché', en: 'Market Prices', ar: 'أسعار السوق' }, 'market'],
       [{ fr: 'L’invité du jour', en: 'Today’s Guest', ar: 'ضيف اليوم' }, 'person'],
     ],

@@ -68,7 +68,7 @@ export const SERVICES: Service[] = [
     id: 'service-cinema',
     category: 'video',
     scene: 'film',
-    title: { fr: 'Ciné à volonté', en: 'Films without limits', ar: 'أفلام بلا حدود' },
+    title: { fr: 'Ciné à volonté', en: 'Unlimited films', ar: 'أفلام بلا حدود' },
     subTitle: {
       fr: 'Films et séries d’Afrique',
       en: 'African films and series',
@@ -115,10 +115,10 @@ export const SERVICES: Service[] = [
     category: 'home',
     scene: 'care',
     title: { fr: 'Santé pour tous', en: 'Health for all', ar: 'الصحة للجميع' },
-    subTitle: { fr: 'Assurance dès 1 mois', en: 'Insurance from one month', ar: 'تأمين ابتداءً من شهر' },
+    subTitle: { fr: 'Assurance dès 1 mois', en: 'Cover by the month', ar: 'تأمين ابتداءً من شهر' },
     about: {
       fr: 'Un médecin au téléphone jour et nuit, et 70 % de vos consultations remboursées.',
-      en: 'A doctor on the phone day and night, and 70% of your visits paid back.',
+      en: 'A doctor on the phone day and night, and 70% of your consultation fees refunded.',
       ar: 'طبيب عبر الهاتف ليلًا ونهارًا، واسترداد 70٪ من تكلفة استشاراتك.',
     },
     price: 1_000,
@@ -132,7 +132,7 @@ export const SERVICES: Service[] = [
     subTitle: { fr: '200 jeux sans téléchargement', en: '200 games, no download', ar: '200 لعبة دون تنزيل' },
     about: {
       fr: 'Courses, casse-tête et awalé : jouez tout de suite, même sur un petit téléphone.',
-      en: 'Races, puzzles and oware: play at once, even on a small phone.',
+      en: 'Races, puzzles and oware: play instantly, even on a basic phone.',
       ar: 'سباقات وألغاز ومنقلة: العب فورًا حتى على هاتف بسيط.',
     },
     price: 700,

@@ -49,7 +49,7 @@ function amountOf({ body, say }: Call): number {
 }
 
 recap('GIFT_CARD', (call) => ({
-  sectionTitle: call.say({ fr: 'Vous offrez', en: 'You give', ar: 'أنت تهدي' }),
+  sectionTitle: call.say({ fr: 'Vous offrez', en: 'You are giving', ar: 'أنت تهدي' }),
   title: call.say({ fr: 'Une carte cadeau', en: 'A gift card', ar: 'بطاقة هدية' }),
   subTitle: SHOP,
   thumbnail: icon('atom_specialicon_new.svg'),

@@ -22,7 +22,7 @@ const OFFERS = [
 const TEXTS = {
   title: { fr: 'Internet à la maison', en: 'Internet at home', ar: 'الإنترنت في المنزل' },
   speed: { fr: 'Débit', en: 'Speed', ar: 'السرعة' },
-  monthly: { fr: 'Par mois', en: 'A month', ar: 'شهريًا' },
+  monthly: { fr: 'Par mois', en: 'Per month', ar: 'شهريًا' },
   installation: { fr: 'Installation', en: 'Installation', ar: 'التركيب' },
   included: { fr: 'Offerte, sous 48 h', en: 'Free, within 48 hours', ar: 'مجانًا خلال 48 ساعة' },
 } satisfies Record<string, Said>;
@@ -47,7 +47,7 @@ const row = (title: Said, subTitle: Said, destination: object, thumbnail = HOME)
 
 export const homeOffers = row(
   TEXTS.title,
-  { fr: 'Dès 10 000 FCFA par mois', en: 'From 10,000 FCFA a month', ar: 'ابتداءً من 10,000 فرنك شهريًا' },
+  { fr: 'Dès 10 000 FCFA par mois', en: 'From 10 000 FCFA a month', ar: 'ابتداءً من 10 000 FCFA شهريًا' },
   page('/ResidentialOffersPagePath', 'RESIDENTIAL_OFFERS'),
 );
 

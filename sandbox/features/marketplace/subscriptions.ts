@@ -27,17 +27,17 @@ export const subscriptionTo = (customer: Customer | undefined, serviceId: string
 
 const TEXTS = {
   subscription: { fr: 'Abonnement', en: 'Subscription', ar: 'اشتراك' },
-  youSubscribe: { fr: 'Vous vous abonnez à', en: 'You subscribe to', ar: 'أنت تشترك في' },
+  youSubscribe: { fr: 'Vous vous abonnez à', en: 'You are subscribing to', ar: 'أنت تشترك في' },
   monthly: { fr: 'Chaque mois, sans engagement', en: 'Monthly, no commitment', ar: 'شهريًا ودون التزام' },
   seeIt: { fr: 'Voir le service', en: 'See the service', ar: 'عرض الخدمة' },
   already: {
     fr: 'Vous êtes déjà abonné à ce service.',
-    en: 'You already subscribe to this service.',
+    en: 'You are already subscribed to this service.',
     ar: 'أنت مشترك في هذه الخدمة بالفعل.',
   },
   notSubscribed: {
     fr: 'Vous n’êtes pas abonné à ce service.',
-    en: 'You don’t subscribe to this service.',
+    en: 'You aren’t subscribed to this service.',
     ar: 'أنت غير مشترك في هذه الخدمة.',
   },
   noReason: { fr: 'Indiquez une raison.', en: 'Please give a reason.', ar: 'يرجى ذكر السبب.' },

@@ -113,7 +113,7 @@ function seatsAskedFor(call: Call) {
 recap('BUY_TICKETS', (call) => {
   const { event, lines, amount } = seatsAskedFor(call);
   return {
-    sectionTitle: call.say({ fr: 'Vous réservez', en: 'You book', ar: 'أنت تحجز' }),
+    sectionTitle: call.say({ fr: 'Vous réservez', en: 'You are booking', ar: 'أنت تحجز' }),
     title: call.say(event.title),
     subTitle: lines.map(({ seatClass, count }) => `${count} × ${call.say(seatClass.title)}`).join(', '),
     thumbnail: photo(event.scene),

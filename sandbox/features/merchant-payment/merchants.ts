@@ -86,7 +86,7 @@ function amountOf({ body, say }: Call, { min = 1, max = Number.POSITIVE_INFINITY
     'AMOUNT_REFUSED',
     say({
       fr: 'Ce marchand n’accepte pas ce montant.',
-      en: 'This merchant doesn’t take this amount.',
+      en: 'This merchant doesn’t accept this amount.',
       ar: 'لا يقبل هذا التاجر هذا المبلغ.',
     }),
   );
@@ -165,7 +165,7 @@ recap('PAY_MERCHANT', (call) => {
   const merchant = merchantOf(call);
   const amount = amountOf(call, merchant);
   return {
-    sectionTitle: call.say({ fr: 'Vous payez', en: 'You pay', ar: 'أنت تدفع إلى' }),
+    sectionTitle: call.say({ fr: 'Vous payez', en: 'You are paying', ar: 'أنت تدفع إلى' }),
     title: merchant.name,
     subTitle: merchant.code,
     thumbnail: icon('atom_secondaryicon_merchant.svg'),

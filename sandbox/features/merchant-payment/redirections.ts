@@ -5,7 +5,7 @@ import { openTo, page } from '../../samples/sample';
 
 const UNREADABLE: Said = {
   fr: 'Ce code de paiement ne désigne personne.',
-  en: 'This payment code names nobody.',
+  en: 'This payment code doesn’t match any account.',
   ar: 'رمز الدفع هذا لا يخص أحدًا.',
 };
 

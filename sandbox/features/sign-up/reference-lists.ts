@@ -44,9 +44,9 @@ export const ACTIVITIES: List = {
 };
 
 export const INCOME_LEVELS: List = {
-  LOW: said('Moins de 100 000 FCFA', 'Under 100,000 FCFA', 'أقل من 100,000 فرنك'),
-  MIDDLE: said('De 100 000 à 500 000 FCFA', '100,000 to 500,000 FCFA', 'من 100,000 إلى 500,000 فرنك'),
-  HIGH: said('Plus de 500 000 FCFA', 'Over 500,000 FCFA', 'أكثر من 500,000 فرنك'),
+  LOW: said('Moins de 100 000 FCFA', 'Under 100 000 FCFA', 'أقل من 100 000 FCFA'),
+  MIDDLE: said('De 100 000 à 500 000 FCFA', '100 000 to 500 000 FCFA', 'من 100 000 إلى 500 000 FCFA'),
+  HIGH: said('Plus de 500 000 FCFA', 'Over 500 000 FCFA', 'أكثر من 500 000 FCFA'),
 };
 
 const BOTH_SIDES: List = {

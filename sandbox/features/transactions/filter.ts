@@ -36,7 +36,7 @@ screen('TRANSACTIONS_FILTER', {
           withDate: 'true',
           filtres: [
             {
-              title: say({ fr: 'Type d’opération', en: 'Kind of transaction', ar: 'نوع العملية' }),
+              title: say({ fr: 'Type d’opération', en: 'Transaction type', ar: 'نوع العملية' }),
               items: KINDS.map(([label]) => ({ label: say(label) })),
             },
           ],

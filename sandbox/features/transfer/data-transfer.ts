@@ -127,7 +127,7 @@ recap('DATA_TRANSFER', (call) => {
   const { filterValue, receivers, dataValue } = call.body;
   const label = call.say({ fr: 'Total', en: 'Total', ar: 'المجموع' });
   return {
-    sectionTitle: call.say({ fr: 'Vous partagez', en: 'You share', ar: 'أنت تشارك' }),
+    sectionTitle: call.say({ fr: 'Vous partagez', en: 'You are sharing', ar: 'أنت تشارك' }),
     title: balance.title,
     thumbnail: icon('atom_specialicon_data.svg'),
     amount: 0,

@@ -54,7 +54,7 @@ function moveOf(call: Call) {
 recap('TRANSFER_INTER_ACCOUNTS', (call) => {
   const { from, to, amount } = moveOf(call);
   return {
-    sectionTitle: call.say({ fr: 'Vous transférez vers', en: 'You transfer to', ar: 'أنت تحوّل إلى' }),
+    sectionTitle: call.say({ fr: 'Vous transférez vers', en: 'You are transferring to', ar: 'أنت تحوّل إلى' }),
     title: to.name,
     subTitle: call.say({ fr: `Depuis : ${from.name}`, en: `From: ${from.name}`, ar: `من: ${from.name}` }),
     thumbnail: TRANSFER_ICON,

@@ -76,7 +76,7 @@ const INCOMPLETE: Said = {
 };
 
 export function transferOf(call: Call, number = call.body.otherMsisdn) {
-  const { body, say, language } = call;
+  const { body, say } = call;
   const receiver = recipientOf(call, number);
   const amount = amountOf(call, body.amount, LIMITS[receiver.type]);
   const fee = sendingFeeOf(receiver, amount) + (body.withTax === true ? withdrawalFeeOf(amount) : 0);
@@ -84,11 +84,10 @@ export function transferOf(call: Call, number = call.body.otherMsisdn) {
   const currency = String(Object(body.receiver).currency);
   const rate = receiver.rates[currency];
   if (!rate || !body.reason) refuse(400, 'TRANSFER_INCOMPLETE', say(INCOMPLETE));
-  const written = new Intl.NumberFormat(language === 'fr' ? 'fr' : 'en', { maximumFractionDigits: 2 });
-  return { receiver, amount, fee, paidOut: `${written.format(amount / rate)} ${currency}` };
+  return { receiver, amount, fee, paidOut: `${money(amount / rate)} ${currency}` };
 }
 
-export const YOU_SEND: Said = { fr: 'Vous envoyez à', en: 'You send to', ar: 'أنت ترسل إلى' };
+export const YOU_SEND: Said = { fr: 'Vous envoyez à', en: 'You are sending to', ar: 'أنت ترسل إلى' };
 export const TRANSFER_ICON = icon('atom_secondaryicon_transfer.svg');
 
 recap('MONEY_TRANSFER', (call) => {

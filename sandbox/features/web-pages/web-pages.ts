@@ -22,7 +22,7 @@ const AMOUNT = 5_000;
 /** Services that partners offer on web pages of their own: one that knows the customer, and one that takes money. */
 export const partnerServices: Block = {
   organismName: 'org_quickactions_small',
-  sectionTitle: { fr: 'Chez nos partenaires', en: 'At our partners’', ar: 'لدى شركائنا' },
+  sectionTitle: { fr: 'Chez nos partenaires', en: 'From our partners', ar: 'لدى شركائنا' },
   data: forCustomers((call): z.input<typeof OrgQuickActionsEntity> => {
     const { say, customer, language } = call;
     const order = placeOrder({ customer, language, amount: AMOUNT });

@@ -18,7 +18,7 @@ function Live({ initial = '', maxLength }: { initial?: string; maxLength?: numbe
 }
 
 export const samples: Samples = {
-  Empty: () => <Live maxLength={13} />,
-  'Not a mobile number': () => <Live initial="27 20 00 00 00" maxLength={13} />,
+  Empty: () => <Live maxLength={14} />,
+  'Not a mobile number': () => <Live initial="27 20 00 00 00" maxLength={14} />,
   Disabled: () => <PhoneNumberInputV2 value="07 08 09 10 11" onChanged={() => {}} enabled={false} />,
 };

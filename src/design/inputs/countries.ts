@@ -1,4 +1,5 @@
 import { AsYouType, type CountryCode, getCountries, getCountryCallingCode } from 'libphonenumber-js/mobile';
+import { regrouped } from '@/core/phone-numbers';
 import { normalize } from '@/core/text';
 import { language } from '@/l10n/texts';
 
@@ -38,5 +39,6 @@ export function findCountries(all: Country[], search: string): Country[] {
 export function formatAsTyped(isoCode: string, text: string, previous: string): string {
   const digits = text.replace(/[^\d+]/g, '');
   const onlySignDeleted = text.length === previous.length - 1 && digits === previous.replace(/[^\d+]/g, '');
-  return new AsYouType(isoCode as CountryCode).input(onlySignDeleted ? digits.slice(0, -1) : digits);
+  const typed = onlySignDeleted ? digits.slice(0, -1) : digits;
+  return regrouped(new AsYouType(isoCode as CountryCode).input(typed), isoCode);
 }

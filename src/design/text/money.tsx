@@ -1,6 +1,7 @@
 import { formatAmount } from '@/l10n/formats';
+import { readable } from './readable';
 
 /** An amount with its currency, kept in reading order inside a text of either direction. */
 export const Money = ({ value, currency }: { value?: number | string; currency?: string }) => (
-  <bdi>{formatAmount(value, currency)}</bdi>
+  <bdi>{readable(formatAmount(value, currency))}</bdi>
 );

@@ -2,6 +2,7 @@
 import { renderToStaticMarkup } from 'react-dom/server';
 import { afterEach, expect, test } from 'vitest';
 import { readable } from './readable';
+import { BasicRichText } from './text';
 
 test('no line ends inside a number or before a French sign', () => {
   expect(readable('Payer 12 500 FCFA à « Tantie » ?')).toBe(
@@ -16,6 +17,8 @@ afterEach(() => {
 test.each([
   ['ltr', 'Solde : <b>12 500</b> MAD', 'Solde : 12 500 MAD'],
   ['rtl', 'رصيدك 12 500.50 درهم', 'رصيدك <bdi dir="ltr">12 500.50</bdi> درهم'],
+  ['rtl', '-12 500 FCFA', '<bdi dir="ltr">-12 500 FCFA</bdi>'],
+  ['rtl', 'من 5 EUR إلى 1 000 EUR', 'من <bdi dir="ltr">5 EUR</bdi> إلى <bdi dir="ltr">1 000 EUR</bdi>'],
   ['rtl', '+225 07 08 09', '<bdi dir="ltr">+225 07 08 09</bdi>'],
   ['rtl', '#144*82#', '<bdi dir="ltr">#144*82#</bdi>'],
   ['rtl', 'السبت 14/06، 20:30', 'السبت <bdi dir="ltr">14/06</bdi>، <bdi dir="ltr">20:30</bdi>'],
@@ -25,4 +28,18 @@ test.each([
 ])('in a page that reads %s, "%s" keeps its numbers in order', (dir, text, markup) => {
   document.dir = dir;
   expect(renderToStaticMarkup(readable(text)).replaceAll('\u00a0', ' ')).toBe(markup);
+});
+
+test.each([
+  ['12 500', 'FCFA', true],
+  ['******', 'FCFA', true],
+  ['12 500', 'درهم', false],
+  ['المرجع', 'T1042', false],
+])('in Arabic, "%s" and "%s" in two styles read from the left: %s', (text, secondText, isFromLeft) => {
+  document.dir = 'rtl';
+  const holder = document.createElement('div');
+  holder.innerHTML = renderToStaticMarkup(
+    <BasicRichText textType="bodyLarge" text={text} secondTextType="bodySmall" secondText={secondText} />,
+  );
+  expect(holder.querySelector('[dir=ltr]')?.textContent === holder.textContent).toBe(isFromLeft);
 });

@@ -1,13 +1,18 @@
 import type { ReactNode } from 'react';
 import { plainText } from '@/core/text';
 
-const numbers = /([-+*#]?\d[-\d\s.,:/*#]*[\d*#](?:\s?%)?)/;
+/** An amount with the code of its currency, or any other number of several signs. */
+const numbers = /([-+]?\d(?:[\d\s.,]*\d)?\s[A-Z]{3,4}\b|[-+*#]?\d[-\d\s.,:/*#]*[\d*#](?:\s?%)?)/;
 /** A line never ends inside a number or before a French sign. */
 const joints = /(?<=\d) (?=\d)| (?=[:;!?%»])|(?<=«) /g;
 const foreign = /^[^\p{L}\d]*\p{Script=Latin}\P{Script=Arabic}*$/u;
 
+/** Whether two texts are an amount and a unit in Latin letters, which a line of Arabic would swap. */
+export const wouldSwap = (amount: string | null | undefined, unit: string | null | undefined) =>
+  document.dir === 'rtl' && !/\p{L}/u.test(plainText(amount)) && foreign.test(plainText(unit));
+
 /**
- * A server's text as a person reads it: no markup, and numbers such as "12 500" or "+225 07 08", and names such as
+ * A server's text as a person reads it: no markup, and numbers such as "12 500 FCFA" or "+225 07 08", and names such as
  * "Pass 10 Go", in their own order, which a line of Arabic would turn around group by group.
  */
 export function readable(text: string | null | undefined): ReactNode {

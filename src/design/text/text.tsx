@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { readable } from './readable';
+import { readable, wouldSwap } from './readable';
 import styles from './text.module.css';
 
 export type TextType =
@@ -57,12 +57,23 @@ export function BasicRichText({
   maxLines = 1,
   ...look
 }: RichProps) {
-  return (
-    <Element {...lookOf({ ...look, maxLines })}>
+  const both = (
+    <>
       {readable(text)}{' '}
       <span className={styles[secondTextType]} style={{ color: secondColor ?? look.color }}>
         {readable(secondText)}
       </span>
+    </>
+  );
+  return (
+    <Element {...lookOf({ ...look, maxLines })}>
+      {wouldSwap(text, secondText) ? (
+        <bdi dir="ltr" data-foreign>
+          {both}
+        </bdi>
+      ) : (
+        both
+      )}
     </Element>
   );
 }
