@@ -212,7 +212,7 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
     await form.getByRole('button', { name: 'Envoyer' }).press('Enter');
   });
 
-  await button(page, 'Scan qr code').click();
+  await button(page, 'Scanner un code QR').click();
   await button(page, 'Cliquer pour agrandir').click();
   await pressBack(page);
   await button(page, 'Terminer').click();

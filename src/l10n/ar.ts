@@ -105,6 +105,8 @@ export const texts: Texts = {
   label_phone_number: 'رقم الهاتف *',
   label_receiver_currency: 'عملة المستلم*',
   label_yesterday: 'أمس',
+  label_hours_ago: (count) => `${count} س`,
+  label_minutes_ago: (count) => `${count} د`,
 
   // Contacts, camera, biometrics, onboarding and access
   error_general: 'من فضلك حاول مرة أخرى في بضع ثوان.',

@@ -112,6 +112,8 @@ export const texts = {
   label_phone_number: 'Phone Number *',
   label_receiver_currency: 'Receiver currency*',
   label_yesterday: 'Yesterday',
+  label_hours_ago: (count: Value) => `${count} h`,
+  label_minutes_ago: (count: Value) => `${count} min`,
 
   // Contacts, camera, biometrics, onboarding and access
   error_general: 'Efforts to restore normal operation are underway',

@@ -31,8 +31,8 @@ export function formatDateTime(time: Date | undefined, now = new Date()): string
     if (time.toDateString() === yesterday.toDateString()) return S.label_yesterday;
     return dateFormatBirthDate(time).split('-').reverse().join('-');
   }
-  if (distance >= HOUR) return `${Math.floor(distance / HOUR)} h`;
-  if (distance >= 3 * MINUTE) return `${Math.floor(distance / MINUTE)} min`;
+  if (distance >= HOUR) return S.label_hours_ago(Math.floor(distance / HOUR));
+  if (distance >= 3 * MINUTE) return S.label_minutes_ago(Math.floor(distance / MINUTE));
   return S.label_now;
 }
 

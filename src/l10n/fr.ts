@@ -115,6 +115,8 @@ export const texts: Texts = {
   label_phone_number: 'Numéro de téléphone *',
   label_receiver_currency: 'Devise du destinataire*',
   label_yesterday: 'Hier',
+  label_hours_ago: (count) => `${count} h`,
+  label_minutes_ago: (count) => `${count} min`,
 
   // Contacts, camera, biometrics, onboarding and access
   error_general: 'Merci de faire une nouvelle tentative dans quelques secondes.',

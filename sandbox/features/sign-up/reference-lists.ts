@@ -44,9 +44,13 @@ export const ACTIVITIES: List = {
 };
 
 export const INCOME_LEVELS: List = {
-  LOW: said('Moins de 100 000 FCFA', 'Under 100 000 FCFA', 'أقل من 100 000 FCFA'),
-  MIDDLE: said('De 100 000 à 500 000 FCFA', '100 000 to 500 000 FCFA', 'من 100 000 إلى 500 000 FCFA'),
-  HIGH: said('Plus de 500 000 FCFA', 'Over 500 000 FCFA', 'أكثر من 500 000 FCFA'),
+  LOW: said('Moins de 100 000 FCFA', 'Under 100 000 FCFA', 'أقل من \u2066100 000 FCFA\u2069'),
+  MIDDLE: said(
+    'De 100 000 à 500 000 FCFA',
+    '100 000 to 500 000 FCFA',
+    'من \u2066100 000\u2069 إلى \u2066500 000 FCFA\u2069',
+  ),
+  HIGH: said('Plus de 500 000 FCFA', 'Over 500 000 FCFA', 'أكثر من \u2066500 000 FCFA\u2069'),
 };
 
 const BOTH_SIDES: List = {

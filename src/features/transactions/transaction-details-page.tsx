@@ -37,15 +37,13 @@ export default function TransactionDetailsPage({ data }: InAppScreenProps) {
   return (
     <div className={styles.details}>
       <div className={styles.price}>
-        <bdi dir="ltr">
-          <BasicRichText
-            as="h2"
-            textType="headlineSmallCustom1"
-            text={amount?.first?.text}
-            secondTextType="labelSmall"
-            secondText={amount?.second?.text}
-          />
-        </bdi>
+        <BasicRichText
+          as="h2"
+          textType="headlineSmallCustom1"
+          text={amount?.first?.text}
+          secondTextType="labelSmall"
+          secondText={amount?.second?.text}
+        />
         <BasicText textType="labelMedium" text={subtitle?.text} color="var(--on-surface-variant)" />
       </div>
       <Detail label={S.label_status} text={status?.text} colour={colourOf(status)} />

@@ -61,15 +61,13 @@ export function ResultPage({ result = {}, isFailure, isCompact, ...page }: Props
           color={isFailure ? 'var(--error)' : 'var(--success)'}
         />
         {price?.value && (
-          <bdi>
-            <BasicRichText
-              textType="headlineLarge"
-              text={price.value}
-              secondTextType="titleMedium"
-              secondText={price.currency}
-              className={styles.amount}
-            />
-          </bdi>
+          <BasicRichText
+            textType="headlineLarge"
+            text={price.value}
+            secondTextType="titleMedium"
+            secondText={price.currency}
+            className={styles.amount}
+          />
         )}
         <BasicText as="p" textType="titleSmall" text={subtitle} />
         <BasicText as="p" textType="bodyMedium" text={description} color="var(--on-surface-variant)" />

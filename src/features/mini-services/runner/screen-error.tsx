@@ -39,9 +39,9 @@ function ErrorBox({ message, details }: Props) {
 }
 
 export function NotImplemented({ type }: { type: string }) {
-  const { onExit } = useStep();
+  const { T, onExit } = useStep();
   return (
-    <ScenePage buttons={<BasicButton label="Exit" onPressed={() => onExit()} />}>
+    <ScenePage buttons={<BasicButton label={T.exit} onPressed={() => onExit()} />}>
       <p className={styles.notImplemented}>{`Not implemented\n${type}`}</p>
     </ScenePage>
   );

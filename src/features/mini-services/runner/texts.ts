@@ -9,6 +9,7 @@ const en = {
   noResult: 'No result',
   clickToEnlarge: 'Click to enlarge',
   qrCode: 'QR code',
+  scanQrCode: 'Scan QR code',
   form: 'Form',
   slide: (number: number) => `Slide ${number}`,
 
@@ -64,6 +65,7 @@ const fr: typeof en = {
   noResult: 'Aucun résultat',
   clickToEnlarge: 'Cliquer pour agrandir',
   qrCode: 'Code QR',
+  scanQrCode: 'Scanner un code QR',
   form: 'Formulaire',
   slide: (number) => `Image ${number}`,
 

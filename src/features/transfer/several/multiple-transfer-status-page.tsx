@@ -96,14 +96,12 @@ const SuccessTransferMultipleHeader = ({ amount, currency }: { amount: number; c
     <Icon name="illustration_success.svg" size={{ width: 108, height: 90 }} />
     <div className={styles.amount}>
       <BasicText textType="titleSmall" text={S.label_transferred_amount} color="var(--success)" />
-      <bdi dir="ltr">
-        <BasicRichText
-          textType="headlineLarge"
-          text={formatPrice(amount)}
-          secondTextType="titleMedium"
-          secondText={currency}
-        />
-      </bdi>
+      <BasicRichText
+        textType="headlineLarge"
+        text={formatPrice(amount)}
+        secondTextType="titleMedium"
+        secondText={currency}
+      />
     </div>
   </div>
 );

@@ -30,16 +30,14 @@ export const TransactionRow = memo(
           />
         </span>
         <span className={styles.amount}>
-          <bdi dir="ltr">
-            <BasicRichText
-              textType="titleSmall"
-              text={richTitle?.first?.text}
-              color={colourOf(richTitle?.first)}
-              secondTextType="labelMedium"
-              secondText={richTitle?.second?.text}
-              secondColor={colourOf(richTitle?.second)}
-            />
-          </bdi>
+          <BasicRichText
+            textType="titleSmall"
+            text={richTitle?.first?.text}
+            color={colourOf(richTitle?.first)}
+            secondTextType="labelMedium"
+            secondText={richTitle?.second?.text}
+            secondColor={colourOf(richTitle?.second)}
+          />
           <BasicText
             textType="labelMedium"
             text={subtitle?.text}

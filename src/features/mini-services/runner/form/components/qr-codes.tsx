@@ -13,6 +13,7 @@ import buttons from './buttons.module.css';
 import styles from './qr-codes.module.css';
 
 export const qrCodeReader = kind(z.object({ qr_code: Named }), ({ data, submit, cover }) => {
+  const { T } = useStep();
   const scan = () =>
     cover((close) => (
       <QrCodeReaderPage
@@ -23,7 +24,7 @@ export const qrCodeReader = kind(z.object({ qr_code: Named }), ({ data, submit, 
         }}
       />
     ));
-  return <BasicButton label="Scan qr code" className={buttons.button} onPressed={scan} />;
+  return <BasicButton label={T.scanQrCode} className={buttons.button} onPressed={scan} />;
 });
 
 const ShownCode = z.object({ label: opt(text), payload: text });
