@@ -87,7 +87,7 @@ test('whoever has forgotten the code sets a new one in the middle of a payment, 
 /** A field, what is typed into it in turn, and what it says to each but the last. */
 const TYPED: [string, ...[string, string?][]][] = [
   ['Nom complet', ['Awa 2', 'ne doit pas contenir ces caractères : 0123456789'], ['Awa Koné']],
-  ['E-mail', ['awa', 'doit correspondre à: "^\\S+@\\S+$"'], ['awa@example.ci']],
+  ['E-mail', ['awa', 'doit correspondre à : "^\\S+@\\S+$"'], ['awa@example.ci']],
   ['Numéro d’un proche', ['07-08', 'ne doit contenir que ces caractères : +0123456789'], ['0708080808']],
   [
     'Mot de passe du contrat',
