@@ -21,6 +21,26 @@ test('a block that can’t be read leaves its neighbours on the page', async ({ 
   await expect(page.getByRole('button', { name: /^Offre [ABC]$/ })).toHaveText(['Offre A', 'Offre C']);
 });
 
+test('a block’s picture follows the theme, and is marked as missing only once it has failed', async ({
+  page,
+  app,
+}) => {
+  const failure = Promise.withResolvers<void>();
+  await page.route('**/by-night.png', (route) => failure.promise.then(() => route.abort()));
+  const thumbnail = { type: 'IMAGE', value: '/icon-192.png', darkValue: '/by-night.png' };
+  await openPageOf(page, app, {
+    card: { organismName: 'mol_card_description_partial_button', title: 'Offre', thumbnail },
+  });
+  await expect(page.locator('img[src="/icon-192.png"]')).toBeVisible();
+
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await expect(page.locator('img[src="/by-night.png"]')).toBeAttached();
+  const mark = page.locator('img[src*="missingpicture"]');
+  await expect(mark).toBeHidden();
+  failure.resolve();
+  await expect(mark).toBeVisible();
+});
+
 test('a tab whose page doesn’t come says so, and can be tried again', async ({ page, app }) => {
   const screenName = 'MONTHLY_OFFER';
   let isDown = true;

@@ -80,6 +80,8 @@ export const illustrations: Record<string, string> = {
   'illustration_success.svg': `${glow(green)}${at(0, 88, shadow(90))}${at(-6, 0, phone(at(0, -14, face('happy'), 1.15)), 1, -6)}${at(46, 40, disc(green, 'check-bold', 34))}${confetti}`,
   'illustration_touch_face_id_permission.svg': `${glow(orange)}${at(0, 88, shadow(90))}${phone(`${at(0, 6, fingerprint(58))}`)}
     ${at(74, -34, `<circle r="27" fill="${blue}"/>${glyph('scan-smiley-bold', white, 34)}`)}${at(-72, 34, `<circle r="23" fill="${green}"/>${glyph('lock-key-fill', white, 28)}`)}`,
+  'illustration_wallet_blocked.svg': `${glow(coral)}${at(0, 70, shadow(150))}${at(-84, -80, moneyMark, 0.66)}${at(-14, 10, face('oops'), 1.3)}
+    ${at(58, 50, disc(coral, 'lock-key-fill', 28))}`,
   'org_empty_scan_event.svg': `${glow(pink)}${scanner(158, orange)}
     ${at(0, 0, `<path fill="${pink}" d="M-58-34H58a8 8 0 0 1 8 8v14a12 12 0 0 0 0 24v14a8 8 0 0 1-8 8H-58a8 8 0 0 1-8-8V12a12 12 0 0 0 0-24v-14a8 8 0 0 1 8-8z"/><path d="M30-26v52" stroke="${soil}" stroke-width="4" stroke-dasharray="1 9" stroke-linecap="round"/>${at(-18, 0, glyph('music-notes-fill', soil, 40))}${at(48, 0, glyph('star-fill', soil, 18))}`, 1, -8)}`,
   'org_illustration_empty_space.svg': `${glow(orange)}${at(0, 78, shadow(130))}

@@ -1,5 +1,6 @@
 import { Component, type ReactNode, startTransition, useEffect, useRef, useState } from 'react';
 import { log } from '@/core/log';
+import { useDark } from '@/design/foundation/theme';
 import { whenNear } from '@/design/foundation/when-near';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import { signalsSoFar } from '@/navigation/refresh';
@@ -28,6 +29,8 @@ class Alone extends Component<{ name: string; children: ReactNode }, { broken: b
 function Block({ json, screenName, own }: OrganismProps & { own?: OwnViews[string] }) {
   const name = String(json.organismName);
   const View = useOrganismView(name);
+  // Blocks choose their pictures by the theme.
+  useDark();
   if (!own && !View) return <Skeleton json={json} />;
   return (
     <Alone name={name}>

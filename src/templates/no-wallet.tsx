@@ -4,18 +4,25 @@ import { S } from '@/l10n/texts';
 import { navigateByName } from '@/navigation/navigate';
 import { EmptyGuestMode } from './empty-guest-mode';
 
-type NoWalletProps = { title?: string; subtitle?: string; buttonTitle?: string; onPressed?: () => void };
+type NoWalletProps = {
+  title?: string;
+  subtitle?: string;
+  illustration?: string;
+  buttonTitle?: string;
+  onPressed?: () => void;
+};
 
 /** Stands in place of a page that needs a wallet. */
 export const NoWallet = ({
   title = S.title_guest_mode_my_wallet,
   subtitle = S.subTitle_guest_mode_my_wallet,
+  illustration = 'org_illustration_guestmode_mywallet.svg',
   ...button
 }: NoWalletProps) => (
   <EmptyGuestMode
     title={title}
     subtitle={subtitle}
-    illustration="org_illustration_guestmode_mywallet.svg"
+    illustration={illustration}
     hideButtonWithoutTitle
     {...button}
   />
@@ -25,6 +32,7 @@ type Props = { wallet: VerifyWalletEntity };
 
 export const BlockedWallet = ({ wallet }: Props) => (
   <NoWallet
+    illustration="illustration_wallet_blocked.svg"
     title={S.title_wallet_blocked}
     subtitle={wallet.message ?? S.description_wallet_blocked_kpt}
     buttonTitle={wallet.allowUnlockAccount ? S.btn_wallet_blocked_kpt : undefined}

@@ -77,6 +77,7 @@ export const commonAssets = new Set([
   'illustration_no_camera.svg',
   'illustration_success.svg',
   'illustration_touch_face_id_permission.svg',
+  'illustration_wallet_blocked.svg',
   'lottie_placeholder_dev.json',
   'tavik_tv_card_bg.svg',
   'bm_logo.png',

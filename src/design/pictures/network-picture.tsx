@@ -26,7 +26,10 @@ const loadWhenNear = (image: HTMLImageElement) =>
 export function NetworkPicture({ url, placeholder, fit = 'cover', fades, alt = '' }: Props) {
   const src = plainText(url);
   return (
-    <span key={src} className={`${styles.picture} ${fades ? styles.fading : ''}`}>
+    <span
+      key={src}
+      className={`${styles.picture} ${fades ? styles.fading : ''} ${src ? styles.expected : ''}`}
+    >
       <span className={styles.placeholder}>
         {typeof placeholder === 'string'
           ? !isNullOrBlank(placeholder) && <Icon name={placeholder} />
@@ -41,6 +44,7 @@ export function NetworkPicture({ url, placeholder, fit = 'cover', fades, alt = '
           decoding="async"
           className={styles[fit]}
           onLoad={(event) => event.currentTarget.parentElement?.classList.add(styles.shown ?? '')}
+          onError={(event) => event.currentTarget.parentElement?.classList.remove(styles.expected ?? '')}
         />
       )}
     </span>

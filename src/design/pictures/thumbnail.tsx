@@ -51,7 +51,7 @@ export function BasicThumbnail({ type, url, asset, letters, ...look }: Thumbnail
         return (
           <NetworkPicture
             url={url}
-            placeholder={<span className={styles.outlined}>{icon()}</span>}
+            placeholder={url ? <span className={styles.outlined}>{icon()}</span> : icon()}
             fit="contain"
           />
         );

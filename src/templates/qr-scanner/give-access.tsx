@@ -25,30 +25,30 @@ export function GiveAccess({ refusal, onAsk, onScan, onType }: Props) {
       <div className={styles.illustration}>
         <Icon name="atom_illustration_camera_disabled.svg" size={180} />
       </div>
-      <BasicText
-        as="h2"
-        textType="titleCustom1"
-        text={S.label_camera_cannot_be_accessed}
-        textAlign="center"
-      />
-      {refusal !== 'missing' && (
-        <>
-          {onScan && (
-            <BasicText
-              as="p"
-              textType="bodySmall"
-              text={S.label_need_access_camera_scan}
-              color="var(--on-surface-variant)"
-              textAlign="center"
-            />
-          )}
-          <BasicButton
-            buttonType="outlined"
-            buttonColor="secondary"
-            label={S.label_allow_access_to_camera}
-            onPressed={refusal === 'permanentlyDenied' ? () => explainSettings('camera') : onAsk}
+      <div className={styles.texts}>
+        <BasicText
+          as="h2"
+          textType="titleCustom1"
+          text={S.label_camera_cannot_be_accessed}
+          textAlign="center"
+        />
+        {refusal !== 'missing' && onScan && (
+          <BasicText
+            as="p"
+            textType="bodySmall"
+            text={S.label_need_access_camera_scan}
+            color="var(--on-surface-variant)"
+            textAlign="center"
           />
-        </>
+        )}
+      </div>
+      {refusal !== 'missing' && (
+        <BasicButton
+          buttonType="outlined"
+          buttonColor="secondary"
+          label={S.label_allow_access_to_camera}
+          onPressed={refusal === 'permanentlyDenied' ? () => explainSettings('camera') : onAsk}
+        />
       )}
       {onType && (
         <BasicButton

@@ -5,6 +5,7 @@ import { track } from '@/core/analytics';
 import { trackEvent } from '@/core/track-event';
 import { BasicButton } from '@/design/buttons/button';
 import { TapLayer, Tappable } from '@/design/buttons/tappable';
+import { CardPattern } from '@/design/pictures/card-pattern';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -67,13 +68,14 @@ export function OrgCardSBalanceV2({ json }: OrganismProps) {
 function Card({ entity, isPatterned }: Part & { isPatterned?: boolean }) {
   const { qrCode, generateQrAction, transaction } = entity;
   return (
-    <div className={`${styles.card} ${isPatterned ? styles.patterned : ''}`}>
+    <div className={`${styles.card} ${isPatterned ? styles.patterned : ''}`} data-code={qrCode || undefined}>
       {qrCode && <PaymentCodeTile body={generateQrAction?.body} />}
       <div className={styles.account}>
         <Title entity={entity} />
         <Balance entity={entity} />
         {transaction?.show && <LastTransaction {...transaction} />}
       </div>
+      {isPatterned && <CardPattern name="atom_brivonmoney_l_pattern.svg" className={styles.pattern} />}
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { isBlank } from '@/core/text';
+import { CardPattern } from '@/design/pictures/card-pattern';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { useRenewedOrganism } from '@/engine/use-renewed-organism';
 import { Transaction } from '@/entities/balances';
@@ -80,6 +81,7 @@ type CardProps = {
 const Card = ({ entity, price, isRevealed, isLoading, toggle }: CardProps) => (
   <section className={styles.section}>
     <div className={styles.card}>
+      <CardPattern name="Pattern.svg" className={styles.pattern} />
       <MolContentTextM
         title={entity.title}
         subtitle={entity.subTitle}

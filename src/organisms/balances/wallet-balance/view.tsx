@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { track } from '@/core/analytics';
 import { Tappable } from '@/design/buttons/tappable';
 import { Skeleton } from '@/design/feedback/skeleton';
+import { CardPattern } from '@/design/pictures/card-pattern';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import type { OrganismProps } from '@/engine/organisms';
@@ -35,7 +36,7 @@ export function OrgCardSBalance({ json }: OrganismProps) {
   const { title, balance, transaction, showSubAccount, destination, qrCode, isPI } = entity;
   return (
     <section className={styles.section}>
-      <div className={`${styles.card} ${qrCode ? styles.besideCode : ''}`}>
+      <div className={styles.card}>
         <Tappable
           className={styles.title}
           onTap={showSubAccount ? tapOn({ destinationModel: destination }) : undefined}
@@ -49,6 +50,10 @@ export function OrgCardSBalance({ json }: OrganismProps) {
             price={isShown ? (balance ?? {}) : undefined}
             isLoading={false}
             currency={balance?.currency}
+          />
+          <CardPattern
+            name={qrCode ? 'atom_brivonmoney_s_pattern.svg' : 'atom_brivonmoney_l_pattern.svg'}
+            className={styles.pattern}
           />
         </div>
         {transaction?.show && <LastTransaction {...transaction} isLoading={isLoading} />}

@@ -1,4 +1,5 @@
 import { TapLayer } from '@/design/buttons/tappable';
+import { CardPattern } from '@/design/pictures/card-pattern';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -47,6 +48,7 @@ function CardSBalance({ of, label = '', balance, action = {} }: Props) {
   const isLong = (price?.value?.length ?? 0) >= LONG;
   return (
     <div className={`${styles.card} ${styles[of]}`}>
+      {of === 'wallet' && <CardPattern name="atom_brivonmoney_xs_pattern.svg" className={styles.pattern} />}
       <Icon name={icon} color="var(--on-primary-fixed-variant)" />
       <BasicText textType="labelSmall" text={label} color="var(--on-primary-fixed-variant)" maxLines={1} />
       <span className={styles.balance}>
