@@ -146,6 +146,14 @@ test('a picture that can’t be read leaves its stand-in', async ({ page }) => {
   await expect(standIns.filter({ visible: true })).toHaveCount(4);
 });
 
+test('a pasted text is cut to the length that its field takes', async ({ page }) => {
+  await page.goto(address('family=inputs&language=fr'));
+  const message = page.getByRole('textbox', { name: 'Votre message' });
+  await message.focus();
+  await page.keyboard.insertText('a'.repeat(310));
+  await expect(message).toHaveValue('a'.repeat(300));
+});
+
 test('an icon that can’t be had keeps its room', async ({ page }) => {
   await page.goto(address('family=pictures&language=fr'));
   const icon = page.locator('article img[src$=".svg"]').filter({ visible: true }).first();

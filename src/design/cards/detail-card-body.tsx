@@ -1,4 +1,4 @@
-import { isBlank } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { isNullOrBlank } from '../foundation/blank';
 import { ExpandableDescription } from '../text/expandable-description';
 import { BasicText } from '../text/text';
@@ -14,7 +14,7 @@ export function MolDetailCardBody({ title, description, items = [] }: Props) {
       {!isBlank(title) && <BasicText textType="bodySmall" text={title} maxLines={1} />}
       {!isBlank(description) && (
         <ExpandableDescription
-          description={description}
+          description={plainText(description)}
           maxLines={5}
           buttonColor="secondary"
           textColor="var(--secondary)"

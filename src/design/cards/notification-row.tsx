@@ -1,4 +1,3 @@
-import { plainText } from '@/core/text';
 import { formatDateTime } from '@/l10n/formats';
 import { TapLayer } from '../buttons/tappable';
 import { isNullOrBlank } from '../foundation/blank';
@@ -25,7 +24,7 @@ export function MolNotification(props: Props) {
   const { title, body, date, isUnread, image, icon, iconBackgroundColor, onTap } = props;
   return (
     <article className={`${styles.row} ${isUnread ? styles.unread : ''}`}>
-      <TapLayer label={plainText(title)} onTap={onTap} />
+      <TapLayer label={title} onTap={onTap} />
       {icon === undefined ? (
         <BasicThumbnail type="imageSquare" url={image} backgroundColor={iconBackgroundColor} />
       ) : (

@@ -6,7 +6,6 @@ import { S } from '@/l10n/texts';
 import { Tappable } from '../buttons/tappable';
 import { isNullOrBlank } from '../foundation/blank';
 import { Icon } from '../pictures/icon';
-import { pictureOf } from '../pictures/picture-of';
 import { BasicThumbnail } from '../pictures/thumbnail';
 import { type FindContactName, withContactNames } from '../text/contact-names';
 import { BasicRichText, BasicText } from '../text/text';
@@ -81,7 +80,7 @@ export function MolContentTextIconL(props: Props) {
               onTap={() => follow(action.destinationModel)}
             >
               <span className={styles.picture}>
-                <Icon name={pictureOf(action.thumbnail).icon ?? ''} />
+                <Icon name={action.thumbnail?.value ?? ''} />
               </span>
               <BasicText textType="labelSmall" text={action.label} textAlign="center" maxLines={2} />
             </Tappable>

@@ -1,5 +1,6 @@
 import { useId } from 'react';
 import { isNullOrBlank } from '../foundation/blank';
+import { readable } from '../text/readable';
 import { BasicText } from '../text/text';
 import styles from './amount-input.module.css';
 import { BasicInput } from './input';
@@ -53,7 +54,7 @@ export function AmountInput({
     <div onFocus={() => onFocusChanged?.(true)} onBlur={() => onFocusChanged?.(false)}>
       {!isNullOrBlank(title) && (
         <label htmlFor={id} className={styles.title}>
-          {title}
+          {readable(title)}
         </label>
       )}
       <BasicInput
@@ -68,7 +69,7 @@ export function AmountInput({
         maxLength={maxLength}
         autofocus={autofocus}
         errorText={errorText}
-        suffix={<span className={styles.currency}>{currency}</span>}
+        suffix={<span className={styles.currency}>{readable(currency)}</span>}
       />
       {!isNullOrBlank(messageText) && (
         <BasicText

@@ -1,4 +1,5 @@
 import { useId } from 'react';
+import { plainText } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import styles from './dropdown-input.module.css';
 import { describeError, InputBox, type InputBoxProps, inputClass } from './input-box';
@@ -45,7 +46,7 @@ export function DropdownInput({
         <option value="" hidden disabled />
         {items.map(({ value, label }) => (
           <option key={value} value={value}>
-            {label}
+            {plainText(label)}
           </option>
         ))}
       </select>

@@ -1,4 +1,5 @@
 import { type HTMLAttributes, type ReactNode, useId } from 'react';
+import { plainText } from '@/core/text';
 import { isNullOrBlank } from '../foundation/blank';
 import { Icon } from '../pictures/icon';
 import styles from './input.module.css';
@@ -69,6 +70,9 @@ export function BasicInput({
   const id = givenId ?? ownId;
   const Control = maxLines === 1 ? 'input' : 'textarea';
 
+  // A text that is pasted is cut to fit. A number is refused: cut, it would be another number.
+  const isFreeText = inputFormatters.length === 0 && !/^(numeric|decimal|tel)$/.test(keyboardType ?? '');
+
   const edit = (control: HTMLInputElement | HTMLTextAreaElement) => {
     let text = inputFormatters.reduce((typed, format) => format(typed, value), control.value);
     if (maxLength !== undefined && text.length > maxLength) text = value.length < text.length ? value : text;
@@ -109,7 +113,8 @@ export function BasicInput({
         }
         rows={maxLines > 1 ? Math.min(maxLines, 3) : undefined}
         value={value}
-        placeholder={hintText}
+        placeholder={plainText(hintText)}
+        maxLength={isFreeText ? maxLength : undefined}
         aria-label={label}
         {...describeError(id, errorText)}
         disabled={!enabled}

@@ -38,6 +38,7 @@ export function NavigationBarCustom({
             <button
               type="button"
               className={styles.destination}
+              title={label}
               aria-current={index === (tapped ?? selectedIndex) ? 'page' : undefined}
               onClick={() => select(index)}
             >

@@ -1,7 +1,7 @@
+import { messageOf } from '@/api/error-messages';
 import { Cubit } from '@/core/cubit';
 import { eligibleMsisdn, serverNamesOf } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
-import { showFailure } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { checkNumberType } from '../transfer-api';
 
@@ -43,9 +43,9 @@ export class SelectMultiContactBloc extends Cubit<{ receivers: Receiver[]; isChe
     if (this.isChosen(msisdn)) return refuse(S.label_contact_existe);
 
     const answer = await checkNumberType(msisdn);
-    if (answer.isErr()) showFailure(answer.error);
-    else if (answer.value.type === 'BM') return serverNamesOf(`+${msisdn}`);
-    else messenger.showErrorSnackbar(S.label_number_not_eligible);
+    if (answer.isOk() && answer.value.type === 'BM') return serverNamesOf(`+${msisdn}`);
+    const reason = answer.isErr() ? messageOf(answer.error) : S.label_number_not_eligible;
+    messenger.showErrorSnackbar(reason, { closable: true });
   }
 
   remove(receiver: Receiver): void {
