@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { chime } from '../../sandbox/samples/recordings';
 import { texts as fr } from '../../src/l10n/fr';
 import { type App, expect, test } from '../support/app';
@@ -25,8 +25,7 @@ test('a block’s picture follows the theme, and is marked as missing only once 
   page,
   app,
 }) => {
-  const failure = Promise.withResolvers<void>();
-  await page.route('**/by-night.png', (route) => failure.promise.then(() => route.abort()));
+  const asked = new Promise<Route>((hold) => page.route('**/by-night.png', hold));
   const thumbnail = { type: 'IMAGE', value: '/icon-192.png', darkValue: '/by-night.png' };
   await openPageOf(page, app, {
     card: { organismName: 'mol_card_description_partial_button', title: 'Offre', thumbnail },
@@ -37,7 +36,7 @@ test('a block’s picture follows the theme, and is marked as missing only once 
   await expect(page.locator('img[src="/by-night.png"]')).toBeAttached();
   const mark = page.locator('img[src*="missingpicture"]');
   await expect(mark).toBeHidden();
-  failure.resolve();
+  await (await asked).abort();
   await expect(mark).toBeVisible();
 });
 
