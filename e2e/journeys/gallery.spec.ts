@@ -156,7 +156,10 @@ test('a pasted text is cut to the length that its field takes', async ({ page })
 
 test('an icon that can’t be had keeps its room', async ({ page }) => {
   await page.goto(address('family=pictures&language=fr'));
-  const icon = page.locator('article img[src$=".svg"]').filter({ visible: true }).first();
+  const icon = page
+    .locator('article img[src$=".svg"]:not([src*="missedimg"])')
+    .filter({ visible: true })
+    .first();
   const { width, height } = (await icon.boundingBox()) ?? {};
   const parent = await icon.evaluateHandle(({ parentElement }) => parentElement);
   await icon.dispatchEvent('error');
