@@ -1,5 +1,8 @@
-import { type Backend, type Reply, wholeBody } from './backend';
+import * as z from 'zod/mini';
+import { type Backend, type Reply, readJson, wholeBody } from './backend';
 import type { Configuration } from './configuration';
+
+const Profile = z.object({ msisdn: z.nullish(z.union([z.string(), z.number()])) });
 
 /** The number that the backend knows the bearer of a token by; else the refusal to pass on. */
 export async function numberOfCaller(
@@ -19,8 +22,9 @@ export async function numberOfCaller(
     },
     body: Buffer.from('{}'),
   });
-  const text = profile && String(await wholeBody(profile));
-  if (profile?.status !== 200 || !text) return { status: profile?.status ?? 502 };
-  const { msisdn } = JSON.parse(text) as { msisdn?: string };
-  return msisdn ? String(msisdn) : { status: 404 };
+  if (!profile) return { status: 502 };
+  const known = readJson(Profile, await wholeBody(profile));
+  if (profile.status >= 400) return { status: profile.status };
+  if (profile.status !== 200 || !known) return { status: 502 };
+  return known.msisdn ? String(known.msisdn) : { status: 404 };
 }

@@ -38,6 +38,35 @@ it.each([
   expect(sent?.headers).not.toHaveProperty('authorization');
 });
 
+it.each([
+  'http://push.example/phone',
+  'https://10.0.0.5/admin',
+  'https://2130706433/',
+  'https://[::1]/',
+  'https://localhost/',
+  'https://ledger/',
+  'https://ledger.internal/',
+  'https://push.example:6379/',
+  'https://push.example\\@10.0.0.5/',
+  'phone',
+])('no message is ever sent to %s', async (endpoint) => {
+  const service = vi.fn<Backend>();
+  expect((await ask(service, '/subscribe', { endpoint, keys: { p256dh: 'p', auth: 'a' } })).status).toBe(400);
+  expect(service).not.toHaveBeenCalled();
+});
+
+it.each<[string, Reply]>([
+  ['nothing', { status: 200 }],
+  ['no content', { status: 204 }],
+  ['a page', { status: 200, body: Buffer.from('<html>') }],
+])('a backend that answers with %s for the caller is a failure, not an empty inbox', async (_, profile) => {
+  const answer = new Map(pushService(KEYS, async () => profile, vi.fn<Backend>())).get('/push/inbox');
+  const headers = { authorization: 'Bearer good' };
+  expect(await answer?.({ method: 'POST', path: '', headers, body: Buffer.from('{}') })).toEqual({
+    status: 502,
+  });
+});
+
 it('unsubscribes a phone whose session is over', async () => {
   const service = vi.fn<Backend>(async () => jsonReply({}));
   expect((await ask(service, '/unsubscribe', { endpoint }, '')).status).toBe(200);

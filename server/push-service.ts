@@ -13,7 +13,16 @@ const Page = z.object({
   after: z.optional(z.string()),
 });
 const Mark = z.object({ identifier: z.string() });
-const Endpoint = z.object({ endpoint: z.url({ protocol: /^https$/ }) });
+
+/** The service posts to this address: a caller must not aim it at a machine or a port of the operator's own network. */
+function isPublicAddress(address: string): boolean {
+  const { href, hostname } = URL.parse(address) ?? {};
+  // Only as browsers write it, or the service might read another host in it.
+  if (href !== address || !address.startsWith(`https://${hostname}/`)) return false;
+  return /^([\w-]+\.)+(?!(localhost|local|internal)$)[a-z][\w-]*$/.test(hostname ?? '');
+}
+
+const Endpoint = z.object({ endpoint: z.string().check(z.refine(isPublicAddress)) });
 const Subscription = z.extend(Endpoint, { keys: z.object({ p256dh: z.string(), auth: z.string() }) });
 
 /**

@@ -18,7 +18,7 @@ export async function installed(page: Page): Promise<void> {
   await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated');
 }
 
-export const PUSH_ENDPOINT = 'https://localhost:1/phone';
+export const PUSH_ENDPOINT = 'https://push.invalid/phone';
 
 /** The browser of the journeys has no push service of its own to subscribe at. */
 export const standInForSubscriptions = (context: BrowserContext) =>
