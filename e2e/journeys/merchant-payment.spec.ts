@@ -149,6 +149,20 @@ test('a scanned person’s amount keeps its decimals, and each new amount has it
   await expect(page.getByText(fr.label_The_withdrawal_fee('100', 'FCFA'))).toBeVisible();
 });
 
+test('the tabs change between the merchant’s code and the customer’s own', async ({ page, app }) => {
+  const field = page.getByLabel(fr.label_merchant_code_number);
+  await app.signIn();
+  await button(page, 'Retrait').click();
+  await page.getByRole('tab', { name: fr.label_my_qr_code, selected: false }).click();
+  await expect(page.getByRole('img', { name: fr.label_my_qr_code })).toBeVisible();
+  await expect(page.getByRole('tab', { selected: true })).toHaveText(fr.label_my_qr_code);
+  await expect(field).toHaveCount(0);
+  await page.getByRole('tab', { name: fr.label_tab_scan_code }).click();
+  await field.fill('123456');
+  await button(page, fr.label_continue).click();
+  await expect(page.getByLabel(fr.label_payment_amount)).toBeVisible();
+});
+
 test('without a camera, a picture of the code does', async ({ page, app, context }) => {
   await context.clearPermissions();
   await app.signIn();
