@@ -35,7 +35,12 @@ export function MolNotification(props: Props) {
       <div className={styles.message}>
         <div className={styles.head}>
           <BasicText textType="titleSmall" text={title} maxLines={2} className={styles.title} />
-          <BasicText textType="labelMedium" text={formatDateTime(date)} maxLines={1} />
+          <BasicText
+            textType="labelMedium"
+            text={formatDateTime(date)}
+            maxLines={1}
+            className={styles.date}
+          />
         </div>
         <ExpandableDescription description={body} maxLines={2} buttonColor="secondary" />
       </div>

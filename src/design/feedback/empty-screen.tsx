@@ -73,8 +73,13 @@ export function EmptyData({
   );
 }
 
-export const NoResults = () => (
-  <EmptyData illustration="not_found.json" title={S.title_empty_search} message={S.subTitle__empty_search} />
+export const NoResults = ({ titleAs }: Pick<Props, 'titleAs'>) => (
+  <EmptyData
+    illustration="not_found.json"
+    title={S.title_empty_search}
+    message={S.subTitle__empty_search}
+    titleAs={titleAs}
+  />
 );
 
 /** With a bar that leads back, where asked for. */

@@ -44,7 +44,7 @@ export default function SearchPage() {
       {failure ? (
         <ScreenEmptyData.withMessage failure={failure} buttonAction={() => bloc.search()} />
       ) : !posts.length && !isLoading && searchKeyword.length >= 3 ? (
-        <NoResults />
+        <NoResults titleAs="h1" />
       ) : (
         <div className={styles.results} onTouchMove={closeKeyboard}>
           <h1>
