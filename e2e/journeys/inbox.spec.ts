@@ -92,7 +92,10 @@ test('a pushed message opens its page from a closed app, and none follows sign-o
       if (notification) dispatchEvent(new NotificationEvent('notificationclick', { notification }));
     });
   });
+  const marked = page.waitForResponse('**/push/read');
   await page.goto(String(opened));
+  expect((await marked).status()).toBe(200);
+  await expect(page.locator('article[class*="unread"]')).toHaveText([/Bonus/, /Protégez/]);
   await page.getByRole('tab', { name: fr.title_tab_pending_transaction }).click();
   await expect(page.getByText(fr.label_withdrawal_transaction('5000', 'FCFA'))).toBeVisible();
 

@@ -33,12 +33,30 @@ export const askPushService = <Schema extends z.ZodMiniType>(
 
 const InboxPage = z.object({ notifications: optOr(z.array(PushInboxNotification), []) });
 
+/** Those that were marked here, or are being marked: a page that was asked for meanwhile doesn't know yet. */
+const opened = new Set<string>();
+const ofCustomer = (identifier: string) => `${session.msisdn} ${identifier}`;
+
+/** False where the push service can't be told: it stays unread then. */
+export async function markAsRead(identifier: string): Promise<boolean> {
+  const mark = ofCustomer(identifier);
+  opened.add(mark);
+  const answer = await askPushService(z.unknown(), '/read', { identifier });
+  if (answer.isErr()) opened.delete(mark);
+  return answer.isOk();
+}
+
 /** The customer's notifications, the newest first: all, or a page of those `after` one. Guests have none. */
 export const getPushInbox = async (
   page: { maxPageSize?: number; after?: string } = {},
 ): Promise<Outcome<PushInboxNotification[]>> =>
   session.token
-    ? (await askPushService(InboxPage, '/inbox', page)).map(({ notifications }) => notifications)
+    ? (await askPushService(InboxPage, '/inbox', page)).map(({ notifications }) =>
+        notifications.map((one) => ({
+          ...one,
+          unread: one.unread && !opened.has(ofCustomer(one.identifier)),
+        })),
+      )
     : ok([]);
 
 const HOUR = 3_600_000;

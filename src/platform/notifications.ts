@@ -1,23 +1,22 @@
 import { log } from '@/core/log';
 
-/** What a notification opens when it is tapped: a kept file by its key, or a page of the app as JSON text. */
+/** What a tapped notification carries. */
 interface Tapped {
+  /** The key of a kept file. */
   file?: string;
+  /** Of a pushed message, in the inbox. */
+  identifier?: string;
+  /** A page of the app, as JSON text. */
   destinationModel?: string;
 }
 
-/** Opens what tapped notifications lead to. Called once, at start: one of them may have opened the app. */
-export function openTappedNotifications(
-  openDestination: (json: string) => void,
-  openFile: (key: string) => void,
-): void {
+/** Tells of each tapped notification. Called once, at start: one of them may have opened the app. */
+export function onNotificationTapped(open: (tapped: Tapped) => void): void {
   const { serviceWorker } = navigator;
   const ask = async () => (await serviceWorker?.ready)?.active?.postMessage('tapped');
   serviceWorker?.addEventListener('message', ({ data }) => {
     if (data === 'tapped') return ask();
-    const { file, destinationModel } = Object(data) as Tapped;
-    if (file) openFile(file);
-    if (destinationModel) openDestination(destinationModel);
+    open(Object(data));
   });
   void ask();
 }

@@ -60,7 +60,7 @@ self.addEventListener('push', (event) => {
       body,
       icon: '/icon-192.png',
       tag: identifier,
-      data: { destinationModel: payload?.destinationModel },
+      data: { identifier, destinationModel: payload?.destinationModel },
     }),
   );
 });

@@ -5,7 +5,7 @@ import { followScreenHeight } from '@/design/foundation/screen-height';
 import { applyTheme } from '@/design/foundation/theme';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { openTappedNotifications } from '@/platform/notifications';
+import { onNotificationTapped } from '@/platform/notifications';
 import { renewPushSubscription } from './push';
 import { watchPages } from './watch-pages';
 
@@ -22,13 +22,11 @@ export function watchApp(): void {
   http.onSignedOut(() => messenger.showErrorSnackbar(S.error_session_ended));
   followScreenHeight();
   watchPages();
-  openTappedNotifications(
-    async (json) => {
-      const { openNotifiedDestination } = await import('@/navigation/links/notified-destination');
-      openNotifiedDestination(json);
-    },
-    (key) => navigate('/DownloadedFilePage', key),
-  );
+  onNotificationTapped(async ({ file, identifier, destinationModel }) => {
+    if (file) return navigate('/DownloadedFilePage', file);
+    const { openNotifiedDestination } = await import('@/navigation/links/notified-destination');
+    openNotifiedDestination(destinationModel, identifier);
+  });
 }
 
 const BAR_COLOURS = { light: '#ffffff', dark: '#090909' };

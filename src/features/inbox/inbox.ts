@@ -1,8 +1,8 @@
 import * as z from 'zod/mini';
 import {
-  askPushService,
   getPushInbox,
   isBatchNotificationValid,
+  markAsRead,
   type PushInboxNotification,
 } from '@/api/push-inbox';
 import { formattedPath, isBlank } from '@/core/text';
@@ -47,27 +47,19 @@ const PAGE_SIZE = 10;
 
 /** The customer's notifications, the newest first. */
 export class Inbox extends PagedList<NotificationContent> {
-  /** Those that were marked here: a page that was asked for meanwhile doesn't know yet. */
-  readonly #read: Set<string>;
-
   constructor() {
-    const read = new Set<string>();
     super({
       read: async ({ before }) =>
         (await getPushInbox({ maxPageSize: PAGE_SIZE, after: before.at(-1)?.id })).map((page) =>
-          page.map((one) => contentOf({ ...one, unread: one.unread && !read.has(one.identifier) })),
+          page.map(contentOf),
         ),
       isLast: ({ length }) => length < PAGE_SIZE,
     });
-    this.#read = read;
   }
 
-  /** Where the push service can't be told, it stays unread. */
   async markNotificationAsRead(identifier: string): Promise<void> {
-    const answer = await askPushService(z.unknown(), '/read', { identifier });
-    if (answer.isErr()) return;
-    this.#read.add(identifier);
-    this.changeRows((row) => (row.id === identifier ? { ...row, isUnread: false } : row));
+    if (await markAsRead(identifier))
+      this.changeRows((row) => (row.id === identifier ? { ...row, isUnread: false } : row));
   }
 
   open({ id, destinationModel: destination = {} }: NotificationContent): void {

@@ -1,3 +1,4 @@
+import { markAsRead } from '@/api/push-inbox';
 import { stringToMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { openDestination, openPage } from '../destinations';
@@ -10,18 +11,23 @@ export function destinationIn(json = ''): DestinationModel | undefined {
   return DestinationModel.safeParse(destination).data;
 }
 
-let waiting: DestinationModel | undefined;
+let waiting: { destination?: DestinationModel; identifier?: string } | undefined;
 
-/** Goes where a tapped notification leads, given as JSON text, as soon as the dashboard is there to come back to. */
-export function openNotifiedDestination(json: string): void {
-  waiting = destinationIn(json);
+/**
+ * Goes where a tapped notification leads, given as JSON text, and marks it read in the inbox: as soon as the dashboard
+ * is there to come back to, and with it the session.
+ */
+export function openNotifiedDestination(json?: string, identifier?: string): void {
+  waiting = { destination: destinationIn(json), identifier };
   followWaiting();
 }
 
 function followWaiting(): void {
   if (!waiting || !isDashboardOpen()) return;
-  const destination = waiting;
+  const { destination, identifier } = waiting;
   waiting = undefined;
+  if (identifier) void markAsRead(identifier);
+  if (!destination) return;
   const { index } = destination;
   if (index === undefined) openDestination(destination);
   else openPage({ routeName: '/DashboardPage', index });
