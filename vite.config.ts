@@ -65,6 +65,7 @@ export default defineConfig({
       filename: 'service-worker.ts',
       injectRegister: false,
       injectManifest: {
+        rollupFormat: 'iife',
         globPatterns: ['index.html', 'build/**/*.{js,css}'],
         // What a file is for decides, not its size.
         maximumFileSizeToCacheInBytes: Number.MAX_SAFE_INTEGER,
@@ -102,6 +103,8 @@ export default defineConfig({
     emptyOutDir: true,
     // Its files carry their hash in the name; what "public/assets" holds keeps its own names.
     assetsDir: 'build',
+    // The map and the video player come from their libraries in one piece each, and load on first use.
+    chunkSizeWarningLimit: 1200,
     rolldownOptions: {
       output: {
         // On a slow network each further file costs more than what is in it. A group takes along all that its
@@ -121,7 +124,7 @@ export default defineConfig({
             },
             { name: 'payments', test: /src\/payments\//, priority: 2 },
             { name: 'blocks-shared', test: /src\/organisms\/shared\//, priority: 1 },
-            { name: (id) => id.match(/src\/organisms\/([\w-]+)\//)?.[1]?.replace(/^/, 'blocks-') },
+            { debugName: 'blocks', name: (id) => id.match(/src\/organisms\/([\w-]+)\//)?.[1]?.replace(/^/, 'blocks-') },
           ],
         },
       },

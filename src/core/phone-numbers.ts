@@ -11,7 +11,7 @@ export interface PhoneNumberValue {
 
 /** All that is known of a number. The numbering plans are large: they load when a number is first read. */
 async function parse(number: string, isoCode?: string) {
-  const { parsePhoneNumberFromString } = await import('libphonenumber-js/mobile');
+  const { parsePhoneNumberFromString } = await import('./numbering-plans');
   return parsePhoneNumberFromString(number, isoCode as CountryCode | undefined);
 }
 

@@ -1,0 +1,2 @@
+// Loaded with `import()` in the library's place, which would keep all that the library exports.
+export { parsePhoneNumberFromString } from 'libphonenumber-js/mobile';
