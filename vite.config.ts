@@ -4,7 +4,7 @@ import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 import { storedInAdvance } from './scripts/stored-in-advance.ts';
 
-/** The blocks that the home page shows come in one file, so that it waits for no whole family. */
+/** The blocks that the home page shows come in its own file, so that it waits for no second one. */
 const HOME_BLOCKS = [
   'balances/welcome-balances',
   'balances/balance-and-code',
@@ -18,21 +18,39 @@ const HOME_BLOCKS = [
   'media/stories',
   'transactions/latest',
 ];
+const HOME = new RegExp(
+  `src/(shell/dashboard-page.tsx|features/home/home-page.tsx|organisms/(${HOME_BLOCKS.join('|')})/)`,
+);
 
 const inAdvance = storedInAdvance();
 
-/** Nearly every phone here speaks French: its texts come beside the first script, not after it. */
-const preloadFrenchTexts: Plugin = {
-  name: 'preload-french-texts',
+/**
+ * Nearly every phone here speaks French: its texts come beside the first script, not after it. The home page's files
+ * stand in a template, for `shell/home-files.ts`.
+ */
+const preloads: Plugin = {
+  name: 'preloads',
   transformIndexHtml: {
     order: 'post',
-    handler: (_, { bundle = {} }) =>
-      Object.values(bundle)
-        .filter((file) => file.type === 'chunk' && file.facadeModuleId?.endsWith('/src/l10n/fr.ts'))
-        .map(({ fileName }) => ({
-          tag: 'link',
-          attrs: { rel: 'modulepreload', href: `/${fileName}` },
-        })),
+    handler(_, { bundle = {} }) {
+      const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
+      const french = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/src/l10n/fr.ts'));
+      const home = chunks.find(({ name }) => name === 'home');
+      if (!french || !home) return;
+      const link = (file: string) => ({
+        tag: 'link',
+        attrs: {
+          ...(file.endsWith('.css') ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }),
+          href: `/${file}`,
+          crossorigin: true,
+        },
+      });
+      const homeFiles = [home.fileName, ...(home.viteMetadata?.importedCss ?? [])];
+      return [
+        { ...link(french.fileName), injectTo: 'head' },
+        { tag: 'template', attrs: { id: 'home-files' }, children: homeFiles.map(link), injectTo: 'head' },
+      ];
+    },
   },
 };
 
@@ -46,7 +64,7 @@ const compileAtOnce: Plugin = {
     order: 'post',
     handler(_, bundle) {
       for (const file of Object.values(bundle)) {
-        if (file.type !== 'chunk' || !['start', 'home', 'home-blocks'].includes(file.name)) continue;
+        if (file.type !== 'chunk' || !['start', 'home'].includes(file.name)) continue;
         file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
       }
     },
@@ -56,7 +74,7 @@ const compileAtOnce: Plugin = {
 export default defineConfig({
   plugins: [
     react(),
-    preloadFrenchTexts,
+    preloads,
     compileAtOnce,
     inAdvance.plugin,
     VitePWA({
@@ -105,26 +123,24 @@ export default defineConfig({
     assetsDir: 'build',
     // The map and the video player come from their libraries in one piece each, and load on first use.
     chunkSizeWarningLimit: 1200,
+    modulePreload: { polyfill: false },
     rolldownOptions: {
       output: {
+        // The routes list the files of every page: their names would be 2 kB on the way to the home page.
+        chunkFileNames: 'build/[hash].js',
+        assetFileNames: 'build/[hash][extname]',
         // On a slow network each further file costs more than what is in it. A group takes along all that its
         // files import, unless a group of higher priority has it.
         codeSplitting: {
           groups: [
             { name: 'start', test: /src\/(main|features\/sign-in\/welcome-page)\.tsx$/, priority: 5 },
-            {
-              name: 'home',
-              test: /src\/(shell\/dashboard-page|features\/home\/home-page)\.tsx$/,
-              priority: 4,
-            },
-            {
-              name: 'home-blocks',
-              test: new RegExp(`src/organisms/(${HOME_BLOCKS.join('|')})/`),
-              priority: 3,
-            },
+            { name: 'home', test: HOME, priority: 3 },
             { name: 'payments', test: /src\/payments\//, priority: 2 },
             { name: 'blocks-shared', test: /src\/organisms\/shared\//, priority: 1 },
-            { debugName: 'blocks', name: (id) => id.match(/src\/organisms\/([\w-]+)\//)?.[1]?.replace(/^/, 'blocks-') },
+            {
+              debugName: 'blocks',
+              name: (id) => id.match(/src\/organisms\/([\w-]+)\//)?.[1]?.replace(/^/, 'blocks-'),
+            },
           ],
         },
       },

@@ -239,7 +239,7 @@ const rateRow = (runs: number[], goal?: number) => ({
   best: `${Math.round(Math.max(...runs))} a second`,
 });
 console.table({
-  'script before the first page': row([await firstScript(browser, server)], 'kB', 150),
+  'script before the first page': row([await firstScript(browser, server)], 'kB', 130),
   'home page after a cold start': row(await repeat(() => coldStart(installed)), 'ms', 2000),
   'the same without its files kept': row(await repeat(() => coldStart(plain, { withoutFiles: true })), 'ms'),
   'the slowest answer to a tap': row(await slowestTap(installed), 'ms', 100),

@@ -8,7 +8,7 @@ const ROOMS = [
 ];
 const IMPORT = /(?:\bfrom|\bimport)\s*\(?\s*['"]([^'"]+)['"]/g;
 const VALUE_IMPORT = /^import (?!type )[^;]*?'([^']+)';/gm;
-/** Every feature's `routes.ts` is part of the first script. */
+/** Every feature's `routes.ts` loads before the home page. */
 const LIGHT = /^@\/(core|app-state|navigation)\//;
 
 const faults = [];

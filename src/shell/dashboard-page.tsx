@@ -12,6 +12,8 @@ import { askForNotifications } from '@/platform/notifications';
 import { DashboardBloc } from './dashboard-bloc';
 import styles from './dashboard-page.module.css';
 import { DashboardTabs } from './dashboard-tabs';
+import './feature-routes';
+import { expectHome } from './home-files';
 import './organisms';
 import { renewPushSubscription } from './push';
 import { renewPages } from './renew-pages';
@@ -21,6 +23,7 @@ import { VersionScreen } from './version-screen';
 const HOME_TIME = 400;
 
 async function catchUp(dashboard: DashboardBloc): Promise<void> {
+  expectHome();
   void renewPages();
   void dashboard.globalSettingsApp();
   void appBloc.notificationCounterChanged();

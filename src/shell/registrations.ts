@@ -1,7 +1,8 @@
+import '@/features/onboarding/routes';
+import '@/features/sign-in/routes';
+import '@/templates/routes';
 import { registerOrganismsBy } from '@/engine/organisms';
 import './routes';
 
-// What templates and features register about themselves; their pages load when they are first opened.
-import.meta.glob(['../templates/routes.ts', '../features/*/routes.ts'], { eager: true });
-
+// Only the routes that can be opened before the dashboard are here: it brings the others.
 registerOrganismsBy(() => import('./organisms'));

@@ -15,9 +15,14 @@ export async function start(): Promise<string | undefined> {
     watchLinks();
     const page = await firstPage();
     // Where it can't be had, the page itself offers another try.
-    await Promise.allSettled([preloadPage(page), page === '/DashboardPage' && preloadPage('/HomePage')]);
+    await preloadFirst(page).catch(() => {});
     return page;
   } catch (error) {
     log.debug('start', error);
   }
+}
+
+async function preloadFirst(page: string): Promise<void> {
+  await preloadPage(page);
+  if (page === '/DashboardPage') await preloadPage('/HomePage');
 }

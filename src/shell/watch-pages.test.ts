@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
+import './feature-routes';
 import './registrations';
 import { screenNameOf } from './watch-pages';
 

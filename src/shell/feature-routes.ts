@@ -1,0 +1,2 @@
+// What features register about themselves; their pages load when they are first opened.
+import.meta.glob('../features/*/routes.ts', { eager: true });
