@@ -4,7 +4,7 @@ import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 import { storedInAdvance } from './scripts/stored-in-advance.ts';
 
-/** The blocks that the home page shows come in its own file, so that it waits for no second one. */
+/** The blocks that the home page shows come in one file, so that it waits for no whole family. */
 const HOME_BLOCKS = [
   'balances/welcome-balances',
   'balances/balance-and-code',
@@ -18,9 +18,7 @@ const HOME_BLOCKS = [
   'media/stories',
   'transactions/latest',
 ];
-const HOME = new RegExp(
-  `src/(shell/dashboard-page.tsx|features/home/home-page.tsx|organisms/(${HOME_BLOCKS.join('|')})/)`,
-);
+const HOME_CHUNKS = ['home', 'home-blocks'];
 
 const inAdvance = storedInAdvance();
 
@@ -35,8 +33,7 @@ const preloads: Plugin = {
     handler(_, { bundle = {} }) {
       const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
       const french = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/src/l10n/fr.ts'));
-      const home = chunks.find(({ name }) => name === 'home');
-      if (!french || !home) return;
+      if (!french) return;
       const link = (file: string) => ({
         tag: 'link',
         attrs: {
@@ -45,7 +42,9 @@ const preloads: Plugin = {
           crossorigin: true,
         },
       });
-      const homeFiles = [home.fileName, ...(home.viteMetadata?.importedCss ?? [])];
+      const homeFiles = chunks
+        .filter(({ name }) => HOME_CHUNKS.includes(name))
+        .flatMap(({ fileName, viteMetadata }) => [fileName, ...(viteMetadata?.importedCss ?? [])]);
       return [
         { ...link(french.fileName), injectTo: 'head' },
         { tag: 'template', attrs: { id: 'home-files' }, children: homeFiles.map(link), injectTo: 'head' },
@@ -64,7 +63,7 @@ const compileAtOnce: Plugin = {
     order: 'post',
     handler(_, bundle) {
       for (const file of Object.values(bundle)) {
-        if (file.type !== 'chunk' || !['start', 'home'].includes(file.name)) continue;
+        if (file.type !== 'chunk' || !['start', ...HOME_CHUNKS].includes(file.name)) continue;
         file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
       }
     },
@@ -126,15 +125,21 @@ export default defineConfig({
     modulePreload: { polyfill: false },
     rolldownOptions: {
       output: {
-        // The routes list the files of every page: their names would be 2 kB on the way to the home page.
-        chunkFileNames: 'build/[hash].js',
-        assetFileNames: 'build/[hash][extname]',
         // On a slow network each further file costs more than what is in it. A group takes along all that its
         // files import, unless a group of higher priority has it.
         codeSplitting: {
           groups: [
             { name: 'start', test: /src\/(main|features\/sign-in\/welcome-page)\.tsx$/, priority: 5 },
-            { name: 'home', test: HOME, priority: 3 },
+            {
+              name: 'home',
+              test: /src\/(shell\/dashboard-page|features\/home\/home-page)\.tsx$/,
+              priority: 4,
+            },
+            {
+              name: 'home-blocks',
+              test: new RegExp(`src/organisms/(${HOME_BLOCKS.join('|')})/`),
+              priority: 3,
+            },
             { name: 'payments', test: /src\/payments\//, priority: 2 },
             { name: 'blocks-shared', test: /src\/organisms\/shared\//, priority: 1 },
             {

@@ -2,7 +2,7 @@ import type { Plugin } from 'vite';
 
 /** Features that many customers never open. What only they load is left out with them. */
 const FEATURES_ON_FIRST_USE =
-  /\/src\/features\/(tv|live-tv|sign-up|mini-services|mini-programs|shop-locator)\//;
+  /\/src\/(features\/(tv|live-tv|sign-up|mini-services|mini-programs|shop-locator)|templates\/(pdf|player))\//;
 /** The map, the PDF viewer and the video players, whoever loads them. */
 const LIBRARIES_ON_FIRST_USE = /\/node_modules\/(maplibre-gl|pdfjs-dist|hls\.js|shaka-player)\//;
 
@@ -16,7 +16,7 @@ export function storedInAdvance(): { plugin: Plugin; files: Set<string> } {
     name: 'stored-in-advance',
     writeBundle(_, bundle) {
       const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
-      const reached = new Set(chunks.flatMap((chunk) => (chunk.isEntry ? (chunk.facadeModuleId ?? []) : [])));
+      const reached = new Set([...this.getModuleIds()].filter((id) => this.getModuleInfo(id)?.isEntry));
       for (const id of reached) {
         const { importedIds = [], dynamicallyImportedIds = [] } = this.getModuleInfo(id) ?? {};
         const lazy = dynamicallyImportedIds.filter((next) => !FEATURES_ON_FIRST_USE.test(next));
