@@ -38,7 +38,6 @@ export const plainIcons = {
   'atom_primaryicon_hide_filled.svg': 'eye-slash-fill',
   'atom_primaryicon_home_outlined.svg': 'house-line',
   'atom_primaryicon_info_filled.svg': 'info-fill',
-  'atom_primaryicon_left_outlined.svg': 'caret-left',
   'atom_primaryicon_location_outlined.svg': 'map-pin',
   'atom_primaryicon_minimize_outlined.svg': 'minus',
   'atom_primaryicon_monthcalendar_outlined.svg': 'calendar-blank',

@@ -46,13 +46,9 @@ const corner = (
   strength = 0.45,
 ) => svg(columns * CELL, rows * CELL, weave(columns, rows, from, strength));
 
-const cloth = svg(264, 192, weave(11, 8, 'top', 0.85));
-
 export const patterns = {
   'Pattern.svg': corner(7, 5, 'top-right'),
   'atom_brivonmoney_l_pattern.svg': corner(7, 4, 'bottom-right'),
-  'atom_brivonmoney_l_pattern-1.svg': cloth,
-  'atom_brivonmoney_l_pattern_2.svg': corner(6, 4, 'top-left'),
   'atom_brivonmoney_s_pattern.svg': corner(5, 3, 'bottom-right'),
   'atom_brivonmoney_xs_pattern.svg': corner(3, 3, 'bottom-right', 1),
 };

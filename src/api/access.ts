@@ -2,12 +2,7 @@ import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { clearResponseCache } from '@/core/response-cache';
 import type { JsonMap } from '@/entities/codecs';
-import {
-  EntityVerifyOtt,
-  ResponseVerifyNumberEntity,
-  VerifyTransferEligibility,
-  VerifyWalletEntity,
-} from '@/entities/verifications';
+import { EntityVerifyOtt, ResponseVerifyNumberEntity, VerifyWalletEntity } from '@/entities/verifications';
 import { post } from './post';
 
 // An answer that says nothing is no "no".
@@ -25,13 +20,6 @@ export const verifyOTT = () => post(LineAnswer, '/ott/verify');
 /** Whether a chosen number is a line of ours. */
 export const verifySelectedNumber = (body: JsonMap) =>
   post(ResponseVerifyNumberEntity, '/check-contract', body, { guests: true });
-
-export const verifyWalletTransferEligibility = async (body: { amount: string; walletId: unknown }) => {
-  const answer = await post(VerifyTransferEligibility, '/wallet/transfer-eligibility', body, {
-    guests: true,
-  });
-  return answer.map(({ transferAllowed = false }) => transferAllowed);
-};
 
 /** Makes the server ask the wallet anew, after something about it has changed. */
 export async function refreshWalletUser(): Promise<Outcome<unknown>> {

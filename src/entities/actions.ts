@@ -31,8 +31,7 @@ export const ActionResponse = z.object({
 });
 export type ActionResponse = z.output<typeof ActionResponse>;
 
-export const PaymentStatus = lenientEnum(['BLOCKED', 'CONFIRMED', 'SUCCESS', ''], '');
-export type PaymentStatus = z.output<typeof PaymentStatus>;
+const PaymentStatus = lenientEnum(['BLOCKED', 'CONFIRMED', 'SUCCESS', ''], '');
 
 export const ButtonPrimary = z.object({ destination: opt(DestinationModel), title: opt(text) });
 export type ButtonPrimary = z.output<typeof ButtonPrimary>;
@@ -48,8 +47,7 @@ const resultHead = {
 };
 
 /** The content of the transaction-status page. */
-export const TransactionStatusDataBottomSheet = z.object(resultHead);
-export type TransactionStatusDataBottomSheet = z.output<typeof TransactionStatusDataBottomSheet>;
+const TransactionStatusDataBottomSheet = z.object(resultHead);
 
 /** The content of a result page, or of the question asked before an action. */
 export const ScreenData = z.object({

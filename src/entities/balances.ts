@@ -35,8 +35,7 @@ const half = { organismName: opt(text), label: opt(text), action: opt(ActionOrga
 export const MyLine = z.object({ ...half, balance: opt(Price) });
 export type MyLine = z.output<typeof MyLine>;
 
-export const Wallet = z.object({ ...half, wallet: opt(Price) });
-export type Wallet = z.output<typeof Wallet>;
+const Wallet = z.object({ ...half, wallet: opt(Price) });
 
 /** The welcome card: a greeting with the balances of the line and of the wallet. */
 export const OrgCardSBalanceWelcome = z.object({

@@ -4,12 +4,10 @@ import { DestinationModel } from './destination';
 import { Price } from './price';
 import { Thumbnail } from './thumbnail';
 
-export const BillStatus = lenientEnum(['PAID', 'UNPAID', 'PARTIALLY_PAID', ''], '');
-export type BillStatus = z.output<typeof BillStatus>;
+const BillStatus = lenientEnum(['PAID', 'UNPAID', 'PARTIALLY_PAID', ''], '');
 
 /** The kind of line billed. One payment takes bills of one kind only. */
-export const BillType = lenientEnum(['MOBILE', 'FIXED', ''], '');
-export type BillType = z.output<typeof BillType>;
+const BillType = lenientEnum(['MOBILE', 'FIXED', ''], '');
 
 export const Bills = z.object({
   thumbnail: opt(Thumbnail),
@@ -34,8 +32,7 @@ export const PayBillsPageData = z.object({
 });
 export type PayBillsPageData = z.output<typeof PayBillsPageData>;
 
-export const SearchType = lenientEnum(['CUSTOMER_ID', 'PHONE', 'MY_PHONE_NUMBER', ''], '');
-export type SearchType = z.output<typeof SearchType>;
+const SearchType = lenientEnum(['CUSTOMER_ID', 'PHONE', 'MY_PHONE_NUMBER', ''], '');
 
 /** A way to look bills up. */
 export const SearchMyBillsChoice = z.object({ type: opt(SearchType), label: opt(text) });

@@ -8,8 +8,7 @@ import { RichTextEntity, TextEntity } from './text-entity';
 import { Thumbnail } from './thumbnail';
 
 /** Whether an offer is bought for the customer's own number; for another one, the app asks which. */
-export const ContactMode = lenientEnum(['ANOTHER_NUMBER', 'MY_NUMBER'], 'MY_NUMBER');
-export type ContactMode = z.output<typeof ContactMode>;
+const ContactMode = lenientEnum(['ANOTHER_NUMBER', 'MY_NUMBER'], 'MY_NUMBER');
 
 export const StatusTag = lenientEnum(['SOLDOUT', 'CANCELED', ''], '');
 export type StatusTag = z.output<typeof StatusTag>;
@@ -17,11 +16,10 @@ export type StatusTag = z.output<typeof StatusTag>;
 export const TvTag = strictEnum('FREE', 'SUBSCRIBED', 'PRICE', '');
 export type TvTag = z.output<typeof TvTag>;
 
-export const PermissionStatus = lenientEnum(
+const PermissionStatus = lenientEnum(
   ['denied', 'granted', 'restricted', 'limited', 'permanentlyDenied', 'provisional'],
   'denied',
 );
-export type PermissionStatus = z.output<typeof PermissionStatus>;
 
 const card = {
   cover: opt(Thumbnail),

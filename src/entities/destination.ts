@@ -20,11 +20,10 @@ export const PinPad = renamed(
 );
 export type PinPad = z.output<typeof PinPad>;
 
-export const ModeType = lenientEnum(
+const ModeType = lenientEnum(
   ['GUEST', 'CLIENT_BRIVON', 'OTT', 'HAS_NO_WALLET', 'BLOCKED', 'NOT_BM_NOT_BRIVON', ''],
   '',
 );
-export type ModeType = z.output<typeof ModeType>;
 
 export const AccessTo = lenientEnum(['WALLET', 'LINE', ''], '');
 export type AccessTo = z.output<typeof AccessTo>;
@@ -41,13 +40,12 @@ export const AccessMode = z.object({
 });
 export type AccessMode = z.output<typeof AccessMode>;
 
-export const ConfirmDialog = z.object({
+const ConfirmDialog = z.object({
   title: opt(text),
   description: opt(text),
   primaryButton: opt(text),
   secondaryButton: opt(text),
 });
-export type ConfirmDialog = z.output<typeof ConfirmDialog>;
 
 const wireNames = { accessMode: 'access_mode', pinPad: 'pin_pad' } as const;
 
@@ -72,8 +70,7 @@ export type ActionScreen = z.output<typeof ActionScreen>;
 export const Track = z.object({ eventName: opt(text), properties: opt(jsonMap) });
 export type Track = z.output<typeof Track>;
 
-export const DataValue = z.object({ key: opt(text), value: opt(text) });
-export type DataValue = z.output<typeof DataValue>;
+const DataValue = z.object({ key: opt(text), value: opt(text) });
 
 /** What the recap before an operation is asked for. */
 export const RecapRequest = z.object({

@@ -2,12 +2,11 @@ import * as z from 'zod/mini';
 import { toPrecision, typedAmount } from '@/core/amounts';
 import { opt, text } from './codecs';
 
-export const FeesInterval = z.object({
+const FeesInterval = z.object({
   min_amount: opt(z.number()),
   max_amount: opt(z.number()),
   fees_amount: opt(z.number()),
 });
-export type FeesInterval = z.output<typeof FeesInterval>;
 
 /** What an operation costs: a percentage of its amount, or an amount for each band. */
 export const Fees = z.object({ pourcentage: opt(z.number()), intervals: opt(z.array(FeesInterval)) });

@@ -57,12 +57,11 @@ export const ItemMyConsumption = z.object({
 });
 export type ItemMyConsumption = z.output<typeof ItemMyConsumption>;
 
-export const QrCode = z.object({
+const QrCode = z.object({
   eventReference: opt(text),
   ticketReference: opt(text),
   ticketTypeId: opt(text),
 });
-export type QrCode = z.output<typeof QrCode>;
 
 export const ItemTicket = z.object({
   id: opt(text),

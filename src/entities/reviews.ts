@@ -1,8 +1,7 @@
 import * as z from 'zod/mini';
 import { integerText, jsonMap, lenientEnum, opt, text } from './codecs';
 
-export const RatingModelType = lenientEnum(['OPTIONAL', 'REQUIRED', 'DISABLED', ''], '');
-export type RatingModelType = z.output<typeof RatingModelType>;
+const RatingModelType = lenientEnum(['OPTIONAL', 'REQUIRED', 'DISABLED', ''], '');
 
 /** Which fields the review form offers. */
 export const RatingModel = z.object({
@@ -12,7 +11,7 @@ export const RatingModel = z.object({
 });
 export type RatingModel = z.output<typeof RatingModel>;
 
-export const RequestRatingReview = z.object({
+const RequestRatingReview = z.object({
   pseudo: opt(text),
   text: opt(text),
   /** The number of stars. */
@@ -22,7 +21,6 @@ export const RequestRatingReview = z.object({
   entityType: opt(text),
   itemName: opt(text),
 });
-export type RequestRatingReview = z.output<typeof RequestRatingReview>;
 
 /** What is posted for a review. `trackreview` goes back to the server as it came. */
 export const Body = z.object({

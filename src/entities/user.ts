@@ -18,8 +18,7 @@ export const UserEntity = z.object({
 });
 export type UserEntity = z.output<typeof UserEntity>;
 
-export const UserType = lenientEnum(['BRIVON', 'OTT', 'BM', ''], '');
-export type UserType = z.output<typeof UserType>;
+const UserType = lenientEnum(['BRIVON', 'OTT', 'BM', ''], '');
 
 /** The customer's profile, as the server tells it. */
 export const UserInf = z.object({

@@ -1,17 +1,16 @@
 import { expect, test } from 'vitest';
-import { formatAmount, formatDate, formatDateTime } from './formats';
+import { formatAmount, formatDateTime } from './formats';
 import { S, setLanguage } from './texts';
 
 test.each([
-  ['en', 'March 5, 2024', 'The transfer fees stand at 1,234.5 FCFA'],
-  ['fr', '5 mars 2024', 'Les frais de transfert sont de 1\u202f234,5 FCFA'],
-  ['ar', '5 مارس 2024', 'رسوم التحويل: 1,234.5 FCFA'],
+  ['en', 'The transfer fees stand at 1,234.5 FCFA'],
+  ['fr', 'Les frais de transfert sont de 1\u202f234,5 FCFA'],
+  ['ar', 'رسوم التحويل: 1,234.5 FCFA'],
 ] as const)(
-  '%s writes an amount as its field does, and fees and dates in its own form with Latin digits',
-  async (code, date, fees) => {
+  '%s writes an amount as its field does, and fees in its own form with Latin digits',
+  async (code, fees) => {
     await setLanguage(code);
     expect(formatAmount(1234.5, 'FCFA')).toBe('1 234.5\u00a0FCFA');
-    expect(formatDate(new Date(2024, 2, 5))).toBe(date);
     expect(S.label_transfer_fees(1234.5)).toBe(fees);
   },
 );

@@ -14,10 +14,6 @@ export function formatAmount(value: number | string | undefined, currency: strin
   return [amount, currency].filter(Boolean).join('\u00a0');
 }
 
-/** "March 5, 2024", in French "5 mars 2024". */
-export const formatDate = (date: Date, dateStyle: Intl.DateTimeFormatOptions['dateStyle'] = 'long') =>
-  new Intl.DateTimeFormat(locale(), { dateStyle }).format(date);
-
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;

@@ -11,12 +11,8 @@ export const Signal = {
   verifyWallet: 'VERIFY_WALLET',
   verifyAndRefreshWallet: 'VERIFY_AND_RFRESEH_WALLET',
   walletScreen: 'MY_WALLET_SCREEN_REFRESH',
-  walletPay: 'WALLET_PAY',
   favoriteServices: 'REFRESH_MY_BM_FAVORITES_DATA',
-  transactions: 'MY_TRANSACTION',
   transferMoney: 'TRANSFER_MONEY_WALLET',
-  transactionRecap: 'TRANSACTION_RECAP',
-  resumeScanner: 'RESUME_QR_CODE_SCANNER',
 
   /** The line's blocks ask for their newer data. */
   lineData: 'MY_LINE_REFRESH_DATA',
@@ -26,18 +22,15 @@ export const Signal = {
   linePage: 'MY_LINE',
   /** The line's whole page, as it was asked for. */
   lineScreen: 'MY_LINE_REFRESH_SCREEN_DATA',
-  consumptionsPage: 'MY_CONSUMPTIONS',
   lineHistory: 'HISTORY_LIST',
   payBills: 'PAY_BILLS',
   dataPackages: 'DATA_PACKAGE_INFO_S',
-  sosByCategory: 'SOS_BY_CATEGORY_INFO_S',
 
   marketplacePage: 'MARKETPLACE_TAB',
   /** The marketplace is shown again. */
   marketplaceTabs: 'REFRESH_MARKETPLACE_TABS',
   /** Shows the tab of `index`. */
   marketplaceTab: 'MarketPlace',
-  eventTickets: 'MARKETPLACE_EVENTS_TICKETS',
   serviceDetail: '/DetailServicePage',
   serviceReviewed: 'DetailServiceRefresh',
   referral: 'REFERRAL',
@@ -50,7 +43,6 @@ export const Signal = {
   /** With `tryAgain`, the form sends its claim again. */
   addClaim: 'ADD_CLAIM',
   shopLocator: '/ShopLocatorPagePath',
-  webView: 'WEB_VIEW',
   tv: 'TAVIK_TV',
   /** A link has brought the sign-in code. */
   signInCode: '/verifyCodeOTPPage',

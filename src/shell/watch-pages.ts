@@ -1,8 +1,6 @@
 import { trackScreen } from '@/core/analytics';
-import { refreshPage } from '@/navigation/refresh';
-import { type OpenPages, openPages, router } from '@/navigation/router/router';
+import { type OpenPages, router } from '@/navigation/router/router';
 import { routeAt } from '@/navigation/routes';
-import { Signal } from '@/navigation/signals';
 
 type Page = OpenPages['routes'][number];
 
@@ -19,17 +17,12 @@ export const screenNameOf = (path: string): string =>
     .replace(/(?<=[a-z])(?=[A-Z])/g, ' ')
     .replaceAll('Route', '');
 
-/** Tells the collector of each page that opens, and the scanner when it is in front again. */
+/** Tells the collector of each page that opens. */
 export function watchPages(): void {
   let known = new Set<string | undefined>();
   router.addListener('state', () => {
     const pages = stacked(router.getRootState());
-    const keys = new Set(pages.map(({ key }) => key));
-    const closed = [...known].some((key) => !keys.has(key));
     for (const { key, name } of pages) if (!known.has(key)) trackScreen(screenNameOf(name));
-    known = keys;
-    if (closed && openPages().at(-1) === '/QrCodeDynamicWithTogglePagePath') {
-      refreshPage(Signal.resumeScanner);
-    }
+    known = new Set(pages.map(({ key }) => key));
   });
 }

@@ -3,13 +3,7 @@ import { BasicButton } from '../buttons/button';
 import { BasicIconButton } from '../buttons/icon-button';
 import { NavigationBarCustom } from '../page/bottom-navigation';
 import { FrameProvider } from '../page/frame-context';
-import {
-  CommonAppBar,
-  CommonAppBarSliver,
-  CommonScaffold,
-  CommonScaffoldWithLoading,
-  MainAppBar,
-} from '../page/page-frame';
+import { CommonAppBar, CommonAppBarSliver, CommonScaffold, MainAppBar } from '../page/page-frame';
 import { Icon } from '../pictures/icon';
 import { BasicText } from '../text/text';
 import { Phone } from './phone';
@@ -60,7 +54,7 @@ function Working() {
   const [isLoading, setLoading] = useState(true);
   return (
     <Phone height={280}>
-      <CommonScaffoldWithLoading
+      <CommonScaffold
         isLoading={isLoading}
         appBar={
           <CommonAppBar
@@ -76,7 +70,7 @@ function Working() {
         }
       >
         <Lines />
-      </CommonScaffoldWithLoading>
+      </CommonScaffold>
     </Phone>
   );
 }

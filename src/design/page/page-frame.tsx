@@ -21,6 +21,7 @@ type ScaffoldProps = {
   hideKeyboardOnTap?: boolean;
   /** False lets the keyboard cover the foot of the page, which otherwise shrinks above it. */
   resizeToAvoidBottomInset?: boolean;
+  /** The page can't be used while it works; its bar can, so that there is a way back. */
   isLoading?: boolean;
 };
 
@@ -67,11 +68,6 @@ export function CommonScaffold({
       </div>
     </InsideScaffold>
   );
-}
-
-/** A page that can't be used while it works; its bar can, so that there is a way back. */
-export function CommonScaffoldWithLoading(props: ScaffoldProps & { isLoading: boolean }) {
-  return <CommonScaffold backgroundColor="var(--surface)" {...props} />;
 }
 
 type AppBarProps = {

@@ -9,7 +9,6 @@ import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { ActionResponseDTO, ActionScreen } from '@/entities/actions';
 import { isMap, type JsonMap, opt, text, wholeNumber } from '@/entities/codecs';
-import type { TransferContactHistory } from '@/entities/contacts';
 import { S } from '@/l10n/texts';
 
 const ReferralConfirmDataDto = z.object({ action: opt(ActionScreen), max: opt(wholeNumber) });
@@ -24,6 +23,14 @@ const ReferralResponseDto = z.object({
   subscriptionResponse: opt(ActionResponseDTO),
 });
 export type ReferralResponseDto = z.output<typeof ReferralResponseDto>;
+
+/** Somebody chosen to be referred. */
+interface TransferContactHistory {
+  name?: string;
+  phone: string[];
+  /** The server knows them as referred already. */
+  isReferral?: boolean;
+}
 
 interface ReferralState {
   contacts: TransferContactHistory[];

@@ -19,7 +19,7 @@ import { useRefresh } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 
 /** The signals that a wallet holds another sum than before. */
-export const WALLET_CHANGES = [Signal.walletData, Signal.walletBalance];
+const WALLET_CHANGES = [Signal.walletData, Signal.walletBalance];
 
 const KINDS = {
   wallet: {

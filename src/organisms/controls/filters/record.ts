@@ -20,8 +20,7 @@ export const OrgFilterCategory = z.object({
 });
 export type OrgFilterCategory = z.output<typeof OrgFilterCategory>;
 
-export const Filters = z.object({ title: opt(text), items: opt(z.array(ItemDataCardCover)) });
-export type Filters = z.output<typeof Filters>;
+const Filters = z.object({ title: opt(text), items: opt(z.array(ItemDataCardCover)) });
 
 /** One choice in each group, and a range of dates. */
 export const OrgFilterCategoryMultipleEntity = z.object({

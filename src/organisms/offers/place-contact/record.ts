@@ -5,7 +5,7 @@ import { Track } from '@/entities/destination';
 import { Thumbnail } from '@/entities/thumbnail';
 
 /** The button that shows the way to a place. */
-export const DestinationItineraryModel = z.object({
+const DestinationItineraryModel = z.object({
   thumbnail: opt(Thumbnail),
   label: opt(text),
   destinationModel: opt(
@@ -17,7 +17,6 @@ export const DestinationItineraryModel = z.object({
     }),
   ),
 });
-export type DestinationItineraryModel = z.output<typeof DestinationItineraryModel>;
 
 /** A place with a button that leads there and one that calls it. */
 export const StickedButtonWithTitleEntity = z.object({

@@ -4,8 +4,7 @@ import { DestinationModel } from '@/entities/destination';
 import { organismHead } from '@/entities/section';
 import { Thumbnail } from '@/entities/thumbnail';
 
-export const ReviewStatusType = lenientEnum(['PENDING', 'UNPUBLISHED', 'PUBLISHED', ''], '');
-export type ReviewStatusType = z.output<typeof ReviewStatusType>;
+const ReviewStatusType = lenientEnum(['PENDING', 'UNPUBLISHED', 'PUBLISHED', ''], '');
 
 export const ItemReview = z.object({
   reviewId: opt(text),

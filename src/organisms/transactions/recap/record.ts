@@ -7,8 +7,7 @@ import { organismHead } from '@/entities/section';
 import { Thumbnail } from '@/entities/thumbnail';
 import { Footer, Item, ItemStatusTag } from '@/entities/transaction-details';
 
-export const Description = z.object({ title: opt(text), body: opt(text) });
-export type Description = z.output<typeof Description>;
+const Description = z.object({ title: opt(text), body: opt(text) });
 
 /** A coupon: `title` is the code to copy, the pictures are addresses. */
 export const Voucher = z.object({
