@@ -34,7 +34,7 @@ export function OrgStickedButtonsWithTitle({ json }: OrganismProps) {
   };
   return (
     <section className={styles.place}>
-      <BasicText as="h2" textType="titleCustom1" text={title} maxLines={2} />
+      <BasicText as="h1" textType="titleCustom1" text={title} maxLines={2} />
       <BasicText
         textType="labelMedium"
         text={`${subTitle1} ${subTitle2}`.trim()}

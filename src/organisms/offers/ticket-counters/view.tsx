@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { formatPrice } from '@/core/amounts';
+import { formatPrice, typedAmount } from '@/core/amounts';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { isNullOrBlank } from '@/design/foundation/blank';
@@ -82,7 +82,10 @@ function Kind({ item, count, onChanged, onTooEarly }: KindProps) {
   if (isBlank(tag)) return null;
   const left = parseStringToInt(ticketQuantity);
   const isOnSale = tag === 'ONSALE' && (left ?? 0) > 0;
-  const card = { title, price, ...pictureOf(thumbnail) };
+  // It comes as a plain number, to be counted with, and is shown grouped like the total.
+  const unitPrice = typedAmount(price?.value);
+  const shownPrice = unitPrice === undefined ? price : { ...price, value: formatPrice(unitPrice) };
+  const card = { title, price: shownPrice, ...pictureOf(thumbnail) };
   if (!isOnSale && tag !== 'PLANNED' && tag !== 'CANCELED') {
     return (
       <CardDescriptionBasic
