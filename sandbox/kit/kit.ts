@@ -5,6 +5,8 @@ export type Language = (typeof LANGUAGES)[number];
 export const isLanguage = (value: unknown): value is Language => LANGUAGES.includes(value as Language);
 
 export type Said = Record<Language, string>;
+export const said = (fr: string, en: string, ar: string): Said => ({ fr, en, ar });
+
 export type Json = Record<string, unknown>;
 
 /** Who signs in here. What a feature keeps of a customer lives in a `slice`, not in this record. */

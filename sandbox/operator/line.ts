@@ -1,3 +1,4 @@
+import { inDays } from '../kit/days';
 import type { Language, Said } from '../kit/kit';
 import { slice } from '../kit/kit';
 
@@ -73,8 +74,6 @@ interface Pass {
   until: Date;
 }
 
-const DAY = 86_400_000;
-const inDays = (days: number) => new Date(Date.now() + days * DAY);
 const offer = (id: string) => OFFERS.find((one) => one.id === id) as Offer;
 
 /** What has changed a line's credit, or was bought for it. */

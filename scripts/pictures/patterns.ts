@@ -16,17 +16,17 @@ const motifs = [
 
 const threads = [colour.orange, colour.amber, colour.purple, colour.orange, colour.amber, colour.purple];
 
-/** A cloth of motifs that is dense in one corner, or along the top, and thins out from there. */
+/** A cloth of motifs that is dense in one corner and thins out from there. */
 export function weave(
   columns: number,
   rows: number,
-  from: 'top' | 'top-left' | 'top-right' | 'bottom-right',
+  from: 'top-right' | 'bottom-right',
   strength: number,
 ): string {
   const cells: string[] = [];
   for (let row = 0; row < rows; row++) {
     for (let column = 0; column < columns; column++) {
-      const across = from === 'top' ? 0 : from === 'top-left' ? column : columns - 1 - column;
+      const across = columns - 1 - column;
       const down = from === 'bottom-right' ? rows - 1 - row : row;
       const near = 1 - Math.hypot(across / columns, down / rows);
       const pick = (column * 5 + row * 3 + ((column * row) % 4)) % 42;
@@ -39,12 +39,8 @@ export function weave(
   return cells.join('');
 }
 
-const corner = (
-  columns: number,
-  rows: number,
-  from: 'top-left' | 'top-right' | 'bottom-right',
-  strength = 0.45,
-) => svg(columns * CELL, rows * CELL, weave(columns, rows, from, strength));
+const corner = (columns: number, rows: number, from: 'top-right' | 'bottom-right', strength = 0.45) =>
+  svg(columns * CELL, rows * CELL, weave(columns, rows, from, strength));
 
 export const patterns = {
   'Pattern.svg': corner(7, 5, 'top-right'),

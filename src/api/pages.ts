@@ -4,7 +4,7 @@ import { CacheException, type Outcome, ParseException } from '@/core/failures';
 import { http, type Request } from '@/core/http-client';
 import { isBlank } from '@/core/text';
 import { type JsonMap, jsonMap } from '@/entities/codecs';
-import { TaxEntity } from '@/entities/fees';
+import { Price } from '@/entities/price';
 import { StructuresDto } from '@/entities/structure';
 import { openToGuests, post, read } from './post';
 import { remember, session } from './session';
@@ -21,7 +21,7 @@ export async function getDataPage(
 }
 
 /** What an operation costs; the server treats it as the data of a page. */
-export const getTax = (body: JsonMap) => post(TaxEntity, '/screens/data', body, { guests: true });
+export const getTax = (body: JsonMap) => post(Price, '/screens/data', body, { guests: true });
 
 /** Templates are written in one language, and guests have their own. */
 const reader = () => `${session.language} ${session.token}`;

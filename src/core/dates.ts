@@ -13,7 +13,7 @@ export function toDateTime(text: string | undefined): Date | undefined {
   return Number.isNaN(date.getTime()) ? undefined : date;
 }
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+export const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** "yyyy-MM-dd" in local time, as the server reads dates; empty without a date. */
 export function dateFormatBirthDate(date: Date | undefined): string {

@@ -30,6 +30,9 @@ const FOLDED: Record<string, string> = {
   ...{ î: 'i', ï: 'i', ô: 'o', ö: 'o', ù: 'u', û: 'u', ü: 'u', ç: 'c' },
 };
 
-/** Folds the accents of small letters only: to search, bring both sides to lower case first. */
+/** Folds the accents of small letters only. */
 export const normalize = (text: string) =>
   text.replace(/[éèêëàâäîïôöùûüç]/g, (letter) => FOLDED[letter] ?? letter);
+
+/** What a search compares, on both sides: lower case, without accents. */
+export const searchable = (text: string) => normalize(text.toLowerCase());

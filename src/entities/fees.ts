@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { toPrecision, typedAmount } from '@/core/amounts';
-import { opt, text } from './codecs';
+import { opt } from './codecs';
 
 const FeesInterval = z.object({
   min_amount: opt(z.number()),
@@ -22,7 +22,3 @@ export function feeOf(fees: Fees | undefined, amountText: string): number | unde
   )?.fees_amount;
   return fee === undefined ? undefined : toPrecision(fee);
 }
-
-/** A fee that the server has worked out. */
-export const TaxEntity = z.object({ currency: opt(text), value: opt(text) });
-export type TaxEntity = z.output<typeof TaxEntity>;

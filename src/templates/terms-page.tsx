@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { getDataPage } from '@/api/pages';
+import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
@@ -7,7 +8,6 @@ import { SafeHtml } from '@/design/text/safe-html';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import styles from './terms-page.module.css';
-import { useLoaded } from './use-loaded';
 
 /** The terms that the destination's body asks the server for. */
 export default function TermsAndConditionsPage({ data }: PageProps<'/termsAndConditionsPagePath'>) {

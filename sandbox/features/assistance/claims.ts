@@ -3,14 +3,13 @@ import type { ActionResponseDTO } from '@/entities/actions';
 import type { OrgFilterCategory } from '@/organisms/controls/filters/record';
 import type { CardStatus, OrgDetailsLListCollapseEntity } from '@/organisms/lists/claims/record';
 import { publicCommand } from '../../kit/commands';
-import { dateFormat, homeNumber } from '../../kit/formats';
-import { type Call, refuse, type Said, screen } from '../../kit/kit';
+import { daysAgo } from '../../kit/days';
+import { dateFormat, escaped, homeNumber } from '../../kit/formats';
+import { type Call, refuse, type Said, said, screen } from '../../kit/kit';
 import { sharedSlice } from '../../operator/customers';
 import { icon, page, type Say } from '../../samples/sample';
 
 type Subject = [name: Said, below?: Subject[]];
-
-const said = (fr: string, en: string, ar: string): Said => ({ fr, en, ar });
 
 const LEVELS: [categoryKey: string, name: Said][] = [
   ['universe', said('Univers', 'Area', 'المجال')],
@@ -84,7 +83,7 @@ const earlierClaim = (): Claim => ({
     'خُصم ثمن باقة الإنترنت مرتين.',
   ),
   status: 'RESOLVED',
-  made: new Date(Date.now() - 12 * 24 * 60 * 60 * 1000),
+  made: daysAgo(12),
 });
 
 const allClaims = sharedSlice(() => new Map<string, Claim[]>());
@@ -104,8 +103,6 @@ function subjectOf(characteristics: unknown, subjects = SUBJECTS, depth = 0): Sa
   const [name, below] = subjects.find(([name]) => Object.values(name).includes(chosen?.name)) ?? [];
   return below ? subjectOf(characteristics, below, depth + 1) : name;
 }
-
-const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
 publicCommand('CREATE_CLAIM', (call, request): z.input<typeof ActionResponseDTO> => {
   const { say } = call;

@@ -1,4 +1,4 @@
-import { type Said, slice } from '../../kit/kit';
+import { type Said, said, slice } from '../../kit/kit';
 import { accessOf } from '../../operator/wallet-access';
 import { passPage, topUpPage } from '../../samples/line-pages';
 import type { Scene } from '../../samples/pictures';
@@ -16,8 +16,6 @@ export interface Message {
 }
 
 export type Sent = Message & { identifier: string; date: number; unread: boolean };
-
-const said = (fr: string, en: string, ar: string): Said => ({ fr, en, ar });
 
 const BONUS: Message = {
   title: said('Bonus sur votre recharge', 'A bonus on your top-up', 'مكافأة على شحنك'),

@@ -1,6 +1,7 @@
 import type * as z from 'zod/mini';
 import type { Bills, PayBillsPageData } from '@/entities/bills';
 import { command } from '../../kit/commands';
+import { DAY, inDays } from '../../kit/days';
 import { dateFormat, homeNumber, money } from '../../kit/formats';
 import { type Call, endpoint, refuse, type Said, screen } from '../../kit/kit';
 import { pdf } from '../../kit/pdf';
@@ -19,8 +20,6 @@ interface Bill {
   state: 'PAID' | 'UNPAID' | 'PARTIALLY_PAID';
 }
 
-const DAY = 86_400_000;
-
 type Row = [msisdn: string | undefined, francs: number, dueInDays: number, state: Bill['state']];
 
 const account = (customerCode: string, rows: Row[]): Bill[] =>
@@ -29,7 +28,7 @@ const account = (customerCode: string, rows: Row[]): Bill[] =>
     customerCode,
     msisdn,
     francs,
-    due: new Date(Date.now() + days * DAY),
+    due: inDays(days),
     state,
   }));
 

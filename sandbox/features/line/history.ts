@@ -2,6 +2,7 @@ import type * as z from 'zod/mini';
 import type { OrgFilterCategory } from '@/organisms/controls/filters/record';
 import type { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record';
 import type { OrgHistoryList } from '@/organisms/transactions/movements-filtered/record';
+import { DAY } from '../../kit/days';
 import { dateFormat, money } from '../../kit/formats';
 import { type Call, type Json, type Said, type SignedIn, screen } from '../../kit/kit';
 import { forCustomers } from '../../operator/customer-blocks';
@@ -80,7 +81,6 @@ screen('MY_TRANSACTION_FILTER', {
   },
 });
 
-const DAY = 86_400_000;
 const PERIODS: [days: number, label: Said][] = [
   [30, { fr: '30 jours', en: '30 days', ar: '30 يومًا' }],
   [7, { fr: '7 jours', en: '7 days', ar: '7 أيام' }],

@@ -1,5 +1,6 @@
 import type * as z from 'zod/mini';
 import type { ButtonPrimary } from '@/entities/actions';
+import { inDays } from '../../kit/days';
 import { dateFormat, money } from '../../kit/formats';
 import { type Call, type Language, refuse, type Said } from '../../kit/kit';
 import type { Scene } from '../../samples/pictures';
@@ -171,8 +172,8 @@ export const SERVICES: Service[] = [
 export const addService = (service: Omit<Service, 'entityType'>): void =>
   void SERVICES.push({ ...service, entityType: 'SERVICE' });
 
-function inDays(days: number, hour: number): Date {
-  const day = new Date(Date.now() + days * 86_400_000);
+function dayAt(days: number, hour: number): Date {
+  const day = inDays(days);
   day.setUTCHours(hour, 0, 0, 0);
   return day;
 }
@@ -205,7 +206,7 @@ export const EVENTS: Event[] = [
       en: 'Three bands, one night. Doors open an hour before the concert.',
       ar: 'ثلاث فرق في ليلة واحدة. تُفتح الأبواب قبل الحفل بساعة.',
     },
-    at: inDays(12, 20),
+    at: dayAt(12, 20),
     price: 5_000,
     classes: [
       standard(5_000, 42),
@@ -232,7 +233,7 @@ export const EVENTS: Event[] = [
       en: 'The two best clubs of the season, and only one trophy. Come early!',
       ar: 'أفضل ناديين في الموسم على كأس واحدة. احضر مبكرًا!',
     },
-    at: inDays(20, 16),
+    at: dayAt(20, 16),
     price: 2_000,
     classes: [standard(2_000, 350), gold(20_000, 0)],
   },
@@ -249,7 +250,7 @@ export const EVENTS: Event[] = [
       en: 'Five comedians and a two-hour show, for ages 7 and up.',
       ar: 'خمسة كوميديين وساعتان من العرض، لمن هم في السابعة فما فوق.',
     },
-    at: inDays(25, 19),
+    at: dayAt(25, 19),
     price: 3_500,
     classes: [standard(3_500, 80)],
   },
@@ -266,7 +267,7 @@ export const EVENTS: Event[] = [
       en: 'Music, grills and beach games until sunrise.',
       ar: 'موسيقى ومشويات وألعاب شاطئية حتى شروق الشمس.',
     },
-    at: inDays(33, 14),
+    at: dayAt(33, 14),
     price: 10_000,
     classes: [standard(10_000, 500), gold(25_000, 12)],
   },

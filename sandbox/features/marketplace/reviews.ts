@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type * as z from 'zod/mini';
 import type { ItemReview, OrgRatingReviewEntity } from '@/organisms/offers/reviews/record';
+import { daysAgo } from '../../kit/days';
 import { type Call, endpoint, openEndpoint, refuse, type Said } from '../../kit/kit';
 import { sharedSlice } from '../../operator/customers';
 import { page } from '../../samples/sample';
@@ -57,7 +58,7 @@ const reviews = sharedSlice((): Review[] =>
       .slice(0, itemId === 'service-music' ? undefined : 2 + (place % 4))
       .map((pseudo, index) => {
         const [note, text, reply] = OPINIONS[(place + index) % OPINIONS.length] as (typeof OPINIONS)[number];
-        const at = new Date(Date.now() - (2 + 3 * index) * 86_400_000);
+        const at = daysAgo(2 + 3 * index);
         return { id: `${itemId}-${index}`, itemId, pseudo, note, text, at, reply };
       }),
   ),

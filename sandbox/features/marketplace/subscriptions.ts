@@ -1,3 +1,4 @@
+import { DAY } from '../../kit/days';
 import {
   type Call,
   type Customer,
@@ -65,7 +66,7 @@ recap('SUBSCRIPTION', (call) => {
   };
 });
 
-const MONTH = 30 * 86_400_000;
+const MONTH = 30 * DAY;
 
 endpoint('/marketplace/subscribe', (call) => {
   const { customer, say } = call;

@@ -2,6 +2,7 @@ import type * as z from 'zod/mini';
 import type { ActionResponseDTO } from '@/entities/actions';
 import type { OrgFilterCategory, OrgFilterCategoryMultipleEntity } from '@/organisms/controls/filters/record';
 import type { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/movements-by-day/record';
+import { daysAgo } from '../../kit/days';
 import { dateFormat, homeNumber } from '../../kit/formats';
 import {
   type Block,
@@ -30,8 +31,6 @@ interface Referral {
   /** Earned once they have signed up. */
   reward?: keyof typeof REWARDS;
 }
-
-const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000);
 
 /** The newest first. */
 const referralsOf = slice(({ msisdn }): Referral[] =>

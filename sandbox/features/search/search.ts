@@ -1,5 +1,5 @@
 import type * as z from 'zod/mini';
-import { normalize } from '@/core/text';
+import { searchable } from '@/core/text';
 import type { Post } from '@/features/search/search';
 import { type Block, type Call, type Said, screen } from '../../kit/kit';
 import { guarded } from '../../operator/wallet-access';
@@ -84,7 +84,7 @@ const offers = ({ say }: Call): Result[] =>
     };
   });
 
-const bare = (text: unknown) => normalize(String(text ?? '').toLowerCase()).replaceAll('’', "'");
+const bare = (text: unknown) => searchable(String(text ?? '')).replaceAll('’', "'");
 
 screen('SEARCH', {
   guests: true,

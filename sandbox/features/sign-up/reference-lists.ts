@@ -1,9 +1,8 @@
 import type { Said } from '../../kit/kit';
+import { said } from '../../kit/kit';
 
 /** Labels by the codes that the server stores. */
 export type List = Record<string, Said>;
-
-const said = (fr: string, en: string, ar: string): Said => ({ fr, en, ar });
 
 export const COUNTRIES: List = {
   CI: said('Côte d’Ivoire', 'Côte d’Ivoire', 'كوت ديفوار'),

@@ -1,9 +1,10 @@
 import type * as z from 'zod/mini';
-import { normalize } from '@/core/text';
+import { searchable } from '@/core/text';
 import type { CardItemEntity } from '@/entities/cards';
 import type { TransactionDetailsDTO } from '@/entities/recent-transactions';
 import type { OrgHistoryDetailsEntity } from '@/features/transactions/transaction-details-page';
 import { control } from '../../kit/controls';
+import { daysAgo } from '../../kit/days';
 import { dateFormat, homeNumber, money } from '../../kit/formats';
 import { type Call, endpoint, type SignedIn, slice } from '../../kit/kit';
 import { accountOf, booksOf, type Entry } from '../../operator/books';
@@ -85,7 +86,7 @@ function pageOf(call: SignedIn, isWanted: (entry: Entry) => boolean) {
 
 endpoint('/wallet-transactions/history', (call) => pageOf(call, filterOf(call)));
 
-const bare = (text: unknown) => normalize(String(text).toLowerCase()).replaceAll(' ', '');
+const bare = (text: unknown) => searchable(String(text)).replaceAll(' ', '');
 
 endpoint('/wallet-transactions/search', (call) =>
   pageOf(call, ({ counterpart }) => bare(counterpart).includes(bare(call.body.filterValue))),
@@ -99,17 +100,17 @@ control('/sandbox/transactions', ({ msisdn, count }) => {
     ...(entries[index % entries.length] as Entry),
     id: `BM${1e9 + index}`,
     counterpart: homeNumber(`0${700_000_001 + index}`),
-    at: new Date(Date.now() - index * 86_400_000),
+    at: daysAgo(index),
   }));
 });
 
 /** The numbers that money or credit went to, newest first. */
 export const recentTransactions = slice((): z.input<typeof TransactionDetailsDTO>[] => [
-  { msisdn: '2250708080808', actionName: 'MONEY_TRANSFER', transactionDate: daysAgo(1) },
-  { msisdn: '2250709090909', actionName: 'TOP_UP', transactionDate: daysAgo(4) },
+  { msisdn: '2250708080808', actionName: 'MONEY_TRANSFER', transactionDate: minuteDaysAgo(1) },
+  { msisdn: '2250709090909', actionName: 'TOP_UP', transactionDate: minuteDaysAgo(4) },
 ]);
 
-const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 16);
+const minuteDaysAgo = (days: number) => daysAgo(days).toISOString().slice(0, 16);
 
 endpoint('/wallet-transactions/recent-contact', (call) => {
   checkSecretCode(call);

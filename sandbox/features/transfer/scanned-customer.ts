@@ -1,5 +1,5 @@
 import type * as z from 'zod/mini';
-import type { TaxEntity } from '@/entities/fees';
+import type { Price } from '@/entities/price';
 import type { ScanEnterAmountEntity } from '@/features/merchant-payment/merchant-api';
 import type { InfoQrCodeEntity } from '@/features/merchant-payment/scan-to-pay';
 import { homeNumber } from '../../kit/formats';
@@ -18,7 +18,7 @@ endpoint('/resolve-user-by-qrcode', ({ body }): z.input<typeof InfoQrCodeEntity>
 });
 
 screen('TRANSFER_MONEY_SCAN_ENTER_AMOUNT', {
-  data: ({ body, say }): z.input<typeof ScanEnterAmountEntity> | z.input<typeof TaxEntity> => {
+  data: ({ body, say }): z.input<typeof ScanEnterAmountEntity> | z.input<typeof Price> => {
     if (body.withTax === true) {
       return { value: String(withdrawalFeeOf(Number(body.amount))), currency: 'FCFA' };
     }

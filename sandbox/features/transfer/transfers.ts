@@ -1,5 +1,5 @@
 import type * as z from 'zod/mini';
-import type { TaxEntity } from '@/entities/fees';
+import type { Price } from '@/entities/price';
 import type { MoneyTransferDataPage } from '@/features/transfer/transfer-api';
 import { money } from '../../kit/formats';
 import { type Call, endpoint, type Json, refuse, type Said, type SignedIn, screen } from '../../kit/kit';
@@ -56,7 +56,7 @@ function pageForOne(call: Call): AmountPage {
 }
 
 screen('TRANSFER_MONEY_WALLET', {
-  data: (call): AmountPage | z.input<typeof TaxEntity> => {
+  data: (call): AmountPage | z.input<typeof Price> => {
     const { withTax, amount, actionType } = call.body;
     if (withTax === true) return price(money(withdrawalFeeOf(amountOf(call, amount, LIMITS.BM))));
     if (actionType !== SEVERAL) return pageForOne(call);

@@ -1,5 +1,5 @@
 import { isMap } from '@/core/parse-json';
-import { normalize } from '@/core/text';
+import { searchable } from '@/core/text';
 import { refuse } from '../../kit/kit';
 import { tvEndpoint } from './platform';
 import { episodeIds, findTile, programIds, referenceOf, withIds } from './tiles';
@@ -31,7 +31,7 @@ tvEndpoint(
 );
 
 tvEndpoint('GET /v1/Tile/Search', ({ given }) => {
-  const plain = (text: unknown) => normalize(String(text).toLowerCase().trim());
+  const plain = (text: unknown) => searchable(String(text).trim());
   const groups = {
     Films: withIds('vod', FILMS),
     Séries: withIds('ser', SERIES),

@@ -1,3 +1,4 @@
+import { escaped } from '../../kit/formats';
 import { BRANDS, CHANNELS, type Genre } from './titles';
 
 const HUES: Record<Genre, number> = {
@@ -19,8 +20,6 @@ export const poster = (shape: keyof typeof SIZES, genre: Genre, seed: number, ti
   `/tv/pictures/${shape}/${genre}/${seed}/${encodeURIComponent(title)}`;
 
 export const logo = (name: string) => `/tv/pictures/logo/${encodeURIComponent(name)}`;
-
-const escaped = (text: string) => text.replace(/[<>&]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 const times = (count: number, draw: (index: number) => string) =>
   Array.from({ length: count }, (_, index) => draw(index)).join('');

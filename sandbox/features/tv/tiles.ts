@@ -1,4 +1,4 @@
-import { normalize } from '@/core/text';
+import { searchable } from '@/core/text';
 import type { Call, Customer } from '../../kit/kit';
 import { productsOf, TV_PRODUCTS } from './passes';
 import { logo, poster } from './posters';
@@ -6,7 +6,7 @@ import { BRANDS, CHANNELS, EPISODES, FILMS, GENRES, PEOPLE, SERIES, type Title }
 
 type Say = Call['say'];
 
-const codenameOf = (title: string) => normalize(title.toLowerCase()).replace(/[^a-z\d]+/g, '-');
+const codenameOf = (title: string) => searchable(title).replace(/[^a-z\d]+/g, '-');
 
 export function brandOf({ genre, product }: Title): string {
   const place = genre === 'kids' ? 3 : genre === 'documentary' ? 2 : product ? 0 : 1;

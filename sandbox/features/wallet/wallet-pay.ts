@@ -1,5 +1,5 @@
 import type * as z from 'zod/mini';
-import { normalize } from '@/core/text';
+import { searchable } from '@/core/text';
 import type { DataScreenWalletPayEntity } from '@/features/wallet/wallet-pay';
 import type { OrgQuickActionCarouselV2Entity } from '@/organisms/controls/service-carousel/record';
 import { type Call, endpoint, screen } from '../../kit/kit';
@@ -62,7 +62,7 @@ endpoint('/wallet-pay/favourites', (call) => ({
   seeAllButton: editButton(call),
 }));
 
-const folded = (text: unknown) => normalize(String(text).trim().toLowerCase());
+const folded = (text: unknown) => searchable(String(text).trim());
 
 endpoint('/wallet-pay/search', (call) =>
   byCategory(

@@ -1,6 +1,6 @@
 import { AsYouType, type CountryCode, getCountries, getCountryCallingCode } from 'libphonenumber-js/mobile';
 import { regrouped } from '@/core/phone-numbers';
-import { normalize } from '@/core/text';
+import { searchable } from '@/core/text';
 import { language } from '@/l10n/texts';
 
 const flags = import.meta.glob<string>('/node_modules/country-flag-icons/3x2/??.svg', {
@@ -23,15 +23,13 @@ export const flagOf = (isoCode: string) => flags[`/node_modules/country-flag-ico
 
 export const dialCodeOf = (isoCode: string) => `+${getCountryCallingCode(isoCode as CountryCode)}`;
 
-const plain = (text: string) => normalize(text.toLowerCase());
-
 /** Countries by any part of their name, or by the start of their dial code. */
 export function findCountries(all: Country[], search: string): Country[] {
-  const wanted = plain(search.trim());
+  const wanted = searchable(search.trim());
   const digits = wanted.replace(/^\+|^00/, '');
   return all.filter(
     ({ name, dialCode }) =>
-      plain(name).includes(wanted) || (/^\d+$/.test(digits) && dialCode.startsWith(`+${digits}`)),
+      searchable(name).includes(wanted) || (/^\d+$/.test(digits) && dialCode.startsWith(`+${digits}`)),
   );
 }
 

@@ -2,6 +2,7 @@ import { format, isValid, type Locale, parse } from 'date-fns';
 import { useEffect, useRef, useState } from 'react';
 import { DayPicker } from 'react-day-picker';
 import { enUS } from 'react-day-picker/locale/en-US';
+import { twoDigits } from '@/core/dates';
 import { language as appLanguage, type Language } from '@/l10n/texts';
 import { BottomSheet } from '../feedback/bottom-sheet';
 import type { DateInputType } from './date-input';
@@ -100,7 +101,7 @@ export function DatePicker({
     },
     month: () => (
       <Choices
-        choices={Array.from({ length: 12 }, (_, index) => String(index + 1).padStart(2, '0'))}
+        choices={Array.from({ length: 12 }, (_, index) => twoDigits(index + 1))}
         chosen={value}
         onChosen={onChosen}
       />

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { normalize } from '@/core/text';
+import { searchable } from '@/core/text';
 import { type CustomerSupported, getItemFromList } from '@/entities/customer-record';
 import { AutocompleteInput } from './autocomplete-input';
 import type { InputBoxProps } from './input-box';
@@ -13,7 +13,7 @@ type Props = InputBoxProps & {
   enabled?: boolean;
 };
 
-const folded = (text = '') => normalize(text.trim().toLowerCase());
+const folded = (text = '') => searchable(text.trim());
 
 /** One of many entries, found by typing. A text that is no entry's whole label leaves the field without a value. */
 export function ReferenceInput({ list, value, onChanged, ...input }: Props) {

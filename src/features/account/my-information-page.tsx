@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
+import { useLoaded } from '@/core/use-loaded';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
@@ -13,7 +14,6 @@ import { useSubmission } from '@/engine/submission';
 import type { UserInf } from '@/entities/user';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { useLoaded } from '@/templates/use-loaded';
 import styles from './pages.module.css';
 import { displayName, eventOf, loadProfile, saveProfile } from './profile';
 

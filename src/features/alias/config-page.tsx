@@ -1,36 +1,25 @@
 import { useEffect, useRef } from 'react';
 import { performAction } from '@/api/actions';
 import { getGenders } from '@/api/customer-record';
-import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
-import type { AppException } from '@/core/failures';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { MolInformationFunctionalCard } from '@/design/cards/information-card';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
-import { messenger } from '@/design/feedback/messenger';
 import { ChoiceList } from '@/design/inputs/choice-list';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { BasicInput } from '@/design/inputs/input';
 import { ReferenceInput } from '@/design/inputs/reference-input';
 import { MolSectionTitle } from '@/design/layout/section-header';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
-import { useSubmission } from '@/engine/submission';
+import { showFailureDialog, useSubmission } from '@/engine/submission';
 import type { GenderType, SelfSubscriptionEntity } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
 import { navigate, navigateByName } from '@/navigation/navigate';
 import { useFlow } from '@/templates/flow-shell';
 import styles from './config-page.module.css';
 import { type AliasType, type RequiredField, ServicePiBloc } from './service-pi-bloc';
-
-const tellFailure = (failure?: AppException) =>
-  messenger.showDialog({
-    title: S.title_empty_state_error,
-    description: failure ? messageOf(failure) : S.general_error,
-    positiveButtonText: S.label_ok,
-    positiveCallback: (close) => close(),
-  });
 
 /** A field whose list is empty isn't shown. */
 const listsOf = (account: SelfSubscriptionEntity) => ({
@@ -64,13 +53,13 @@ export default function ServicePiConfigPage() {
   const registerAddress = () => {
     flow.check();
     const { missing, action } = flow;
-    if (missing.some((field) => listsOf(account)[field]?.length === 0)) return tellFailure();
+    if (missing.some((field) => listsOf(account)[field]?.length === 0)) return showFailureDialog();
     // The marks may be out of sight; they are drawn with the next frame.
     if (missing.length) return requestAnimationFrame(showFirstMark);
     return submit(
       () => performAction(action),
       (answer) => answer.destination?.routeName && navigateByName(answer.destination.routeName, answer),
-      tellFailure,
+      showFailureDialog,
     );
   };
   return (

@@ -6,13 +6,13 @@ import { isGuest } from '@/app-state/access';
 import { type Outcome, ParseException } from '@/core/failures';
 import { configuredAddress } from '@/core/second-origin';
 import { settings } from '@/core/settings';
+import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { jsonMap, opt, text } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
-import { useLoaded } from '@/templates/use-loaded';
 import type { WebPageData } from '@/templates/web-page/address-of';
 import InAppWebViewPage from '@/templates/web-page/web-page';
 

@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
-import { messageOf } from '@/api/error-messages';
 import { track } from '@/core/analytics';
-import type { AppException } from '@/core/failures';
 import { log } from '@/core/log';
 import { isAcceptedNumber, msisdnOf, type PhoneNumberValue } from '@/core/phone-numbers';
 import { formattedPath, plainText } from '@/core/text';
+import { useLoaded } from '@/core/use-loaded';
 import { BasicButton } from '@/design/buttons/button';
 import { Tappable } from '@/design/buttons/tappable';
 import { BottomSheet } from '@/design/feedback/bottom-sheet';
@@ -16,7 +15,7 @@ import { BasicInput } from '@/design/inputs/input';
 import { PhoneNumberInputV2 } from '@/design/inputs/phone-number-input';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
-import { useSubmission } from '@/engine/submission';
+import { showFailureDialog, useSubmission } from '@/engine/submission';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import { navigateByName } from '@/navigation/navigate';
@@ -25,7 +24,6 @@ import { useOwnBack } from '@/navigation/router/own-back';
 import { type PageProps, routeAt } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
-import { useLoaded } from '@/templates/use-loaded';
 import styles from './assistance.module.css';
 import { ClaimsFrame } from './assistance-frame';
 import {
@@ -138,14 +136,6 @@ function useMobileNumber(phone: PhoneNumberValue): string | undefined {
   }, [phone]);
   return accepted?.phone === phone ? accepted.msisdn : undefined;
 }
-
-const showFailureDialog = (failure: AppException) =>
-  void messenger.showDialog({
-    title: S.title_empty_state_error,
-    description: messageOf(failure),
-    positiveButtonText: S.label_ok,
-    positiveCallback: (close) => close(),
-  });
 
 type FieldProps = {
   label?: string;

@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { track } from '@/core/analytics';
+import { useLoaded } from '@/core/use-loaded';
 import { CardDescriptionSingleTitle } from '@/design/cards/card-description-single-title';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
@@ -7,7 +8,6 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { each } from '@/organisms/shared/each';
-import { useLoaded } from '@/templates/use-loaded';
 import styles from './assistance.module.css';
 import { AssistanceFrame } from './assistance-frame';
 import { type CustomerServiceEntity, getCustomerServices } from './customer-service';

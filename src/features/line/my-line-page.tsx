@@ -3,6 +3,7 @@ import { post } from '@/api/post';
 import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
 import { clearResponseCache } from '@/core/response-cache';
+import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
@@ -14,7 +15,6 @@ import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { Signal } from '@/navigation/signals';
 import { useAskToSignOut } from '@/templates/ask-to-sign-out';
 import { EmptyGuestMode } from '@/templates/empty-guest-mode';
-import { useLoaded } from '@/templates/use-loaded';
 import { loadAnew } from './line-body';
 
 const goHome = () => changeTabIndex(0);

@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react';
+import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { Tappable } from '@/design/buttons/tappable';
 import { NetworkPicture } from '@/design/pictures/network-picture';
@@ -10,7 +11,6 @@ import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { TabBarChipsFilter } from '@/organisms/controls/tabs/chips';
 import { each } from '@/organisms/shared/each';
-import { useLoaded } from '@/templates/use-loaded';
 import { CHANNELS_SCREEN, type Channel, getAllChannelsInfo, scheduleOf } from './channels';
 import { Column, Frame, Loaded, NoPrograms, openChannel, timeOf } from './views';
 import styles from './views.module.css';

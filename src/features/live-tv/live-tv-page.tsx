@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react';
+import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { WidgetSeeAll } from '@/design/layout/section-header';
 import { S } from '@/l10n/texts';
@@ -6,7 +7,6 @@ import { navigate } from '@/navigation/navigate';
 import { TabBarChips } from '@/organisms/controls/tabs/chips';
 import { TabBarChipsLoader } from '@/organisms/controls/tabs/skeleton';
 import { each } from '@/organisms/shared/each';
-import { useLoaded } from '@/templates/use-loaded';
 import { getAllChannelsInfo, getCategories, scheduleOf } from './channels';
 import { ChannelCard, Column, Frame, Loaded, NoPrograms, openChannel } from './views';
 

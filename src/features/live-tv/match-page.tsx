@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import type { Outcome } from '@/core/failures';
+import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
@@ -10,7 +11,6 @@ import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
-import { useLoaded } from '@/templates/use-loaded';
 import { type Broadcast, getChannelDetailsInfo, getPrograms, scheduleOf } from './channels';
 import { ChannelCard, Column, Frame, Loaded, NoPrograms, Schedule } from './views';
 

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { BasicButton } from '@/design/buttons/button';
 import { S } from '@/l10n/texts';
@@ -6,7 +7,6 @@ import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { TabBarChips } from '@/organisms/controls/tabs/chips';
 import { TabBarChipsLoader } from '@/organisms/controls/tabs/skeleton';
-import { useLoaded } from '@/templates/use-loaded';
 import { getTournament, scheduleOf } from './channels';
 import { Column, Frame, Loaded, NoPrograms, Schedule } from './views';
 

@@ -1,10 +1,10 @@
+import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { BasicButton } from '@/design/buttons/button';
 import { MolSectionTitle } from '@/design/layout/section-header';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { each } from '@/organisms/shared/each';
-import { useLoaded } from '@/templates/use-loaded';
 import { type Channel, getTournament, scheduleOf } from './channels';
 import { ChannelCard, Column, Frame, Loaded, NoPrograms } from './views';
 

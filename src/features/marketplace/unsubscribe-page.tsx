@@ -1,6 +1,7 @@
 import { useCallback, useId, useState } from 'react';
 import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
+import { useLoaded } from '@/core/use-loaded';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
@@ -16,7 +17,6 @@ import { refreshPage } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
-import { useLoaded } from '@/templates/use-loaded';
 import styles from './pages.module.css';
 import { getReasonsData, type ReasonsData, submitReason } from './unsubscribe';
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { messageOf } from '@/api/error-messages';
-import type { AppException, Outcome } from '@/core/failures';
+import type { Outcome } from '@/core/failures';
 import { getThumbnailLetters } from '@/core/names';
 import { isBlank } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
@@ -11,7 +11,7 @@ import { MolSectionTitle } from '@/design/layout/section-header';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
-import { useSubmission } from '@/engine/submission';
+import { showFailureDialog, useSubmission } from '@/engine/submission';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
@@ -89,19 +89,11 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
   );
 }
 
-const showError = (failure: AppException) =>
-  void messenger.showDialog({
-    title: S.title_empty_state_error,
-    description: messageOf(failure),
-    positiveButtonText: S.label_ok,
-    positiveCallback: (close) => close(),
-  });
-
 /** Sends the invitations, and does once what each answer asks for. */
 function useConfirmation(flow: ReferralBloc): () => void {
   const submit = useSubmission();
   const send = (request: () => Promise<Outcome<ReferralResponseDto>>) =>
-    void submit(request, follow, showError);
+    void submit(request, follow, showFailureDialog);
 
   function follow({ message, numbers, subscriptionResponse: answer = {} }: ReferralResponseDto): void {
     if (answer.showConfirmDialog) void ask(answer);

@@ -1,3 +1,4 @@
+import { twoDigits } from '@/core/dates';
 import type { Season } from './catalogue/tile';
 import { tvTexts } from './texts';
 
@@ -8,8 +9,7 @@ export function formatDuration(seconds: number): string {
   return hours < 1 ? minutes : `${hours}h ${minutes}`;
 }
 
-const formatTime = (date: Date) =>
-  [date.getHours(), date.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
+const formatTime = (date: Date) => [date.getHours(), date.getMinutes()].map(twoDigits).join(':');
 
 function dayWord(date: Date): string | undefined {
   const isIn = (days: number) =>

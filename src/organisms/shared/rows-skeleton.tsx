@@ -1,11 +1,10 @@
 import { RowSkeleton } from '@/design/feedback/skeleton';
-import styles from './rows-skeleton.module.css';
 import { SectionSkeleton } from './section-skeleton';
 
 /** A titled list that is still loading. */
-export const RowsSkeleton = ({ sectionTitle }: { sectionTitle?: string }) => (
+export const RowsSkeleton = ({ sectionTitle, gap = 16 }: { sectionTitle?: string; gap?: number }) => (
   <SectionSkeleton sectionTitle={sectionTitle}>
-    <div className={styles.rows}>
+    <div style={{ display: 'grid', gap: `calc(${gap} * var(--h))` }}>
       <RowSkeleton />
       <RowSkeleton />
       <RowSkeleton />

@@ -7,7 +7,7 @@ import { SwitchM3 } from '@/design/inputs/switch';
 import { BasicText } from '@/design/text/text';
 import { showFailure, useSubmission } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
-import type { TaxEntity } from '@/entities/fees';
+import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import styles from './withdrawal-fee.module.css';
 
@@ -21,7 +21,7 @@ type Props = {
   onChanged: (isPaid: boolean) => void;
 };
 
-function tell({ value = '', currency = '' }: TaxEntity): void {
+function tell({ value = '', currency = '' }: Price): void {
   const message = S.label_The_withdrawal_fee(value, currency);
   messenger.showSnackbar({ message, backgroundColor: '#1c1b1f', closable: true });
 }

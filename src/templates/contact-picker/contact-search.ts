@@ -1,22 +1,22 @@
 import type { Contact } from '@/app-state/contacts';
-import { isBlank, normalize } from '@/core/text';
+import { isBlank, searchable } from '@/core/text';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
-const folded = (text: string) => normalize(text.normalize().toLowerCase());
+const folded = (text: string) => searchable(text.normalize());
 
 /** Whether a search is for a number, however people write one: "0708", "+225 07", "(07) 08-09". */
 export const isNumberQuery = (query: string) => /^[\s(]*\+?\s*\d[\d\s().-]*$/.test(query);
 
-const searchable = new WeakMap<Contact, { name: string; numbers: string }>();
+const searchTexts = new WeakMap<Contact, { name: string; numbers: string }>();
 
 /** Worked out once for a contact, not at every typed letter. */
 function textsOf(contact: Contact) {
   const { name, phone, serverNames } = contact;
-  const texts = searchable.get(contact) ?? {
+  const texts = searchTexts.get(contact) ?? {
     name: folded(name),
     numbers: [...serverNames, ...phone.map(digitsOf)].join(),
   };
-  searchable.set(contact, texts);
+  searchTexts.set(contact, texts);
   return texts;
 }
 

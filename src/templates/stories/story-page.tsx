@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useState } from 'react';
 import { getStoryById } from '@/api/stories';
+import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { CommonScaffold } from '@/design/page/page-frame';
 import type { ItemStory } from '@/entities/stories';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
-import { useLoaded } from '../use-loaded';
 import { StoryView } from './story-view';
 
 /** The operator's stories, one after the other. It closes after the last. */

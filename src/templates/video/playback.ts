@@ -1,6 +1,5 @@
+import { twoDigits } from '@/core/dates';
 import { log } from '@/core/log';
-
-const twoDigits = (part: number) => String(part).padStart(2, '0');
 
 /** "04:05", and from one hour on "01:02:03". */
 export function getDurationAsString(seconds: number): string {

@@ -1,3 +1,4 @@
+import { useLoaded } from '@/core/use-loaded';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { S } from '@/l10n/texts';
@@ -7,7 +8,6 @@ import { CardConsumptionContainer } from '@/organisms/balances/consumption/data-
 import { OrgCardConsumptionLoader } from '@/organisms/balances/consumption/skeleton';
 import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
 import { useFlow } from '@/templates/flow-shell';
-import { useLoaded } from '@/templates/use-loaded';
 import { DataTransferMultipleBloc } from './data-transfer';
 
 export default function ChooseBalancePage() {

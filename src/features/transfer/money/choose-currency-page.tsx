@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { SelectCurrencyWidget } from '@/design/inputs/select-currency';
 import { navigate } from '@/navigation/navigate';
 import { openPages } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
-import { useLoaded } from '@/templates/use-loaded';
 import { loadTransfer, receiverOf, type Transfer, updateBody } from './transfer';
 
 const PATH = '/SelectCurrencyPagePath';

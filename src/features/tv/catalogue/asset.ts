@@ -1,4 +1,4 @@
-import { toDateTime } from '@/core/dates';
+import { toDateTime, twoDigits } from '@/core/dates';
 import { PLATFORM } from '../platform/client';
 import type { ProgressItem, UserProfile } from '../platform/user';
 import type { PurchaseOption, Tile } from './tile';
@@ -15,7 +15,7 @@ export type Channel = {
 
 function seasonEpisodeTextOf({ Season, EpisodeNumber }: Tile): string | undefined {
   if (Season?.SeasonNumber === undefined || EpisodeNumber === undefined) return undefined;
-  return `S${String(Season.SeasonNumber).padStart(2, '0')} E${String(EpisodeNumber).padStart(2, '0')}`;
+  return `S${twoDigits(Season.SeasonNumber)} E${twoDigits(EpisodeNumber)}`;
 }
 
 /** What cards, pages, the player and the events need of a tile. */

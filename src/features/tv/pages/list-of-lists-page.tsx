@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
+import { useLoaded } from '@/core/use-loaded';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
 import type { PageProps } from '@/navigation/routes';
-import { useLoaded } from '@/templates/use-loaded';
 import { getSections } from '../catalogue/sections';
 import { AssetRowSkeleton } from '../views/assets';
 import { PageFailed, PageTitle, TvScaffold } from '../views/frame';

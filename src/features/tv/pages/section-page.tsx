@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
+import { useLoaded } from '@/core/use-loaded';
 import type { PageProps } from '@/navigation/routes';
-import { useLoaded } from '@/templates/use-loaded';
 import { getAllAssetsForSection } from '../catalogue/sections';
 import { AssetGrid } from '../views/assets';
 import { LoadingIndicator, Notice, PageFailed, PageTitle, TvScaffold } from '../views/frame';

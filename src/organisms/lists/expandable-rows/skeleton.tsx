@@ -1,13 +1,5 @@
-import { RowSkeleton } from '@/design/feedback/skeleton';
-import { SectionSkeleton } from '@/organisms/shared/section-skeleton';
-import styles from './skeleton.module.css';
+import { RowsSkeleton } from '@/organisms/shared/rows-skeleton';
 
 export const OrgListContentTextLExpandableLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
-  <SectionSkeleton sectionTitle={sectionTitle}>
-    <div className={styles.rows}>
-      <RowSkeleton />
-      <RowSkeleton />
-      <RowSkeleton />
-    </div>
-  </SectionSkeleton>
+  <RowsSkeleton sectionTitle={sectionTitle} gap={24} />
 );

@@ -3,10 +3,11 @@ import * as z from 'zod/mini';
 import { SwipePages } from '@/design/layout/swipe-pages';
 import { NetworkPicture } from '@/design/pictures/network-picture';
 import { text } from '@/entities/codecs';
+import { each } from '@/organisms/shared/each';
 import { useStep } from '../../step-context';
 import { kind } from '../component';
 import styles from './carousel.module.css';
-import { each, ImagePlaceholder } from './parts';
+import { ImagePlaceholder } from './parts';
 
 const Carousel = z.object({
   list: z.array(z.object({ img: text, text, desc: text })),

@@ -2,9 +2,10 @@ import { type ReactNode, useId } from 'react';
 import * as z from 'zod/mini';
 import { SwitchM3 } from '@/design/inputs/switch';
 import { opt, text } from '@/entities/codecs';
+import { each } from '@/organisms/shared/each';
 import { kind } from '../component';
 import { CommonsFormValidation, validateCheckbox, validateChoice } from '../validation';
-import { each, FieldError, Padded, RowPicture } from './parts';
+import { FieldError, Padded, RowPicture } from './parts';
 import styles from './rows.module.css';
 
 const Item = z.object({ text, desc: text, img: opt(text) });

@@ -2,10 +2,10 @@ import { useDeferredValue, useState } from 'react';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { BottomSheet } from '@/design/feedback/bottom-sheet';
 import { BasicInput } from '@/design/inputs/input';
+import { each } from '@/organisms/shared/each';
 import type { PickedContact } from '@/platform/contacts';
 import { useStep } from '../../step-context';
 import styles from './contact-picker.module.css';
-import { each } from './parts';
 
 /** Fills a field with the number of one of the customer's contacts. */
 export function ContactButton({ onChosen }: { onChosen: (number: string) => void }) {

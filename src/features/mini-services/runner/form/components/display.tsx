@@ -2,10 +2,11 @@ import { type CSSProperties, useState } from 'react';
 import * as z from 'zod/mini';
 import { SafeHtml } from '@/design/text/safe-html';
 import { opt, text } from '@/entities/codecs';
+import { each } from '@/organisms/shared/each';
 import { hexColor, textColor } from '../../colours';
 import { kind } from '../component';
 import styles from './display.module.css';
-import { each, IconDisc, ImagePlaceholder, Padded } from './parts';
+import { IconDisc, ImagePlaceholder, Padded } from './parts';
 
 const ALIGNMENTS = ['right', 'center', 'justify', 'start', 'end'] as const;
 const WEIGHTS = [

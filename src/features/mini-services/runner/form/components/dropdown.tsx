@@ -3,12 +3,13 @@ import * as z from 'zod/mini';
 import { describeError, InputBox, inputClass } from '@/design/inputs/input-box';
 import { Icon } from '@/design/pictures/icon';
 import { opt, optOr, text } from '@/entities/codecs';
+import { each } from '@/organisms/shared/each';
 import { useStep } from '../../step-context';
 import { type ComponentProps, kind } from '../component';
 import { CommonsFormValidation, validateChoice } from '../validation';
 import styles from './fields.module.css';
 import { focusNextField } from './input';
-import { each, Padded } from './parts';
+import { Padded } from './parts';
 
 const Dropdown = z.extend(CommonsFormValidation, {
   list: z.array(z.object({ id: text, label: optOr(text, '') })),

@@ -2,10 +2,11 @@ import type { ReactNode } from 'react';
 import * as z from 'zod/mini';
 import { Glyph } from '@/design/pictures/glyph';
 import { opt, optOr, text } from '@/entities/codecs';
+import { each } from '@/organisms/shared/each';
 import { strToColor } from '../../colours';
 import { type FormControls, kind } from '../component';
 import { IconRecord } from './display';
-import { each, IconDisc, Padded, RowPicture } from './parts';
+import { IconDisc, Padded, RowPicture } from './parts';
 import styles from './rows.module.css';
 
 const Tappable = z.object({ name: opt(text), clickable: opt(z.boolean()) });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import * as z from 'zod/mini';
+import { twoDigits } from '@/core/dates';
 import { useSecondsUntil } from '@/core/use-seconds-until';
 import { strictEnum, text } from '@/entities/codecs';
 import { type ComponentProps, kind } from '../component';
@@ -53,7 +54,7 @@ export const oneTimeCode = kind(
   }),
 );
 
-const twoDigits = (number: number) => String(Math.floor(number) % 60).padStart(2, '0');
+const clockPart = (number: number) => twoDigits(Math.floor(number) % 60);
 
 function Countdown({ data, setValue }: ComponentProps<typeof OneTimeCode>) {
   const [deadline] = useState(() => Date.now() + 1000 * data.expires_in_seconds);
@@ -65,7 +66,7 @@ function Countdown({ data, setValue }: ComponentProps<typeof OneTimeCode>) {
   return (
     <p role="timer" className={styles.countdown}>
       {seconds > 0 && data.expires_in_message}
-      <span>{seconds > 0 ? `${twoDigits(seconds / 60)}:${twoDigits(seconds)}` : data.expired_message}</span>
+      <span>{seconds > 0 ? `${clockPart(seconds / 60)}:${clockPart(seconds)}` : data.expired_message}</span>
     </p>
   );
 }

@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Icon } from '@/design/pictures/icon';
 import { NetworkPicture } from '@/design/pictures/network-picture';
 import styles from './parts.module.css';
@@ -103,8 +103,3 @@ export function IconDisc({ name, size, color, background }: DiscProps) {
     </span>
   );
 }
-
-/** Draws what the engine has listed, which never changes its order. */
-export const each = <Item,>(items: readonly Item[], draw: (item: Item, place: number) => ReactNode) =>
-  // biome-ignore lint/suspicious/noArrayIndexKey: an item is its place
-  items.map((item, place) => <Fragment key={place}>{draw(item, place)}</Fragment>);
