@@ -1,7 +1,7 @@
+import { log } from '@/core/log';
 import { formattedPath } from '@/core/text';
 import { type Opening, type PageToOpen, push, resetTo } from './router/router';
 import { type DataOf, type OnResult, type Path, routeAt } from './routes';
-import { tellDeveloper } from './tell-developer';
 
 export { goBack, popTo, popToFlowStart, popToInFlow, popToRoot } from './router/router';
 
@@ -16,15 +16,15 @@ export function navigate<P extends Path>(path: P, ...[data, onResult]: Given<P>)
 }
 
 /**
- * Opens a path that the compiler can't check: one that the server or a link names, or one whose page the app doesn't
- * have yet. It leads nowhere unless the path's record `accepts` what it is given.
+ * Opens a path that the compiler can't check: one that the server or a link names.
+ * It leads nowhere unless the path's record `accepts` what it is given.
  */
 export function navigateByName(name: string, given?: unknown, options?: Omit<Opening, 'data'>): void {
   const path = formattedPath(name);
   const route = routeAt(path);
   const accepted = route?.accepts?.(given);
   if (accepted) open(path, { ...options, data: accepted.data });
-  else tellDeveloper(route ? `${path} doesn't accept what it was given` : `No path is named ${path}`);
+  else log.error('navigate', route ? `${path} doesn't accept what it was given` : `No path is named ${path}`);
 }
 
 function open(page: string, opening: Opening): void {

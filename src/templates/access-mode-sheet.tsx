@@ -8,7 +8,7 @@ import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import type { AccessMode } from '@/entities/destination';
 import { S } from '@/l10n/texts';
-import { navigate, navigateByName } from '@/navigation/navigate';
+import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import styles from './access-mode-sheet.module.css';
 
@@ -43,7 +43,7 @@ function NoAccess({ rule, close }: { rule: Rule; close: () => void }) {
 type Explanation = { title: string; subtitle: string; button: string; onPressed?: () => void };
 
 const signIn = () => navigate('/goToLogin');
-const openAccount = () => navigateByName('/SelfSubscriptionPagePath');
+const openAccount = () => navigate('/SelfSubscriptionPagePath');
 
 function explain({ mode, accessTo, enableSelfSubscription }: Rule, close: () => void): Explanation {
   const isWallet = accessTo === 'WALLET';
@@ -74,7 +74,7 @@ function explain({ mode, accessTo, enableSelfSubscription }: Rule, close: () => 
         button: S.btn_wallet_blocked_kpt,
         onPressed: () => {
           close();
-          if (settings.refUnlockWalletAccount) navigateByName('/OpenServiceVuruzPage', 'unlock-account');
+          if (settings.refUnlockWalletAccount) navigate('/OpenServiceVuruzPage', 'unlock-account');
         },
       };
     case 'OTT':

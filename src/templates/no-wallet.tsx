@@ -1,7 +1,7 @@
 import { track } from '@/core/analytics';
 import type { VerifyWalletEntity } from '@/entities/verifications';
 import { S } from '@/l10n/texts';
-import { navigateByName } from '@/navigation/navigate';
+import { navigate } from '@/navigation/navigate';
 import { EmptyGuestMode } from './empty-guest-mode';
 
 type NoWalletProps = {
@@ -36,7 +36,7 @@ export const BlockedWallet = ({ wallet }: Props) => (
     title={S.title_wallet_blocked}
     subtitle={wallet.message ?? S.description_wallet_blocked_kpt}
     buttonTitle={wallet.allowUnlockAccount ? S.btn_wallet_blocked_kpt : undefined}
-    onPressed={() => navigateByName('/OpenServiceVuruzPage', 'unlock-account')}
+    onPressed={() => navigate('/OpenServiceVuruzPage', 'unlock-account')}
   />
 );
 
@@ -44,7 +44,7 @@ export const BlockedWallet = ({ wallet }: Props) => (
 export function MissingWallet({ wallet, isLineCustomer }: Props & { isLineCustomer?: boolean }) {
   if (!wallet.enableSelfSubscription) return <NoWallet subtitle={S.label_desactive_self_subscription} />;
   const openAccount = () => {
-    navigateByName('/SelfSubscriptionPagePath', isLineCustomer);
+    navigate('/SelfSubscriptionPagePath', isLineCustomer);
     track('Open Wallet Account Now Button Clicked', {
       organism_title: 'My wallet',
       organism_type: 'org_sticked_buttons',

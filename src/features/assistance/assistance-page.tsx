@@ -7,7 +7,7 @@ import { isBlank } from '@/core/text';
 import { CardDescriptionSingleTitle } from '@/design/cards/card-description-single-title';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
-import { navigate, navigateByName } from '@/navigation/navigate';
+import { navigate } from '@/navigation/navigate';
 import { askForPermission } from '@/platform/permissions';
 import styles from './assistance.module.css';
 import { AssistanceFrame } from './assistance-frame';
@@ -31,7 +31,7 @@ async function openShops(): Promise<void> {
   const url = await webPageOf('storeUrl');
   if (url) navigate('/InAppBrowser', { arguments: { url } });
   else if (isGuest()) navigate('/AccessModeBottomSheetPagePath', { mode: 'GUEST', enable: false });
-  else navigateByName('/ShopLocatorPagePath', (await askForPermission('location')) === 'granted');
+  else navigate('/ShopLocatorPagePath', (await askForPermission('location')) === 'granted');
 }
 
 const entries = () => [

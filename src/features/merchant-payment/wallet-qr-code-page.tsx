@@ -4,7 +4,7 @@ import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { EmptyData } from '@/design/feedback/empty-screen';
 import { S } from '@/l10n/texts';
-import { navigateByName } from '@/navigation/navigate';
+import { navigate } from '@/navigation/navigate';
 import { GenerateQrCodeEntity } from '@/payments/payment-code/payment-code';
 import MyFavoritesPage from '@/templates/my-favorites-page';
 import { FAVORITE_MERCHANTS } from './merchant-api';
@@ -20,7 +20,7 @@ const WithdrawDepositPage = () => (
     title={S.label_withdraw_deposit_title}
     message={S.label_withdraw_deposit_description}
     buttonTitle={S.label_access_service}
-    buttonAction={() => navigateByName('/OpenServiceVuruzPage', 'withdraw-deposit')}
+    buttonAction={() => navigate('/OpenServiceVuruzPage', 'withdraw-deposit')}
   />
 );
 

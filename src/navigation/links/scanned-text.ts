@@ -3,7 +3,7 @@ import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
 import { messenger } from '@/design/feedback/messenger';
 import { openDestination } from '../destinations';
-import { navigateByName } from '../navigate';
+import { navigate, navigateByName } from '../navigate';
 import { argumentsOfMoneyLink, scannedTextOf } from './scanned-links';
 
 /** Follows a scanned or received text to a money operation or a partner's service. False when it is none of these. */
@@ -17,7 +17,7 @@ export function openScannedText(text: string): boolean {
       void redirect(scanned.redirection, () => messenger.showErrorSnackbar());
       return true;
     case 'miniService': {
-      const openService = () => navigateByName('/LoadingServiceByQRCodePage', text);
+      const openService = () => navigate('/LoadingServiceByQRCodePage', text);
       if (scanned.redirection) void redirect(scanned.redirection, openService);
       else openService();
       return true;

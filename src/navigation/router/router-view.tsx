@@ -1,10 +1,10 @@
 import { BaseNavigationContainer } from '@react-navigation/core';
 import { useEffect, useSyncExternalStore } from 'react';
+import { log } from '@/core/log';
 import { messenger } from '@/design/feedback/messenger';
 import { FrameProvider } from '@/design/page/frame-context';
 import { navigateByName } from '../navigate';
 import { onRoutesRegistered, registeredRoutes } from '../routes';
-import { tellDeveloper } from '../tell-developer';
 import { holdBackButton, watchBackButton } from './back-button';
 import { PageStack } from './page-stack';
 import styles from './page-stack.module.css';
@@ -18,7 +18,7 @@ export function Router({ first }: { first: string }) {
   return (
     <BaseNavigationContainer
       ref={router}
-      onUnhandledAction={({ payload }) => tellDeveloper(`No page stands at ${pageIn(payload)} yet`)}
+      onUnhandledAction={({ payload }) => log.error('navigate', `No page stands at ${pageIn(payload)}`)}
     >
       <FrameProvider onBack={goBack} onOpen={navigateByName}>
         <PagesContext value={pages}>

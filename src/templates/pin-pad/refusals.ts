@@ -4,7 +4,7 @@ import type { AppException } from '@/core/failures';
 import { settings } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
-import { navigate, navigateByName } from '@/navigation/navigate';
+import { navigate } from '@/navigation/navigate';
 
 /** Refusals that need more than a message on the keypad. */
 const REFUSALS: Record<string, 'neverChanged' | 'outdated' | 'lastAttempt' | 'blocked'> = {
@@ -28,8 +28,8 @@ export const isOutdated = (failure: AppException): boolean => refusalOf(failure)
 
 /** Where customers get back to a code that they know: the online procedure, or the people who help. */
 export function recoverSecretCode(): void {
-  if (settings.refUnlockWalletAccount) navigateByName('/OpenServiceVuruzPage', 'unlock-account');
-  else navigateByName('/AssistancePagePath');
+  if (settings.refUnlockWalletAccount) navigate('/OpenServiceVuruzPage', 'unlock-account');
+  else navigate('/AssistancePagePath');
 }
 
 /** True for the first button. */
@@ -61,7 +61,7 @@ export async function explainRefusal(failure: AppException, leave: () => void): 
       });
       if (!goesOn) return '';
       leave();
-      navigateByName('/SelfSubscriptionCreatePinPadPagePath', { updatePinPadDefault: true });
+      navigate('/SelfSubscriptionCreatePinPadPagePath', { updatePinPadDefault: true });
       return '';
     }
     case 'outdated': {

@@ -5,7 +5,7 @@ import { updateOrganismAtPath } from '@/engine/update-organism';
 import { useRenewedOrganism } from '@/engine/use-renewed-organism';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { openDestination } from '@/navigation/destinations';
-import { navigateByName } from '@/navigation/navigate';
+import { navigate } from '@/navigation/navigate';
 import { Signal } from '@/navigation/signals';
 import { keepDocument, shareDocument } from '@/organisms/shared/keep-document';
 import { OrganismSection } from '@/organisms/shared/organism-section';
@@ -19,7 +19,7 @@ async function follow({ actionType, text = '', title = '', id, label, destinatio
   if (actionType === 'DOWNLOAD') await keepDocument({ title, content: text });
   else if (actionType === 'SHARE') await shareDocument({ title, content: text });
   else if (formattedPath(destinationModel?.routeName ?? '') === SHOPS) {
-    navigateByName(SHOPS, (await requestPermission('location')) === 'granted');
+    navigate(SHOPS, (await requestPermission('location')) === 'granted');
   } else if (destinationModel) {
     openDestination(destinationModel, { itemId: id, title: label });
   }

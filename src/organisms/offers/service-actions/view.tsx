@@ -13,7 +13,7 @@ import { isMap } from '@/entities/codecs';
 import type { ActionScreen } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
-import { navigateByName } from '@/navigation/navigate';
+import { navigate } from '@/navigation/navigate';
 import { OrgRatingReviewEntity } from '@/organisms/offers/reviews/record';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { each } from '@/organisms/shared/each';
@@ -65,7 +65,7 @@ const readReviews = ({ path, body }: ActionScreen) =>
   post(OrgRatingReviewEntity, plainText(path), body, { guests: true });
 
 function showReviews(reviews: OrgRatingReviewEntity): void {
-  if (reviews.section1) navigateByName('/AllRatingReviewPagePath', reviews);
+  if (reviews.section1) navigate('/AllRatingReviewPagePath', reviews);
   else messenger.showSnackbar({ message: S.label_empty_reviews });
 }
 
