@@ -4,7 +4,7 @@ import { expect, test } from '../support/app';
 import { button } from '../support/finders';
 import { enterSecretCode } from '../support/secret-code';
 
-async function sendGiftCard(page: Page, amount: string): Promise<void> {
+async function sendGiftCard(page: Page, amount: RegExp): Promise<void> {
   await button(page, 'Cartes cadeaux').click();
   await button(page, amount).click();
   await button(page, 'Confirmer').click();
@@ -17,9 +17,9 @@ test('customers are asked how a payment went at the use that the operator has se
   const answer = { referenceAction: { GIFT_CARD: 2 } };
   await app.fault({ path: '/global-settings', times: 9, status: 200, answer });
   await app.signIn();
-  await sendGiftCard(page, '2 000 FCFA');
+  await sendGiftCard(page, /^2\s000 FCFA/);
   await button(page, 'Retour à l’accueil').last().click();
-  await sendGiftCard(page, '5 000 FCFA');
+  await sendGiftCard(page, /^5\s000 FCFA/);
 
   await expect(page.getByRole('heading', { name: fr.title_rate })).toBeVisible();
   await expect(button(page, fr.label_send)).toBeDisabled();

@@ -14,7 +14,7 @@ test('home stays where it was left, however far the customer has gone from it', 
   const place = async () => (await giftCards.boundingBox())?.y;
   const before = await place();
   await giftCards.click();
-  await button(page, '5 000 FCFA').click();
+  await button(page, /^5\s000 FCFA/).click();
   const sheet = page.getByRole('dialog');
   // Once it has come to rest.
   await button(page, 'Confirmer').click({ trial: true });
@@ -22,7 +22,7 @@ test('home stays where it was left, however far the customer has gone from it', 
   await expect(sheet).toBeHidden();
   await expect(heading(page, 'Cartes cadeaux')).toBeVisible();
 
-  await button(page, '5 000 FCFA').click();
+  await button(page, /^5\s000 FCFA/).click();
   await button(page, 'Confirmer').click();
   await enterSecretCode(page, '2580');
   await expect(sheet.getByRole('heading', { name: 'Carte cadeau envoyée' })).toBeVisible();

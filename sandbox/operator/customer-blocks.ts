@@ -1,6 +1,7 @@
 import type * as z from 'zod/mini';
 import type { ItemTransactionEntity } from '@/entities/list-items';
 import type { OrgCardSBalanceWelcomeV2Entity } from '@/organisms/balances/balance-and-code/record';
+import type { OrgButtonEntity } from '@/organisms/controls/button/record';
 import type { OrgContentTextLEntity } from '@/organisms/lists/text-row/record';
 import type { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/movements-by-day/record';
 import { dateFormat, money } from '../kit/formats';
@@ -31,9 +32,27 @@ export const signInCard = (title: Said): Block => ({
             ar: 'سجّل الدخول لرؤية رصيدك',
           }),
           thumbnail: icon('org_illustration_guestmode_mywallet.svg'),
-          detailsDestination: page('/goToLogin'),
         },
 });
+
+export const signInButton: Block = {
+  organismName: '',
+  data: ({ customer, say }): (z.input<typeof OrgButtonEntity> & Block) | undefined =>
+    customer
+      ? undefined
+      : {
+          organismName: 'org_button',
+          enabled: 'true',
+          expand: 'true',
+          mol_button: {
+            type: 'TEXT',
+            style: 'FILLED',
+            color: 'PRIMARY',
+            text: say({ fr: 'Se connecter', en: 'Sign in', ar: 'تسجيل الدخول' }),
+            destinationModel: page('/goToLogin'),
+          },
+        },
+};
 
 const ICONS: Record<string, string> = {
   CARD_TOP_UP: 'atom_specialicon_topup.svg',

@@ -49,7 +49,23 @@ export const storyCarousel = sample(
   })),
 }));
 
-const BANNERS: [label: Said, scene: Scene, destination: Destination][] = [
+export type Banner = [label: Said, scene: Scene, destination: Destination];
+
+/** The banners of one zone of the app, which has them renewed by its name. */
+export const bannersOf = (zone: string, banners: Banner[]) =>
+  sample(
+    'org_content_banner',
+    OrgContentBanner,
+  )((say) => ({
+    items: banners.map(([label, scene, destinationModel]) => ({
+      label: say(label),
+      cover: photo(scene, say(label)),
+      destinationModel,
+    })),
+    action: { path: '/organisms/banners', body: { zone } },
+  }));
+
+export const contentBanner = bannersOf('home', [
   [
     { fr: 'La Coupe en direct', en: 'Watch the Cup live', ar: 'الكأس مباشرة' },
     'football',
@@ -58,24 +74,7 @@ const BANNERS: [label: Said, scene: Scene, destination: Destination][] = [
   [
     { fr: 'Smartphones à crédit', en: 'Phones on credit', ar: 'هواتف بالتقسيط' },
     'phone',
-    page('/ItemsByCategoryPage', 'ITEMS_BY_CATEGORY', { itemId: 'shops' }),
-  ],
-  [
-    { fr: 'Internet à la maison', en: 'Internet at home', ar: 'الإنترنت في المنزل' },
-    'home',
-    page('/ResidentialOffersPagePath', 'RESIDENTIAL_OFFERS'),
+    page('/PartnersDetailsPagePath', undefined, { itemId: 'partner-phones', entityType: 'VENDOR' }),
   ],
   [{ fr: 'La télé en direct', en: 'Live TV', ar: 'البث المباشر' }, 'film', page('/ZarozeDiMainPagePath')],
-];
-
-export const contentBanner = sample(
-  'org_content_banner',
-  OrgContentBanner,
-)((say) => ({
-  items: BANNERS.map(([label, scene, destinationModel]) => ({
-    label: say(label),
-    cover: photo(scene, say(label)),
-    destinationModel,
-  })),
-  action: { path: '/organisms/banners', body: { zone: 'home' } },
-}));
+]);

@@ -66,6 +66,11 @@ const SCENES = {
     '#8fd3e0',
     '<path d="M200 50q40 22 72 22 0 98-72 136-72-38-72-136 32 0 72-22z" fill="#fff"/><path d="M188 90h24v26h26v24h-26v26h-24v-26h-26v-24h26z" fill="#1b6f8f"/>',
   ],
+  gift: [
+    '#8c1d4f',
+    '#f08a6c',
+    '<path d="M135 115h130v90H135z" fill="#fff4df"/><path d="M125 90h150v32H125z" fill="#fff"/><path d="M188 90h24v115h-24z" fill="#f4b400"/><path d="M200 88q-48 2-42-26 20-22 42 26 22-48 42-26 6 28-42 26z" fill="none" stroke="#f4b400" stroke-width="9" stroke-linejoin="round"/>',
+  ],
   person: [
     '#c7643f',
     '#f3c08a',
@@ -77,11 +82,15 @@ export type Scene = keyof typeof SCENES;
 
 const isArabic = (text: string) => /\p{Script=Arabic}/u.test(text);
 
-/** White words on a shade at the top, as operators draw them into their banners. */
+/** White words on a shade of their own, as operators draw them into their banners: short lines, beside the subject. */
 function headlineOf(text: string): string {
-  const place = isArabic(text) ? 'x="376" direction="rtl"' : 'x="24"';
-  const words = text.replace(/[&<]/g, (character) => `&#${character.charCodeAt(0)};`);
-  return `<linearGradient id="b" x2="0" y2="1"><stop stop-opacity=".75"/><stop offset="1" stop-opacity="0"/></linearGradient><path d="M0 0h400v170H0z" fill="url(#b)"/><text ${place} y="82" fill="#fff" font-family="system-ui,sans-serif" font-size="27" font-weight="700">${words}</text>`;
+  const [x, direction, shade] = isArabic(text) ? [376, 'rtl', 'x1="1" x2="0"'] : [24, 'ltr', ''];
+  const lines = text.match(/\S.{0,12}(?= |$)|\S+/g) ?? [];
+  const words = lines.map((line, place) => {
+    const y = 134 + 32 * (place - (lines.length - 1) / 2);
+    return `<text x="${x}" y="${y}">${line.replace(/[&<]/g, (sign) => `&#${sign.charCodeAt(0)};`)}</text>`;
+  });
+  return `<linearGradient id="b" ${shade}><stop stop-opacity=".6"/><stop offset=".7" stop-opacity="0"/></linearGradient><path d="M0 0h400v250H0z" fill="url(#b)"/><g direction="${direction}" fill="#fff" font-family="system-ui,sans-serif" font-size="25" font-weight="700">${words.join('')}</g>`;
 }
 
 /** The address of a picture, as a thumbnail's value. */
@@ -89,7 +98,7 @@ export function picture(scene: Scene, headline?: string): string {
   const [from, to, subject] = SCENES[scene];
   // The subject makes room for the words.
   const shapes = headline
-    ? `<g transform="translate(${isArabic(headline) ? -130 : 130} 0)">${subject}</g>`
+    ? `<g transform="translate(${isArabic(headline) ? -55 : 155} 34) scale(.75)">${subject}</g>`
     : subject;
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 250" preserveAspectRatio="xMidYMid slice"><linearGradient id="a" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path d="M0 0h400v250H0z" fill="url(#a)"/>${shapes}${headline ? headlineOf(headline) : ''}</svg>`;
   return `data:image/svg+xml,${encodeURIComponent(svg)}`;

@@ -62,6 +62,24 @@ const OFFER: Said = {
   en: 'Every Tuesday, Brivon customers get a second seat free.',
   ar: 'كل ثلاثاء، المقعد الثاني مجاني لعملاء بريفون.',
 };
+const TONIGHT: Said = { fr: 'Ce soir', en: 'Tonight', ar: 'الليلة' };
+const FILMS: [title: Said, kind: Said, times: string][] = [
+  [
+    { fr: 'Le dernier taxi', en: 'The Last Taxi', ar: 'سيارة الأجرة الأخيرة' },
+    { fr: 'Comédie', en: 'Comedy', ar: 'كوميديا' },
+    '18:00 · 20:30',
+  ],
+  [
+    { fr: 'Saison des pluies', en: 'Rainy Season', ar: 'موسم الأمطار' },
+    { fr: 'Drame', en: 'Drama', ar: 'دراما' },
+    '19:15 · 21:45',
+  ],
+  [
+    { fr: 'Kofi et le baobab', en: 'Kofi and the Baobab', ar: 'كوفي وشجرة الباوباب' },
+    { fr: 'Animation', en: 'Animation', ar: 'رسوم متحركة' },
+    '17:00',
+  ],
+];
 const INVALID: Said = {
   fr: 'Ce lien n’est pas valable.',
   en: 'This link isn’t valid.',
@@ -73,5 +91,14 @@ site('cinema', (request) => {
   const customer = tokens().get(new URL(request.url).searchParams.get('key') ?? '');
   if (!customer) return partnerPage(CINEMA, language, `<section><p>${INVALID[language]}</p></section>`, 401);
   const offer = `<section><p>${OFFER[language]}</p></section>`;
-  return partnerPage(CINEMA, language, `<h1>${HELLO[language]} ${customer.firstName}</h1>${offer}`);
+  const films = FILMS.map(
+    ([title, kind, times]) =>
+      `<section><h3>${title[language]}</h3><p class="row"><small>${kind[language]}</small>${times}</p></section>`,
+  );
+  const programme = `<h2>${TONIGHT[language]}</h2>${films.join('')}`;
+  return partnerPage(
+    CINEMA,
+    language,
+    `<h1>${HELLO[language]} ${customer.firstName}</h1>${offer}${programme}`,
+  );
 });

@@ -1,7 +1,13 @@
 import type * as z from 'zod/mini';
 import type { OrgCardSBalanceWelcome } from '@/entities/balances';
 import { type Block, type Said, screen } from '../../kit/kit';
-import { complete, forCustomers, signInCard, walletCardOf } from '../../operator/customer-blocks';
+import {
+  complete,
+  forCustomers,
+  signInButton,
+  signInCard,
+  walletCardOf,
+} from '../../operator/customer-blocks';
 import { forms } from '../../operator/forms';
 import { guarded } from '../../operator/wallet-access';
 import { cardLCarouselOverlay } from '../../samples/card-carousels';
@@ -71,6 +77,7 @@ screen('WELCOME', {
   blocks: {
     welcome,
     signIn: signInCard({ fr: 'Bienvenue sur Tavik', en: 'Welcome to Tavik', ar: 'مرحبًا بك في تافيك' }),
+    signInButton,
     quickActions: guarded(complete(quickactionsSmall)),
     banners: complete(contentBanner),
     partners: partnerServices,

@@ -24,7 +24,10 @@ screen('MONTHLY_OFFER', {
         labelButton: say({ fr: 'En profiter', en: 'Get the offer', ar: 'استفد منه' }),
         enableConfirm: 'true',
         goToDestination: 'true',
-        destinationModel: page('/BasicScreenPagePath', 'GIFT_CARDS'),
+        destinationModel: page('/DetailServicePage', undefined, {
+          itemId: 'service-music',
+          entityType: 'SERVICE',
+        }),
       }),
     },
   },

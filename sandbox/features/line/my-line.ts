@@ -15,9 +15,9 @@ import { complete, forCustomers } from '../../operator/customer-blocks';
 import { type Allowance, lineOf, validPasses, volume } from '../../operator/line';
 import { guarded } from '../../operator/wallet-access';
 import { billsPage, dataPage, passPage, topUpPage } from '../../samples/line-pages';
-import { contentBanner } from '../../samples/media';
 import { quickactionsSmall } from '../../samples/quickactions';
 import { type Destination, icon, page, price, seeAll } from '../../samples/sample';
+import { lineBanners } from '../home/banners';
 import { buying, dataOffers, INTERNET, mixes } from './line-offers';
 import { linesOf, shownLine } from './lines';
 
@@ -265,7 +265,7 @@ screen('MY_LINE', {
     balance,
     consumption: consumption((call) => ({ seeAll: seeAll(call.say, ofLine(call, usage)) })),
     services: services(bills),
-    banners: contentBanner,
+    banners: lineBanners,
     internet,
     mixes,
     rates,

@@ -1,32 +1,44 @@
 import type * as z from 'zod/mini';
 import type { ActionResponseDTO } from '@/entities/actions';
-import type { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
+import type { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { money } from '../../kit/formats';
 import { type Call, endpoint, refuse, type Said, screen } from '../../kit/kit';
 import { pay } from '../../operator/payments';
 import { recap } from '../../operator/recaps';
-import { icon, page, price } from '../../samples/sample';
+import type { Scene } from '../../samples/pictures';
+import { icon, page, photo, price } from '../../samples/sample';
 
-const AMOUNTS = [2_000, 5_000, 10_000];
+const CARDS: [amount: number, Scene, use: Said][] = [
+  [
+    2_000,
+    'press',
+    { fr: 'Un magazine ou un poche', en: 'A magazine or a paperback', ar: 'مجلة أو كتاب جيب' },
+  ],
+  [5_000, 'music', { fr: 'Un roman ou un disque', en: 'A novel or a record', ar: 'رواية أو أسطوانة' }],
+  [10_000, 'gift', { fr: 'Un beau livre', en: 'A fine illustrated book', ar: 'كتاب مصوّر فاخر' }],
+];
 const TITLE: Said = { fr: 'Cartes cadeaux', en: 'Gift cards', ar: 'بطاقات الهدايا' };
 const SHOP = 'Librairie de la Riviera';
+
+export const giftCardsPage = page('/BasicScreenPagePath', 'GIFT_CARDS');
 
 export const giftCards = ({ say }: Pick<Call, 'say'>) => ({
   label: say(TITLE),
   thumbnail: icon('atom_specialicon_new.svg'),
-  destinationModel: page('/BasicScreenPagePath', 'GIFT_CARDS'),
+  destinationModel: giftCardsPage,
 });
 
 screen('GIFT_CARDS', {
   title: TITLE,
   blocks: {
-    amounts: {
-      organismName: 'org_quickactions_small',
+    cards: {
+      organismName: 'org_list_card_without_thumbnail_l',
       sectionTitle: { fr: SHOP, en: SHOP, ar: SHOP },
-      data: (): z.input<typeof OrgQuickActionsEntity> => ({
-        quickActions: AMOUNTS.map((amount) => ({
-          label: `${money(amount)} FCFA`,
-          thumbnail: icon('atom_specialicon_new.svg'),
+      data: ({ say }): z.input<typeof OrgCardCover> => ({
+        items: CARDS.map(([amount, scene, use]) => ({
+          title: `${money(amount)} FCFA`,
+          subTitle: say(use),
+          cover: photo(scene),
           destinationModel: page('/BasicBottomSheetRouterPath', 'TRANSACTION_RECAP', {
             typeDestination: 'bottomSheet',
             bottomSheetHeight: 'large',
@@ -40,7 +52,7 @@ screen('GIFT_CARDS', {
 
 function amountOf({ body, say }: Call): number {
   const amount = Number(body.amount);
-  if (AMOUNTS.includes(amount)) return amount;
+  if (CARDS.some(([value]) => value === amount)) return amount;
   refuse(
     400,
     'AMOUNT_REFUSED',

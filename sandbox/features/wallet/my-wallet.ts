@@ -4,8 +4,8 @@ import { type Block, type SignedIn, screen } from '../../kit/kit';
 import { forCustomers, lastTransactions, walletCardOf } from '../../operator/customer-blocks';
 import { forms } from '../../operator/forms';
 import { cardContentVocalCarousel } from '../../samples/card-carousels';
-import { contentBanner } from '../../samples/media';
 import { openTo, page, price } from '../../samples/sample';
+import { walletBanners } from '../home/banners';
 import { miniServices } from '../mini-services/tiles';
 import { checkSecretCode } from '../secret-code/secret-code';
 import { moreTransfers } from '../transfer/transfer-tiles';
@@ -47,7 +47,7 @@ screen('MY_WALLET', {
     announcements: cardContentVocalCarousel,
     transactions: lastTransactions(10),
     credit,
-    banners: contentBanner,
+    banners: walletBanners,
     miniServices,
     partners: partnerServices,
   },

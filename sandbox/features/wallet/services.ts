@@ -1,6 +1,7 @@
 import { type Block, type Call, type Said, screen } from '../../kit/kit';
-import { passPage, topUpPage } from '../../samples/line-pages';
-import { type Destination, icon, page } from '../../samples/sample';
+import { billsPage, passPage, topUpPage } from '../../samples/line-pages';
+import { type Destination, icon, page, type Say } from '../../samples/sample';
+import { giftCardsPage } from '../marketplace/gift-cards';
 import { paymentTo } from '../merchant-payment/merchants';
 
 export const CATEGORIES: Record<string, Said> = {
@@ -15,13 +16,13 @@ const service = (
   categoryId: string,
   label: Said,
   picture: string,
-  destinationModel: Destination,
+  destination: Destination | ((say: Say) => Destination),
 ) => ({
   id,
   categoryId,
   label,
   thumbnail: icon(`atom_secondaryicon_${picture}.svg`),
-  destinationModel,
+  destination,
 });
 
 const SERVICES = [
@@ -54,7 +55,7 @@ const SERVICES = [
     'bills',
     { fr: 'Factures Brivon', en: 'Brivon bills', ar: 'فواتير بريفون' },
     'call',
-    page('/MyBillsMainPage', 'MY_BILLS'),
+    billsPage,
   ),
   service('top-up', 'line', { fr: 'Recharge', en: 'Top-up', ar: 'شحن الرصيد' }, 'topup', topUpPage),
   service('packs', 'line', { fr: 'Forfaits', en: 'Packs', ar: 'الباقات' }, 'achatdepass', passPage),
@@ -70,12 +71,17 @@ const SERVICES = [
     'shops',
     { fr: 'Cartes cadeaux', en: 'Gift cards', ar: 'بطاقات الهدايا' },
     'bonus_filled',
-    page('/BasicScreenPagePath', 'GIFT_CARDS'),
+    giftCardsPage,
   ),
 ];
 
 /** All that the wallet offers, in the customer's language. */
-export const servicesOf = ({ say }: Call) => SERVICES.map((one) => ({ ...one, label: say(one.label) }));
+export const servicesOf = ({ say }: Call) =>
+  SERVICES.map(({ destination, ...one }) => ({
+    ...one,
+    label: say(one.label),
+    destinationModel: typeof destination === 'function' ? destination(say) : destination,
+  }));
 
 export const tiles = (list: [Said, string, Destination][], sectionTitle?: Said): Block => ({
   organismName: 'org_quickactions_small',

@@ -6,6 +6,7 @@ import { type Call, endpoint, type Said, type SignedIn, screen } from '../../kit
 import { accountOf, PROJECT, SAVINGS } from '../../operator/books';
 import { behindCode, icon, openTo, page } from '../../samples/sample';
 import { checkSecretCode } from '../secret-code/secret-code';
+import { toOwnWallet } from '../transfer/own-wallets';
 
 export const NAMES: Record<string, Said> = {
   main: { fr: 'Compte principal', en: 'Main account', ar: 'الحساب الرئيسي' },
@@ -70,15 +71,15 @@ screen('OTHER_ACCOUNTS', {
     },
     button: {
       organismName: 'org_sticked_buttons',
-      data: ({ say }): z.input<typeof OrgConfirmPaymentEntity> => ({
-        labelButton: say({ fr: 'Offrir une carte cadeau', en: 'Give a gift card', ar: 'إهداء بطاقة' }),
+      data: (call): z.input<typeof OrgConfirmPaymentEntity> => ({
+        labelButton: call.say({
+          fr: 'Mettre de l’argent de côté',
+          en: 'Put money aside',
+          ar: 'ادّخر بعض المال',
+        }),
         enableConfirm: 'true',
         goToDestination: 'true',
-        destinationModel: {
-          routeName: '/BasicScreenPagePath',
-          screenName: 'GIFT_CARDS',
-          ...openTo('WALLET'),
-        },
+        destinationModel: { ...toOwnWallet(call, SAVINGS), ...openTo('WALLET') },
       }),
     },
   },

@@ -11,9 +11,9 @@ const STYLE = `
   body { margin: 0; font: 16px/1.45 system-ui, sans-serif; color: #1d2330; background: #f3f4f7 }
   header { padding: 16px 20px; font-size: 19px; font-weight: 700; color: #fff; background: var(--brand) }
   main { display: grid; gap: 16px; padding: 20px }
-  h1, h2, p { margin: 0 }
+  h1, h2, h3, p { margin: 0 }
   h1 { font-size: 22px }
-  h2 { font-size: 16px }
+  h2, h3 { font-size: 16px }
   section, form { display: grid; gap: 12px; padding: 18px; border-radius: 14px; background: #fff; box-shadow: 0 1px 3px #0002 }
   label { display: grid; gap: 4px; font-size: 14px }
   input { inline-size: 100%; padding: 12px; border: 1px solid #858c9b; border-radius: 8px; font: 16px system-ui }

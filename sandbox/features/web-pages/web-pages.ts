@@ -5,6 +5,7 @@ import { money } from '../../kit/formats';
 import { type Block, endpoint } from '../../kit/kit';
 import { sitePage } from '../../kit/sites';
 import { forCustomers } from '../../operator/customer-blocks';
+import { accessOf } from '../../operator/wallet-access';
 import { icon, price, tvPage } from '../../samples/sample';
 import { giftCards } from '../marketplace/gift-cards';
 import { programTile } from '../mini-programs/program';
@@ -36,6 +37,7 @@ export const partnerServices: Block = {
           destinationModel: {
             title,
             routeName: '/InAppWebViewPage',
+            access_mode: accessOf(customer),
             url: sitePage(call, 'checkout', `/payment?order=${order}`),
             paymentStatus: '/payment/accepted',
             pathPaymentStatus: '/web-payments/status',
