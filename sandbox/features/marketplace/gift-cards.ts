@@ -38,7 +38,7 @@ screen('GIFT_CARDS', {
         items: CARDS.map(([amount, scene, use]) => ({
           title: `${money(amount)} FCFA`,
           subTitle: say(use),
-          cover: photo(scene),
+          cover: photo(scene, `${money(amount)} FCFA`),
           destinationModel: page('/BasicBottomSheetRouterPath', 'TRANSACTION_RECAP', {
             typeDestination: 'bottomSheet',
             bottomSheetHeight: 'large',
