@@ -73,13 +73,13 @@ screen('PI_TRANSACTIONS', {
         );
         if (entries.length) return { items: entries.map(rowOf(call)) };
         return {
-          organismName: 'org_content_text_l',
+          organismName: 'org_empty',
           title: call.say({
             fr: 'Aucun transfert Pi',
             en: 'No Pi transfers yet',
             ar: 'لا توجد تحويلات Pi بعد',
           }),
-          thumbnail: icon('atom_specialicon_transfer.svg'),
+          thumbnail: icon('org_illustration_empty_space.svg'),
         };
       }),
     },
