@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { performAction } from '@/api/actions';
 import { getGenders } from '@/api/customer-record';
-import { session } from '@/api/session';
+import { useOwnNumber } from '@/app-state/use-own-number';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { MolInformationFunctionalCard } from '@/design/cards/information-card';
@@ -33,6 +33,7 @@ export default function ServicePiConfigPage() {
   const flow = useFlow(ServicePiBloc);
   const { actionScreen, account, hasFailed, aliasType } = useCubit(flow, (state) => state);
   const submit = useSubmission();
+  const number = useOwnNumber();
   const form = useRef<HTMLDivElement>(null);
   // What has failed behind the introduction gets another try before it is told.
   useEffect(() => void (flow.state.hasFailed && flow.load()), [flow]);
@@ -47,7 +48,7 @@ export default function ServicePiConfigPage() {
       body: {
         showTitle: false,
         subTitle: S.error_input_phone,
-        description: S.label_verify_number_description(session.msisdn ?? ''),
+        description: S.label_verify_number_description(number),
       },
     });
   const registerAddress = () => {
@@ -86,7 +87,7 @@ export default function ServicePiConfigPage() {
           {
             value: 'PHONE',
             title: S.title_number_phone,
-            subtitle: session.msisdn,
+            subtitle: number,
             icon: 'atom_primaryicon_phone.svg',
           },
         ]}

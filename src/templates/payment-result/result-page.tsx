@@ -52,6 +52,7 @@ export function ResultPage({ result = {}, isFailure, isCompact, ...page }: Props
           <Icon
             name={own ?? (isFailure ? 'illustration_error.svg' : 'illustration_success.svg')}
             size={isCompact ? { width: 108, height: 90 } : { width: 216, height: 180 }}
+            className={styles.picture}
           />
         </div>
         <BasicText

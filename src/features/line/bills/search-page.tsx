@@ -1,7 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { session } from '@/api/session';
+import type { ReactNode } from 'react';
+import { useOwnNumber } from '@/app-state/use-own-number';
 import { track } from '@/core/analytics';
-import { readableNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
@@ -105,7 +104,6 @@ const Form = ({ title, text, children }: { title: string; text: string; children
 );
 
 function OwnNumber({ label }: { label: string }) {
-  const [number, setNumber] = useState('');
-  useEffect(() => void readableNumber(session.msisdn).then(setNumber), []);
+  const number = useOwnNumber();
   return <PhoneNumberInputV2 value={number} onChanged={() => {}} hintText={label} enabled={false} />;
 }
