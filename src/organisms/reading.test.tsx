@@ -14,6 +14,7 @@ class Observer {
   disconnect() {}
 }
 vi.stubGlobal('ResizeObserver', Observer);
+vi.stubGlobal('matchMedia', () => new EventTarget());
 vi.mock('@/design/foundation/when-near', () => ({ whenNear: (_: Element, arrive: () => void) => arrive() }));
 
 const page = document.createElement('main');
