@@ -1,6 +1,6 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Locator, Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
+import { expectAccessible } from '../support/accessible';
 import { expect, test } from '../support/app';
 import { configure } from '../support/configure';
 import { deviceStore } from '../support/device-store';
@@ -13,8 +13,6 @@ import { askForCode, sentCode } from '../support/sign-in';
 const YASMINE = '2250708080808';
 
 const press = (page: Page, name: string) => button(page, name).click();
-const expectSoundPage = async (page: Page) =>
-  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
 
 /** Blocks below the screen aren't drawn before somebody comes near them. */
 const expectFurtherDown = (page: Page, text: Locator) =>
@@ -42,7 +40,7 @@ test('every page follows from French to Arabic to English at once, and none is l
   await app.signIn();
   await expect(page.getByText('Actions rapides')).toBeVisible();
   await openSetting(page, 'Langue');
-  await expectSoundPage(page);
+  await expectAccessible(page);
 
   await page.getByRole('radio', { name: 'العربية' }).click();
   await expect(page.getByRole('heading', { name: 'اللغة' })).toBeVisible();
@@ -83,7 +81,7 @@ test('a theme holds from the tap on, until the customer leaves it to the phone',
   await page.getByRole('radio', { name: 'Sombre' }).click();
   await expect.poll(surface).not.toBe(light);
   const dark = await surface();
-  await expectSoundPage(page);
+  await expectAccessible(page);
 
   await page.reload();
   await page.getByRole('navigation').waitFor();
@@ -163,7 +161,7 @@ test('a new name and avatar outlast a failed save and a reload', async ({ page, 
   await name.fill('Awa K.');
   await name.fill('Awa Koné');
   await expect(save).toBeDisabled();
-  await expectSoundPage(page);
+  await expectAccessible(page);
 
   await name.fill('Tantie Awa');
   await button(page, fr.label_change_avatar).last().click();
@@ -335,7 +333,7 @@ test('legal texts run no script, and the permissions follow the browser', async 
   await context.grantPermissions(['geolocation']);
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(location).toBeChecked();
-  await expectSoundPage(page);
+  await expectAccessible(page);
   await location.click();
   await expect(page.getByText(fr.text_withdraw_permission)).toBeVisible();
   await press(page, fr.label_ok);

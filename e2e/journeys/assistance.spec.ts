@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
+import { expectAccessible } from '../support/accessible';
 import { expect, test } from '../support/app';
-import { catchLinks, enterAsGuest, expectAccessible, openAssistance } from '../support/assistance';
+import { catchLinks, enterAsGuest, openAssistance } from '../support/assistance';
 import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
 

@@ -1,12 +1,12 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
+import { expectAccessible } from '../support/accessible';
 import { expect, test } from '../support/app';
 import { importContacts } from '../support/contacts';
 import { button, heading } from '../support/finders';
 import { reload } from '../support/finger';
 import { openHistoryFromHome } from '../support/home';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode } from '../support/secret-code';
 import { searchField, transferNow } from '../support/transfers';
 
 const openPicker = (page: Page) => button(page, 'Transfert d’argent').click();
@@ -17,7 +17,7 @@ test('imported contacts are found, paid, offered again, and named in the history
   await openPicker(page);
   await importContacts(page);
   await expect(rows(page)).toHaveCount(4);
-  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+  await expectAccessible(page);
   await searchField(page).fill('+225 07');
   await expect(rows(page)).toHaveText([/Mariam/, /Élan/]);
   await searchField(page).fill('personne');
@@ -29,8 +29,7 @@ test('imported contacts are found, paid, offered again, and named in the history
   await expect(numbers).toHaveText(['0708080808', '+2250505050505']);
   await numbers.first().click();
   await transferNow(page, '1000');
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, '2580');
+  await confirmWithCode(page);
   await button(page, 'Retour à l’accueil').click();
 
   await reload(page);

@@ -4,7 +4,7 @@ import { expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
 import { reload } from '../support/finger';
 import { scrollTo } from '../support/home';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode } from '../support/secret-code';
 
 const section = (page: Page, title: string) => page.locator('section', { has: heading(page, title) });
 
@@ -26,8 +26,7 @@ test('blocks load and recover alone, and follow a pass that is renewed', async (
   await expect(button(page, /Renouveler$/)).toHaveCount(3);
   await button(page, /^48 min Mix du mois/).click();
   await section(page, 'Comment payer ?').getByRole('button', { name: 'Brivon Money' }).click();
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, '2580');
+  await confirmWithCode(page);
   await button(page, 'Retour à l’accueil').click();
   await expect(button(page, /^7,4 Go 168 min/)).toBeVisible();
   await expect(section(page, 'Dernières opérations').getByText(/-5.000/)).toBeVisible();

@@ -2,13 +2,12 @@ import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button } from '../support/finders';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode } from '../support/secret-code';
 
 async function sendGiftCard(page: Page, amount: RegExp): Promise<void> {
   await button(page, 'Cartes cadeaux').click();
   await button(page, amount).click();
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, '2580');
+  await confirmWithCode(page);
   await button(page, 'Voir le reçu').click();
   await expect(page.getByRole('heading', { name: 'Paiement réussi' })).toBeVisible();
 }

@@ -1,22 +1,14 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
+import { expectAccessible } from '../support/accessible';
 import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading, tab } from '../support/finders';
-import { pressBack } from '../support/finger';
+import { goBack, slidOut } from '../support/finger';
 import { openLineService, pickNumber, searchBills, topUpBy } from '../support/line';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode } from '../support/secret-code';
 
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
-
-/** Until then, what a closed page shows can be found a second time. */
-const slidOut = (page: Page) => expect(page.locator('[data-layer="leaving"]')).toHaveCount(0);
-
-async function goBack(page: Page): Promise<void> {
-  await pressBack(page);
-  await slidOut(page);
-}
 
 const expectEvents = (app: App, events: Record<string, object>) =>
   expect
@@ -28,11 +20,6 @@ const expectEvents = (app: App, events: Record<string, object>) =>
         ),
       ),
     );
-
-async function confirmWithCode(page: Page): Promise<void> {
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, '2580');
-}
 
 test('the tab shows the chosen line, and keeps it when another can’t be had', async ({ page, app }) => {
   await app.signIn();
@@ -279,7 +266,7 @@ test('bills are found, read and paid together', async ({ page, app }) => {
   await goBack(page);
   await box('8 750').check();
   await expect(shown(page, '21250.0')).toBeVisible();
-  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+  await expectAccessible(page);
   await button(page, fr.label_pay_now).click();
   await expect(shown(page, '21 250 FCFA').first()).toBeVisible();
   await confirmWithCode(page);

@@ -4,7 +4,7 @@ import { button, heading, tab } from '../support/finders';
 import { pressBack, pullDown } from '../support/finger';
 import { installed } from '../support/installed';
 import { openByLink } from '../support/links';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode, enterSecretCode } from '../support/secret-code';
 import { askForCode, enterNumber, sentCode } from '../support/sign-in';
 
 test('home stays where it was left, however far the customer has gone from it', async ({ page, app }) => {
@@ -23,8 +23,7 @@ test('home stays where it was left, however far the customer has gone from it', 
   await expect(heading(page, 'Cartes cadeaux')).toBeVisible();
 
   await button(page, /^5\s000 FCFA/).click();
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, '2580');
+  await confirmWithCode(page);
   await expect(sheet.getByRole('heading', { name: 'Carte cadeau envoyée' })).toBeVisible();
   await button(page, 'Retour à l’accueil').last().click();
   await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');

@@ -3,7 +3,7 @@ import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
 import { openByLink } from '../support/links';
 import { choosePass, openLiveMatch } from '../support/live-tv';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode } from '../support/secret-code';
 import { back, expectFrames, press, video } from '../support/tv';
 
 test('a match asks for its pass, then plays with its countdown until the time is up', async ({
@@ -19,8 +19,7 @@ test('a match asks for its pass, then plays with its countdown until the time is
   await expect(heading(page, 'Abonnement requis')).toBeHidden();
 
   await choosePass(page);
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, '2580');
+  await confirmWithCode(page);
   await button(page, 'Voir le match').click();
   await button(page, 'Regarder en direct').click();
   await expectFrames(page);

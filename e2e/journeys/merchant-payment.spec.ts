@@ -8,7 +8,7 @@ import { button, heading } from '../support/finders';
 import { pressBack, reload } from '../support/finger';
 import { installed } from '../support/installed';
 import { openByLink } from '../support/links';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode, enterSecretCode } from '../support/secret-code';
 import { enterNumber, sentCode } from '../support/sign-in';
 
 const AWA = '2250707070707';
@@ -31,11 +31,6 @@ async function enterMerchant(page: Page, code: string): Promise<void> {
 async function enterAmount(page: Page, amount: string): Promise<void> {
   await page.getByLabel(fr.label_payment_amount).fill(amount);
   await button(page, fr.label_pay_merchant_now).click();
-}
-
-async function confirm(page: Page): Promise<void> {
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, '2580');
 }
 
 const LANGUAGES = [
@@ -120,7 +115,7 @@ for (const [whose, code] of [
     await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
     await expect(page.getByLabel(fr.label_amount_to_send)).toHaveValue('2 500');
     await page.getByRole('dialog').getByRole('button', { name: 'Continuer' }).click();
-    await confirm(page);
+    await confirmWithCode(page);
     await expect(heading(page, 'Paiement réussi')).toBeVisible();
     expect(await payments(app)).toEqual([-2525]);
   });
@@ -190,7 +185,7 @@ test('tells whose code it isn’t, what a merchant takes, and who refuses to be 
   await page.getByLabel(fr.label_merchant_code_number).fill('44004');
   await button(page, fr.label_continue).click();
   await enterAmount(page, '2500');
-  await confirm(page);
+  await confirmWithCode(page);
   await expect(
     page.getByRole('dialog').getByText('Ce marchand ne peut pas recevoir de paiement'),
   ).toBeVisible();
@@ -205,7 +200,7 @@ test('a link opened while signed out leads to its payment after signing in', asy
   await enterNumber(page);
   await page.getByLabel('Saisissez le code').fill(await sentCode(app));
   await button(page, 'Passer').click();
-  await confirm(page);
+  await confirmWithCode(page);
   await expect(heading(page, 'Paiement réussi')).toBeVisible();
   expect(await payments(app)).toEqual([-2525]);
 
@@ -261,7 +256,7 @@ test('who closes the app on a payment without an answer hears of it once', async
   await enterAmount(page, '2500');
   await app.fault({ path: '/wallet/pay-merchant', delay: 60_000 });
   const sent = page.waitForRequest('**/api/wallet/pay-merchant');
-  await confirm(page);
+  await confirmWithCode(page);
   await sent;
   await page.close();
 
@@ -294,7 +289,7 @@ test('after a lost answer, neither a stray tap nor the history from before hides
   });
   await page.route('**/api/screens/data', (route) => networkIsBack.then(() => route.continue()));
   await app.fault({ path: '/wallet/pay-merchant', lost: true });
-  await confirm(page);
+  await confirmWithCode(page);
   const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
   await unknown.waitFor();
   // Where "Confirm" is.
@@ -323,7 +318,7 @@ test('whose session ends during a payment hears that it may have gone through', 
     await heading(page, 'Bienvenue sur Tavik').waitFor();
     await route.fulfill({ response });
   });
-  await confirm(page);
+  await confirmWithCode(page);
   await expect(page.getByRole('dialog', { name: fr.title_payment_unknown })).toBeVisible();
   expect(await payments(app)).toEqual([-2525]);
 });

@@ -6,7 +6,7 @@ import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
 import { openShop, shopButton, shopFrame } from '../support/mini-programs';
 import { walletMovements } from '../support/money';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode } from '../support/secret-code';
 
 const shop = (page: Page) => shopFrame(page).contentFrame();
 const program = (page: Page) => page.frame({ url: /adjoua\.localhost/ }) as Frame;
@@ -14,8 +14,7 @@ const program = (page: Page) => page.frame({ url: /adjoua\.localhost/ }) as Fram
 async function payBasket(page: Page): Promise<void> {
   await shopButton(page, 'Payer avec Tavik').click();
   await button(page, /^Brivon Money/).click();
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, '2580');
+  await confirmWithCode(page);
 }
 
 test('a basket outlives Back, a failed payment and one that goes through', async ({ page, app }) => {

@@ -6,7 +6,7 @@ import { expect, test } from '../support/camera';
 import { button, heading, tab } from '../support/finders';
 import { pressBack } from '../support/finger';
 import { openByLink } from '../support/links';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode, enterSecretCode } from '../support/secret-code';
 
 const msisdn = '2250707070707';
 const stepOf = (reference: string, step: string) =>
@@ -283,7 +283,6 @@ test('what fails says so, and leaves a way on', async ({ page, app }) => {
   await pressBack(page);
   await expect(field(page, 'Montant')).toHaveValue('5 000');
   await button(page, 'Continuer').click();
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, '2580');
+  await confirmWithCode(page);
   await expect(page.getByText('Nouveau solde : 130 400 FCFA')).toBeVisible();
 });

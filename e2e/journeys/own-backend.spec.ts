@@ -5,7 +5,7 @@ import { deviceStore } from '../support/device-store';
 import { button, heading } from '../support/finders';
 import { reload } from '../support/finger';
 import { openByLink } from '../support/links';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode } from '../support/secret-code';
 import { askForCode, signInByCode } from '../support/sign-in';
 
 /** The gateway as an operator sets it up: it knows the sandbox only by the addresses in its configuration. */
@@ -48,8 +48,7 @@ test('with the backend on another server: sign in, visit partners, pay, save a d
     await button(page, fr.label_continue).click();
     await page.getByLabel(fr.label_payment_amount).fill(amount);
     await button(page, fr.label_pay_merchant_now).click();
-    await button(page, 'Confirmer').click();
-    await enterSecretCode(page, '2580');
+    await confirmWithCode(page);
     await expect(heading(page, 'Paiement réussi')).toBeVisible();
   };
   const received = async () => (await app.events()).map(({ name }) => name);

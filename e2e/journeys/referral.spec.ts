@@ -4,16 +4,12 @@ import { expect, test } from '../support/app';
 import { importContacts } from '../support/contacts';
 import { button, heading, tab } from '../support/finders';
 import { pressBack } from '../support/finger';
+import { pickNumber } from '../support/line';
 
 async function openReferral(page: Page, way: string): Promise<void> {
   await tab(page, 'Marketplace').click();
   await button(page, 'Inviter').click();
   await button(page, way).click();
-}
-
-async function enter(page: Page, number: string): Promise<void> {
-  await page.getByRole('textbox', { name: fr.label_input_contacts }).fill(number);
-  await button(page, fr.label_confirm_number).click();
 }
 
 test('two contacts are chosen, the blocked one is removed, and the other is invited', async ({
@@ -25,11 +21,11 @@ test('two contacts are chosen, the blocked one is removed, and the other is invi
   const confirm = button(page, fr.label_button_confirm);
   await expect(confirm).toBeDisabled();
   await button(page, fr.label_title_selected_phone_button).click();
-  await enter(page, '0707070707');
+  await pickNumber(page, '0707070707');
   await expect(page.getByText(fr.label_referral_current_number_error)).toBeVisible();
-  await enter(page, '0708080808');
+  await pickNumber(page, '0708080808');
   await expect(page.getByText('Cette personne utilise déjà Tavik.')).toBeVisible();
-  await enter(page, '0711111111');
+  await pickNumber(page, '0711111111');
   await expect(page.getByRole('textbox', { name: fr.label_input_contacts })).toHaveCount(0);
   await button(page, fr.label_add).click();
   await expect(page.getByRole('textbox', { name: fr.label_input_contacts })).toHaveValue('');
@@ -71,7 +67,7 @@ test('each failure and each question of the server has a way on', async ({ page,
   });
   await openReferral(page, 'Inviter des proches');
   await button(page, fr.label_title_selected_phone_button).click();
-  await enter(page, '0733333333');
+  await pickNumber(page, '0733333333');
   await expect(page.getByText('1/5 MAX')).toBeVisible();
   const confirm = button(page, fr.label_button_confirm);
   await expect(confirm).toBeDisabled();

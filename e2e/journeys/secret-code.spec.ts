@@ -1,6 +1,6 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
+import { expectAccessible } from '../support/accessible';
 import { type App, expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
@@ -30,7 +30,7 @@ test('the keypad tells nothing of its keys, and lets the right code through', as
   await keys.first().click();
   const markup = await keys.evaluateAll((elements) => elements.map(({ outerHTML }) => outerHTML));
   expect(new Set(markup).size).toBe(1);
-  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+  await expectAccessible(page);
   await page.getByRole('button', { name: 'Effacer' }).click();
 
   await enterSecretCode(page, '2580');

@@ -1,16 +1,12 @@
-import AxeBuilder from '@axe-core/playwright';
-import type { Page } from '@playwright/test';
+import { expectAccessible } from '../support/accessible';
 import { expect, test } from '../support/app';
 import { deviceStore } from '../support/device-store';
 import { askForCode, sentCode, signInByCode, storedSession } from '../support/sign-in';
 
-const faultsOf = async (page: Page) =>
-  (await new AxeBuilder({ page }).analyze()).violations.map(({ id, nodes }) => [id, nodes[0]?.html]);
-
 test('from the first start to the home page, which is there again after a reload', async ({ page, app }) => {
   await page.goto('/');
   await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
-  expect(await faultsOf(page)).toEqual([]);
+  await expectAccessible(page);
 
   await askForCode(page);
   const code = page.getByLabel('Saisissez le code envoyé au 07 07 07 07 07');
@@ -18,7 +14,7 @@ test('from the first start to the home page, which is there again after a reload
   const right = await sentCode(app);
   await page.keyboard.type(right === '0000' ? '1111' : '0000');
   await expect(page.getByRole('alert')).toHaveText(/Ce code n’est pas le bon/);
-  expect(await faultsOf(page)).toEqual([]);
+  await expectAccessible(page);
 
   await expect(code).toBeFocused();
   await page.keyboard.type(right);
@@ -52,7 +48,7 @@ test('says beside the number why it gets no code', async ({ page }) => {
     return page.getByRole('alert').innerText();
   };
   expect(await whatIsWrong('0707')).toContain('incorrect');
-  expect(await faultsOf(page)).toEqual([]);
+  await expectAccessible(page);
   expect(await whatIsWrong('0709090909')).toContain('bloqué');
 });
 

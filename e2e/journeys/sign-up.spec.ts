@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { texts as ar } from '../../src/l10n/ar';
 import { texts as en } from '../../src/l10n/en';
 import { texts as fr } from '../../src/l10n/fr';
+import { expectAccessible } from '../support/accessible';
 import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading, tab } from '../support/finders';
@@ -49,7 +49,7 @@ function stepsOf(page: Page, S: typeof en) {
           ({ playState, effect }) => playState !== 'running' || effect?.getTiming().iterations === Infinity,
         ),
     );
-    expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+    await expectAccessible(page);
   };
   async function chooseDay(name: string, year: number) {
     await field(name).click();

@@ -3,13 +3,12 @@ import { expect, test } from '../support/camera';
 import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
 import { chooseTickets } from '../support/marketplace';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode } from '../support/secret-code';
 
 test('an organiser admits each ticket once', async ({ page, app, camera }) => {
   await app.signIn();
   await chooseTickets(page);
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, '2580');
+  await confirmWithCode(page);
   await button(page, 'Voir mes billets').click();
   await expect(page.getByText(/TK-\d+/)).toHaveCount(3);
   const [scanned = '', typed = ''] =

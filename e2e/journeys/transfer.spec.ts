@@ -1,12 +1,12 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
+import { expectAccessible } from '../support/accessible';
 import { type App, expect, test } from '../support/app';
 import { importContacts } from '../support/contacts';
 import { button, heading } from '../support/finders';
 import { pressBack, reload } from '../support/finger';
 import { walletMovements } from '../support/money';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode } from '../support/secret-code';
 import {
   addNumber,
   amountField,
@@ -29,11 +29,6 @@ function watch(page: Page, path: string): Record<string, unknown>[] {
   const bodies: Record<string, unknown>[] = [];
   page.on('request', (request) => request.url().endsWith(path) && bodies.push(request.postDataJSON()));
   return bodies;
-}
-
-async function confirm(page: Page, code = '2580'): Promise<void> {
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, code);
 }
 
 test('money goes to one person, with the fee of the amount that is sent', async ({ page, app }) => {
@@ -73,7 +68,7 @@ test('money goes to one person, with the fee of the amount that is sent', async 
   await expect(shown(page, fr.general_error)).toBeVisible();
   await send.click();
   await expect(shown(page, /6.120/)).toBeVisible();
-  await confirm(page);
+  await confirmWithCode(page);
   await expect(heading(page, 'Paiement réussi')).toBeVisible();
   expect(await walletMovements(app)).toEqual([-6120, ...before]);
   expect(await balanceOf(app, YASMINE)).toBe(125_400 + 6_000);
@@ -112,7 +107,7 @@ test('a link brings the number and the amount, and the number can be changed', a
   await expect(fee).toBeChecked();
   await amountField(page).fill('1700');
   await button(page, fr.label_money_transfer_btn).click();
-  await confirm(page);
+  await confirmWithCode(page);
   await expect(heading(page, 'Paiement réussi')).toBeVisible();
   expect((await walletMovements(app))[0]).toBe(-1700);
 
@@ -149,7 +144,7 @@ test('the whole of the savings moves to the main account', async ({ page, app })
   await total.click();
   await expect(amountField(page)).toHaveValue('48 000');
   await button(page, fr.label_money_transfer_btn).click();
-  await confirm(page);
+  await confirmWithCode(page);
   await expect(heading(page, 'Paiement réussi')).toBeVisible();
   expect(await balanceOf(app, '2250707070707')).toBe(125_400 + 48_000);
 });
@@ -186,7 +181,7 @@ test('money goes abroad in the currency that is chosen, and for a reason', async
     currency: 'FCFA',
     receiver: { msisdn: '233241234567', name: fr.label_number, country: null, currency: 'USD' },
   });
-  await confirm(page);
+  await confirmWithCode(page);
   await expect(heading(page, 'Paiement réussi')).toBeVisible();
   expect((await walletMovements(app))[0]).toBe(-31_500);
 });
@@ -228,7 +223,7 @@ test('of three transfers one succeeds, one fails and one is unknown; none is sen
     await (isLost ? route.abort() : route.fulfill({ response }));
   });
   await app.fault({ path: '/screens/data', status: 200, answer: { actionsList: [] } });
-  await confirm(page);
+  await confirmWithCode(page);
   await button(page, fr.label_btn_try_again).click();
 
   const card = (name: string) => page.getByRole('listitem').filter({ hasText: name, visible: true });
@@ -266,7 +261,7 @@ test('a long list of contacts has the page to itself, and the way back to its to
   await importContacts(page, Object.fromEntries(cousins));
   await addNumber(page, '0708080808');
   await expect(searchField(page)).toHaveValue('');
-  expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([]);
+  await expectAccessible(page);
   await button(page, /^Cousin 11/).hover();
   await page.mouse.wheel(0, 400);
   await expect(searchField(page)).not.toBeInViewport();
@@ -279,9 +274,9 @@ test('when no transfer has left, the customer is led back to the recap', async (
   await app.signIn();
   await reachRecapOfSeveral(page, ['0708080808', '0701020304'], '200000');
   await app.fault({ path: '/screens/data', status: 400, answer: { code: 'BR_200_200-PIN_INCORRECT_1' } });
-  await confirm(page);
+  await confirmWithCode(page);
   await button(page, fr.label_btn_try_again).click();
-  await confirm(page);
+  await confirmWithCode(page);
   await expect(shown(page, fr.label_failed_money_transfer_description)).toBeVisible();
   await button(page, fr.label_btn_try_again).click();
   await expect(button(page, 'Confirmer')).toBeVisible();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from '../support/app';
 import { fakeReceiver } from '../support/cast-receiver';
 import { button, heading } from '../support/finders';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode } from '../support/secret-code';
 import { back, card, expectFrames, openTv, press, video } from '../support/tv';
 
 const AWA = '2250707070707';
@@ -70,8 +70,7 @@ test('a locked film is unlocked by its pass, and plays', async ({ page, app }) =
   await card(page, 'Films à l’affiche', 'La Lagune rouge').click();
   await button(page, 'Accéder').click();
   await button(page, 'S’abonner').click();
-  await button(page, 'Confirmer').click();
-  await enterSecretCode(page, '2580');
+  await confirmWithCode(page);
   await button(page, 'Regarder').click();
   await expect(heading(page, 'La Lagune rouge')).toBeVisible();
   await button(page, 'Lire').click();

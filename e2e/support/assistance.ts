@@ -1,5 +1,4 @@
-import AxeBuilder from '@axe-core/playwright';
-import { expect, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { button } from './finders';
 
@@ -25,11 +24,4 @@ export async function catchLinks(page: Page): Promise<() => Promise<string[]>> {
     };
   });
   return () => page.evaluate(() => Object(window).opened);
-}
-
-export async function expectAccessible(page: Page): Promise<void> {
-  // A page that still fades in has too little contrast.
-  await expect(async () => expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([])).toPass({
-    timeout: 30_000,
-  });
 }

@@ -19,5 +19,13 @@ export async function pressBack(page: Page): Promise<void> {
   await page.goBack();
 }
 
+/** Until then, what a closed page shows can be found a second time. */
+export const slidOut = (page: Page) => expect(page.locator('[data-layer="leaving"]')).toHaveCount(0);
+
+export async function goBack(page: Page): Promise<void> {
+  await pressBack(page);
+  await slidOut(page);
+}
+
 /** For right after something has closed: the app then winds its history back, which stops a reload. */
 export const reload = (page: Page) => expect(() => page.reload()).toPass({ timeout: 30_000 });

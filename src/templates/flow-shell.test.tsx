@@ -4,7 +4,7 @@ import { Cubit } from '@/core/cubit';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { S } from '@/l10n/texts';
 import { openPages, push } from '@/navigation/router/router';
-import { eventually, pages, startApp } from '@/testing/app-fixture';
+import { eventually, expectBackSteps, expectOpen, pages, startApp } from '@/testing/app-fixture';
 import { FlowShell, useFlow } from './flow-shell';
 
 class Purchase extends Cubit<{ isBusy: boolean; arrowCloses: boolean }> {
@@ -28,8 +28,6 @@ const Step = () => {
 };
 const step = { page: async () => ({ default: Step }) };
 
-const expectOpen = (...paths: string[]) => eventually(() => expect(openPages()).toEqual(paths));
-const expectBackSteps = (steps: number) => eventually(() => expect(history.state?.layers ?? 0).toBe(steps));
 const tapArrow = () => document.querySelector<HTMLElement>(`[aria-label="${S.label_btn_back}"]`)?.click();
 
 async function change(changes: Partial<Purchase['state']>) {
@@ -47,7 +45,7 @@ beforeEach(async () => {
   await expectBackSteps(0);
   found.clear();
   push({ page: '/Flow' });
-  await expectOpen('/Flow', '/First');
+  await expectOpen(['/Flow', '/First']);
   push({ page: '/Second' });
   await eventually(() => expect(document.querySelectorAll('p')).toHaveLength(2));
   await expectBackSteps(2);
@@ -57,7 +55,7 @@ test('the inner pages share one state, which ends when the arrow has led back ou
   const [flow, another] = found;
   expect(another).toBeUndefined();
   tapArrow();
-  await expectOpen('/Flow', '/First');
+  await expectOpen(['/Flow', '/First']);
   expect(flow?.closed).toBe(false);
   tapArrow();
   await eventually(() => expect(flow?.closed).toBe(true));
@@ -66,7 +64,7 @@ test('the inner pages share one state, which ends when the arrow has led back ou
 test('the arrow can close the whole flow from any of its pages', async () => {
   await change({ arrowCloses: true });
   tapArrow();
-  await expectOpen('/Home');
+  await expectOpen(['/Home']);
 });
 
 test('there is no way back while the flow refuses it', async () => {
@@ -82,5 +80,5 @@ test('there is no way back while the flow refuses it', async () => {
   await change({ isBusy: false });
   await expectBackSteps(2);
   history.back();
-  await expectOpen('/Flow', '/First');
+  await expectOpen(['/Flow', '/First']);
 });

@@ -83,3 +83,9 @@ export const expectOnTop = (...paths: string[]) =>
     expect(openPages()).toEqual(paths);
     expect([...given.keys()]).toEqual(expect.arrayContaining(paths));
   });
+
+export const expectOpen = (paths: string[]) => eventually(() => expect(openPages()).toEqual(paths));
+
+/** How often the phone's Back button can be pressed before the app is left. */
+export const expectBackSteps = (steps: number) =>
+  eventually(() => expect(history.state?.layers ?? 0).toBe(steps));

@@ -8,7 +8,7 @@ import { http } from '@/core/http-client';
 import { refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { openPages } from '@/navigation/router/router';
-import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import { eventually, expectOnTop, expectOpen, given, pages, startApp, tabs } from '@/testing/app-fixture';
 
 const PIN_PAD = '/PinPadPagePath';
 const HOME = ['/DashboardPage', '/HomePage'];
@@ -16,7 +16,6 @@ const WALLET = ['/DashboardPage', '/MyWalletPage'];
 const CODE = { em: 'e', secret: '0a37' };
 
 const send = vi.spyOn(http, 'send');
-const expectOpen = (paths: string[]) => eventually(() => expect(openPages()).toEqual(paths));
 const expectText = (text: string) =>
   eventually(() =>
     expect(document.querySelector('main')?.textContent?.replaceAll('\u00a0', ' ')).toContain(text),

@@ -8,8 +8,7 @@ import '@/organisms/balances/wallet-accounts/register';
 import '@/organisms/transactions/confirm-payment/register';
 import { navigate } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
-import { openPages } from '@/navigation/router/router';
-import { eventually, given, pages, startApp } from '@/testing/app-fixture';
+import { eventually, expectOpen, given, pages, startApp } from '@/testing/app-fixture';
 
 const SHEET = '/otherWalletAccountsPagePath';
 const GIFTS = '/BasicScreenPagePath';
@@ -60,13 +59,13 @@ const press = (name: string) =>
 
 test('the wallet shows the account that is chosen, and the sheet closes', async () => {
   await press('Savings');
-  await eventually(() => expect(openPages()).toEqual(['/Wallet']));
+  await expectOpen(['/Wallet']);
   expect(heard.mock.calls).toEqual([[{ body: { walletId: 'savings' } }]]);
 });
 
 test('the page that the button opens is asked for with all that its destination says', async () => {
   await press('Give a gift card');
-  await eventually(() => expect(openPages()).toEqual([GIFTS]));
+  await expectOpen([GIFTS]);
   await eventually(() =>
     expect(given.get(GIFTS)?.data).toMatchObject({ body: { screenName: 'GIFT_CARDS' } }),
   );

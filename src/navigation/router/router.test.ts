@@ -1,11 +1,17 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
-import { eventually, expectOnTop, flow, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import {
+  eventually,
+  expectBackSteps,
+  expectOnTop,
+  flow,
+  given,
+  pages,
+  startApp,
+  tabs,
+} from '@/testing/app-fixture';
 import { useOwnBack } from './own-back';
 import { goBack, openPages, popTo, popToRoot, push, resetTo, showTab } from './router';
-
-/** How often Back can be pressed before the browser leaves the app. */
-const expectBackSteps = (steps: number) => eventually(() => expect(history.state?.layers ?? 0).toBe(steps));
 
 const onBack = vi.fn();
 const AsksBeforeLeaving = () => {

@@ -10,7 +10,7 @@ import { http } from '@/core/http-client';
 import { navigateByName } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
 import { goBack, openPages, popToRoot, push } from '@/navigation/router/router';
-import { eventually, pages, startApp, tabs } from '@/testing/app-fixture';
+import { eventually, expectOpen, pages, startApp, tabs } from '@/testing/app-fixture';
 import { inviteToRate } from './operation-result';
 
 vi.mock('@/core/analytics', { spy: true });
@@ -48,8 +48,6 @@ beforeEach(async () => {
   await eventually(() => expect(onRecapShown).toHaveBeenCalled());
   heard.length = 0;
 });
-
-const expectOpen = (paths: string[]) => eventually(() => expect(openPages()).toEqual(paths));
 
 async function press(label: string) {
   await eventually(() => {

@@ -8,7 +8,7 @@ import { messenger } from '@/design/feedback/messenger';
 import type { FrameReport } from '@/entities/frame-report';
 import { openPages, push } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
-import { eventually, given, pages, startApp } from '@/testing/app-fixture';
+import { eventually, expectOpen, given, pages, startApp } from '@/testing/app-fixture';
 
 const WEB_PAGE = '/InAppWebViewPage';
 const SUCCESS = '/SubscriptionSuccessPage';
@@ -68,7 +68,7 @@ test('only the relayed page’s own word that it is at the return address ends a
   report({ reached });
   expect(openPages()).not.toContain(WEB_PAGE);
   report({ reached });
-  await eventually(() => expect(openPages()).toEqual([SUCCESS]));
+  await expectOpen([SUCCESS]);
 });
 
 test('a return address on another host gets its request before the payment ends', async () => {
@@ -76,7 +76,7 @@ test('a return address on another host gets its request before the payment ends'
   report({ next: 'https://shop.example/paid' });
   expect(openPages()).toContain(WEB_PAGE);
   shown.dispatchEvent(new Event('load'));
-  await eventually(() => expect(openPages()).toEqual([SUCCESS]));
+  await expectOpen([SUCCESS]);
 });
 
 test.each([
@@ -88,7 +88,7 @@ test.each([
   shown.dispatchEvent(new Event('load'));
   if (isTouched) dispatchEvent(new Event('blur'));
   leave();
-  await eventually(() => expect(openPages()).toEqual(['/HomePage']));
+  await expectOpen(['/HomePage']);
   expect(reportsOfStatus().map(([{ body }]) => body)).toEqual([{ order: '7' }]);
   expect(openDialog()?.title).toBe(told);
   openDialog()?.onNegative?.();
