@@ -20,15 +20,13 @@ type Props = {
   onNext?: (index: number) => void;
   /** The customer has seen the last page, or enough. */
   onDone: () => void;
-  skipLabel?: string;
-  nextLabel?: string;
 };
 
 /** How long a swiped strip must lie still to have come to rest. */
 const REST = 100;
 
 /** Introduces something in a few pages, to swipe or to step through. */
-export function OnBoard({ pages, onNext, onDone, skipLabel, nextLabel }: Props) {
+export function OnBoard({ pages, onNext, onDone }: Props) {
   const [index, setIndex] = useState(0);
   const strip = useRef<HTMLDivElement>(null);
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -63,16 +61,11 @@ export function OnBoard({ pages, onNext, onDone, skipLabel, nextLabel }: Props) 
         ))}
       </div>
       <div className={styles.buttons}>
-        <BasicButton
-          buttonType="text"
-          buttonColor="secondary"
-          label={skipLabel ?? S.label_btn_skip}
-          onPressed={onDone}
-        />
+        <BasicButton buttonType="text" buttonColor="secondary" label={S.label_btn_skip} onPressed={onDone} />
         <StepperWidget count={pages.length} current={index} />
         <BasicButton
           buttonType="text"
-          label={isLast ? S.label_btn_done : (nextLabel ?? S.label_btn_next)}
+          label={isLast ? S.label_btn_done : S.label_btn_next}
           onPressed={next}
         />
       </div>

@@ -45,7 +45,7 @@ export const samples: Samples = {
   Avatars: () => (
     <p className="gallery-row">
       <AvatarProfile size="medium" onPressed={press} label="Mon profil" />
-      <AvatarProfile size="medium" userRole="creator" imageUrl={photo(20)} />
+      <AvatarProfile size="medium" imageUrl={photo(20)} />
       <AvatarProfile
         size="large"
         asset="atom_avatar_female_1.svg"
@@ -53,7 +53,7 @@ export const samples: Samples = {
         onPressed={press}
         label="Choisir"
       />
-      <AvatarProfile size="large" userRole="creator" imageUrl={photo(20)} />
+      <AvatarProfile size="large" imageUrl={photo(20)} />
       <AvatarProfile size="large" asset="atom_avatar_male_2.svg" isDimmed />
     </p>
   ),

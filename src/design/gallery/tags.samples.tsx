@@ -39,11 +39,6 @@ export const samples: Samples = {
   Dividers: () => (
     <>
       <BasicDivider />
-      <p className="gallery-row">
-        120 MAD
-        <BasicDivider isVertical />
-        30 jours
-      </p>
       <BasicOrDivider />
     </>
   ),

@@ -13,7 +13,6 @@ type Props = {
   imageUrl?: string;
   /** The name of a drawn avatar, shown without a photo. */
   asset?: string;
-  userRole?: 'creator' | 'defaultProfile' | 'guest';
   isSelected?: boolean;
   isDimmed?: boolean;
   /** What a tap does, for screen readers. */
@@ -24,18 +23,9 @@ type Props = {
 const DEFAULT_AVATAR = 'atom_avatar_default.svg';
 const DIAMETERS = { medium: 30, large: 90, xlarge: 160 };
 
-export function AvatarProfile({
-  size,
-  imageUrl,
-  asset,
-  userRole,
-  isSelected,
-  isDimmed,
-  label,
-  onPressed,
-}: Props) {
+export function AvatarProfile({ size, imageUrl, asset, isSelected, isDimmed, label, onPressed }: Props) {
   const diameter = DIAMETERS[size];
-  const frame = isSelected ? styles.selected : userRole === 'creator' ? styles.creator : '';
+  const frame = isSelected ? styles.selected : '';
   const Element = onPressed ? 'button' : 'span';
   return (
     <Element
@@ -54,13 +44,6 @@ export function AvatarProfile({
           <NetworkPicture url={imageUrl} placeholder={<Icon name={DEFAULT_AVATAR} size={diameter} />} />
         )}
       </span>
-      {userRole === 'creator' && (
-        <Icon
-          name="atom_specialicon_userbadge.svg"
-          size={size === 'medium' ? 10 : 36}
-          className={styles.badge}
-        />
-      )}
     </Element>
   );
 }

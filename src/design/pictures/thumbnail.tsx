@@ -26,19 +26,17 @@ export type ThumbnailProps = {
   asset?: string | null;
   letters?: string;
   backgroundColor?: string;
-  borderWidth?: number;
   /** In design pixels. `imageCircle` and `imageSquare` have one size. */
   size?: number;
 };
 
 /** The small picture at the start of a row or on a card. */
 export function BasicThumbnail({ type, url, asset, letters, ...look }: ThumbnailProps) {
-  const { backgroundColor, borderWidth, size } = look;
+  const { backgroundColor, size } = look;
   const filledIcon = type === 'iconSquare' && backgroundColor;
   const sized = type !== 'imageCircle' && type !== 'imageSquare' && !filledIcon && size;
   const style = {
     '--size': sized ? `calc(${sized} * var(--w))` : undefined,
-    '--border-width': borderWidth && `${borderWidth}px`,
     background: backgroundColor,
   } as CSSProperties;
 

@@ -22,7 +22,6 @@ type Props = PinPadOptions & {
   refusal?: string;
   /** It lies in a page that has a bar of its own. */
   isWidget?: boolean;
-  isForgetPasswordEnabled?: boolean;
 };
 
 /** Has the customer type their secret code, or show finger or face instead, on a page of its own or inside another. */
@@ -40,7 +39,6 @@ function PinPad({
   hint,
   refusal = '',
   isWidget = false,
-  isForgetPasswordEnabled = settings.forgotPinCodeEnabled,
   activeLocalAuth = !isWidget,
   ...options
 }: Props) {
@@ -109,7 +107,7 @@ function PinPad({
           onUnlock={cubit.canUnlock ? cubit.unlock : undefined}
         />
       )}
-      {isForgetPasswordEnabled && !options.generateKeyboardEntity && (
+      {settings.forgotPinCodeEnabled && !options.generateKeyboardEntity && (
         <BasicButton
           buttonType="text"
           label={S.label_forgot_secret_code}
