@@ -10,7 +10,6 @@ export const DeeplinkEntity = z.object({
   /** The access that the place asks for first. */
   tag: opt(lenientEnum(['BRIVON_MONEY', 'MYLINE', 'MARKETPLACE', 'guest', ''], '')),
 });
-export type DeeplinkEntity = z.output<typeof DeeplinkEntity>;
 
 export const getDestinationFromDeepLink = (id: string) => post(DeeplinkEntity, `/deeplinks/${segment(id)}`);
 
@@ -19,7 +18,6 @@ export const InternalRedirectionEntity = z.object({
   redirectionType: opt(lenientEnum(['DEVOZE', 'NATIVE'], 'NATIVE')),
   destinationModel: opt(DestinationModel),
 });
-export type InternalRedirectionEntity = z.output<typeof InternalRedirectionEntity>;
 
 export const getInternalRedirection = (params: JsonMap) =>
   post(InternalRedirectionEntity, '/wallet-qrcode-internal-redirection', params);

@@ -19,7 +19,6 @@ export type ActionOrganism = z.output<typeof ActionOrganism>;
 
 /** What the server answers to it: the organism's new data is the first of `organisms`. */
 export const ResponseUpdateOrg = z.object({ organisms: opt(jsonMap), screenName: opt(text) });
-export type ResponseUpdateOrg = z.output<typeof ResponseUpdateOrg>;
 
 /** The answer to the action of a button organism. */
 export const ActionResponse = z.object({

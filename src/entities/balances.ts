@@ -28,7 +28,6 @@ export const Transaction = z.object({
 export type Transaction = z.output<typeof Transaction>;
 
 export const Bonus = z.object({ bonus: opt(z.object({ title: opt(text), price: opt(Price) })) });
-export type Bonus = z.output<typeof Bonus>;
 
 const half = { organismName: opt(text), label: opt(text), action: opt(ActionOrganism) };
 
@@ -45,7 +44,6 @@ export const OrgCardSBalanceWelcome = z.object({
   myLine: opt(MyLine),
   wallet: opt(Wallet),
 });
-export type OrgCardSBalanceWelcome = z.output<typeof OrgCardSBalanceWelcome>;
 
 /** An amount in two styled parts, which may load itself. */
 export const MolContentPriceEntity = z.object({
@@ -54,8 +52,6 @@ export const MolContentPriceEntity = z.object({
   subtitle: opt(TextEntity),
   request: opt(RequestOrgEntity),
 });
-export type MolContentPriceEntity = z.output<typeof MolContentPriceEntity>;
 
 /** The texts of an amount field. */
 export const Input = z.object({ title: opt(text), subTitle: opt(text), label: opt(text) });
-export type Input = z.output<typeof Input>;

@@ -26,7 +26,6 @@ export const ItemButton = z.object({
   label: opt(text),
   icon: opt(text),
 });
-export type ItemButton = z.output<typeof ItemButton>;
 
 /** An icon button of a card or of a page's header. */
 export const Action = z.object({
@@ -35,7 +34,6 @@ export const Action = z.object({
   destinationModel: opt(DestinationModel),
   thumbnail: opt(Thumbnail),
 });
-export type Action = z.output<typeof Action>;
 
 /** A button that calls somebody. */
 export const DestinationCallModel = z.object({
@@ -45,7 +43,6 @@ export const DestinationCallModel = z.object({
     z.object({ destinationType: opt(text), phone: opt(text), routeName: opt(text), track: opt(Track) }),
   ),
 });
-export type DestinationCallModel = z.output<typeof DestinationCallModel>;
 
 /** A place in decimal degrees, as texts. */
 export const Location = z.object({ lat: opt(text), lon: opt(text) });

@@ -7,4 +7,3 @@ export const ExternalSpecificTokenEntity = z.object({
   expiresIn: opt(wholeNumber),
   accessLink: opt(text),
 });
-export type ExternalSpecificTokenEntity = z.output<typeof ExternalSpecificTokenEntity>;

@@ -25,7 +25,6 @@ export type ItemMyTransaction = z.output<typeof ItemMyTransaction>;
 
 /** The transactions of one date. */
 export const ItemTransactionEntity = z.object({ date: opt(text), items: opt(z.array(ItemMyTransaction)) });
-export type ItemTransactionEntity = z.output<typeof ItemTransactionEntity>;
 
 export const ItemHistory = z.object({
   title: opt(text),
@@ -35,7 +34,6 @@ export const ItemHistory = z.object({
   overline: opt(text),
   destinationModel: opt(DestinationModel),
 });
-export type ItemHistory = z.output<typeof ItemHistory>;
 
 /** A filter of a history list: the page to load again, and with what. */
 export const ItemFilterHistory = z.object({ label: opt(text), destination: opt(DestinationModel) });
@@ -88,7 +86,6 @@ export const ItemSubscription = z.object({
   date: opt(text),
   destinationModel: opt(DestinationModel),
 });
-export type ItemSubscription = z.output<typeof ItemSubscription>;
 
 export const ItemSectionCardL = z.object({
   tag: opt(text),

@@ -3,7 +3,6 @@ import { opt, text, wholeNumber } from './codecs';
 
 /** How many transactions still wait for an answer. */
 export const TransactionsNumberDTO = z.object({ transactionsNumber: opt(wholeNumber) });
-export type TransactionsNumberDTO = z.output<typeof TransactionsNumberDTO>;
 
 /** A number that money went to lately. */
 export const TransactionDetailsDTO = z.object({

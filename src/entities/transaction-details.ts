@@ -4,10 +4,8 @@ import { Price } from './price';
 
 /** One line of a receipt: a label and its values. */
 export const Item = z.object({ title: opt(text), subTitle1: opt(text), subTitle2: opt(text) });
-export type Item = z.output<typeof Item>;
 
 export const ItemDetails = z.object({ items: opt(z.array(Item)), subtitle: opt(text) });
-export type ItemDetails = z.output<typeof ItemDetails>;
 
 /** The total line. */
 export const Footer = z.object({ price: opt(Price), label: opt(text) });
@@ -24,4 +22,3 @@ export type TransactionDetails = z.output<typeof TransactionDetails>;
 
 /** Whether a transfer, or a part of a recap, went through. */
 export const ItemStatusTag = strictEnum('SUCCESS', 'FAILED', 'LOADING', '');
-export type ItemStatusTag = z.output<typeof ItemStatusTag>;

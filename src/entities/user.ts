@@ -16,7 +16,6 @@ export const UserEntity = z.object({
   dataCollect: opt(z.boolean()),
   showCollectDataBS: opt(z.boolean()),
 });
-export type UserEntity = z.output<typeof UserEntity>;
 
 const UserType = lenientEnum(['BRIVON', 'OTT', 'BM', ''], '');
 

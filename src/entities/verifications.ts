@@ -16,7 +16,6 @@ export type VerifyWalletEntity = z.output<typeof VerifyWalletEntity>;
 
 /** `verify` is true for customers without a line of ours. */
 export const EntityVerifyOtt = z.object({ verify: answer });
-export type EntityVerifyOtt = z.output<typeof EntityVerifyOtt>;
 
 /** Whether a chosen number is a line of ours. */
 export const ResponseVerifyNumberEntity = z.object({ isBrivonNumber: answer });
@@ -27,7 +26,6 @@ export type ResponseVerifyNumberEntity = z.output<typeof ResponseVerifyNumberEnt
 };
 
 export const VerifyTransferEligibility = z.object({ transferAllowed: answer });
-export type VerifyTransferEligibility = z.output<typeof VerifyTransferEligibility>;
 
 /** The texts of the page that asks for the secret code once more. */
 export const VerifySecretCodeData = z.object({
@@ -36,4 +34,3 @@ export const VerifySecretCodeData = z.object({
   subTitle: text,
   description: text,
 });
-export type VerifySecretCodeData = z.output<typeof VerifySecretCodeData>;

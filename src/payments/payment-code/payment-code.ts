@@ -6,7 +6,6 @@ import { isBlank } from '@/core/text';
 import { intFromString, isMap, type JsonMap, opt, text } from '@/entities/codecs';
 
 export const GenerateQrCodeEntity = z.object({ generatedQr: opt(text), expiryAt: opt(text) });
-export type GenerateQrCodeEntity = z.output<typeof GenerateQrCodeEntity>;
 
 interface State {
   /** What a merchant scans to be paid by this customer; empty while there is none. */

@@ -11,4 +11,3 @@ export const OrgMyConsumption = z.object({
   /** Reads the consumption afresh. */
   action: opt(ActionOrganism),
 });
-export type OrgMyConsumption = z.output<typeof OrgMyConsumption>;

@@ -7,4 +7,3 @@ export const OrgSectionCategoryEntity = z.object({
   sectionTitle: opt(text),
   items: opt(z.array(ItemDataCardCover)),
 });
-export type OrgSectionCategoryEntity = z.output<typeof OrgSectionCategoryEntity>;

@@ -16,4 +16,3 @@ export const OrgTabBarChipEntity = z.object({
   organismName: opt(text),
   items: opt(z.array(OrgTabBarChipItem)),
 });
-export type OrgTabBarChipEntity = z.output<typeof OrgTabBarChipEntity>;

@@ -30,4 +30,3 @@ export const OrgDetailsLListCollapseEntity = z.object({
   destination: opt(DestinationModel),
   items: opt(z.array(ItemDetailsLCollapse)),
 });
-export type OrgDetailsLListCollapseEntity = z.output<typeof OrgDetailsLListCollapseEntity>;

@@ -10,7 +10,6 @@ export const OrgDescriptionEntity = z.object({
   description: opt(text),
   destinationModel: opt(DestinationModel),
 });
-export type OrgDescriptionEntity = z.output<typeof OrgDescriptionEntity>;
 
 export const OrgDescriptionWithLabelEntity = z.object({
   organismName: opt(text),
@@ -19,4 +18,3 @@ export const OrgDescriptionWithLabelEntity = z.object({
   /** The icon and label below. */
   button: opt(Action),
 });
-export type OrgDescriptionWithLabelEntity = z.output<typeof OrgDescriptionWithLabelEntity>;

@@ -10,4 +10,3 @@ export const OrgCardLExpandable = z.object({
   items: opt(z.array(ItemListExpandable)),
   contentTitle: opt(text),
 });
-export type OrgCardLExpandable = z.output<typeof OrgCardLExpandable>;

@@ -15,4 +15,3 @@ export const OrgContentTextLEntity = z.object({
   labelButton: opt(text),
   tag: opt(text),
 });
-export type OrgContentTextLEntity = z.output<typeof OrgContentTextLEntity>;

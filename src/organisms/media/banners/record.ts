@@ -11,4 +11,3 @@ export const OrgContentBanner = z.object({
   action: opt(ActionOrganism),
   items: opt(z.array(ItemDataCardCover)),
 });
-export type OrgContentBanner = z.output<typeof OrgContentBanner>;

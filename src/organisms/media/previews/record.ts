@@ -8,11 +8,9 @@ export const OrgPreviewCardCarouselEntity = z.object({
   ...organismHead,
   items: opt(z.array(ItemDataCardCover)),
 });
-export type OrgPreviewCardCarouselEntity = z.output<typeof OrgPreviewCardCarouselEntity>;
 
 /** Carousels of preview pictures, one under the other. */
 export const OrgPreviewCardEntity = z.object({
   ...organismHead,
   items: opt(z.array(OrgPreviewCardCarouselEntity)),
 });
-export type OrgPreviewCardEntity = z.output<typeof OrgPreviewCardEntity>;

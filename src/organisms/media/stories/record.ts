@@ -10,4 +10,3 @@ export const OrgListStoryEntity = z.object({
   destinationModel: opt(DestinationModel),
   items: opt(z.array(ItemStory)),
 });
-export type OrgListStoryEntity = z.output<typeof OrgListStoryEntity>;

@@ -16,4 +16,3 @@ export const OrgCardCoverDestination = z.object({
   destination: opt(DestinationModel),
   items: opt(z.array(ItemDataCardCover)),
 });
-export type OrgCardCoverDestination = z.output<typeof OrgCardCoverDestination>;

@@ -17,4 +17,3 @@ export const OrgCatalogOverview = z.object({
   section4: section(ItemMyTransaction),
   section5: section(ItemDataCardCover),
 });
-export type OrgCatalogOverview = z.output<typeof OrgCatalogOverview>;

@@ -8,4 +8,3 @@ export const OrgCardVoucher = z.object({
   items: opt(z.array(ItemDataCardCover)),
   button: opt(ItemButton),
 });
-export type OrgCardVoucher = z.output<typeof OrgCardVoucher>;

@@ -9,7 +9,6 @@ export const OrgCardLInformationPassMix = z.object({
   organismName: opt(text),
   items: opt(z.array(ItemDataLInformation)),
 });
-export type OrgCardLInformationPassMix = z.output<typeof OrgCardLInformationPassMix>;
 
 /** One section of small information cards. */
 export const OrgSectionCardSInfo = z.object({
@@ -20,4 +19,3 @@ export const OrgSectionCardSInfo = z.object({
   items: opt(z.array(ItemSectionCardL)),
   seeAll: opt(SeeAll),
 });
-export type OrgSectionCardSInfo = z.output<typeof OrgSectionCardSInfo>;

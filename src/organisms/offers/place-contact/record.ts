@@ -27,7 +27,6 @@ export const StickedButtonWithTitleEntity = z.object({
   destinationItineraryModel: opt(DestinationItineraryModel),
   destinationCallModel: opt(DestinationCallModel),
 });
-export type StickedButtonWithTitleEntity = z.output<typeof StickedButtonWithTitleEntity>;
 
 export const directionsTo = ({ lat = '', lon = '' }: Location) =>
   `https://www.google.com/maps/search/?${new URLSearchParams({

@@ -9,4 +9,3 @@ export const OrgSubscribeNowEntity = z.object({
   label: opt(text),
   destinationModel: opt(DestinationModel),
 });
-export type OrgSubscribeNowEntity = z.output<typeof OrgSubscribeNowEntity>;

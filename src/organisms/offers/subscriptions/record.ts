@@ -6,4 +6,3 @@ export const OrgSubscriptionsEntity = z.object({
   sectionTitle: opt(text),
   items: opt(z.array(ItemSubscription)),
 });
-export type OrgSubscriptionsEntity = z.output<typeof OrgSubscriptionsEntity>;

@@ -17,4 +17,3 @@ export const OrgCardCoverPrice = z.object({
   price: opt(Price),
   destinationModel: opt(DestinationModel),
 });
-export type OrgCardCoverPrice = z.output<typeof OrgCardCoverPrice>;

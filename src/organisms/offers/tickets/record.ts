@@ -11,4 +11,3 @@ export const OrgListTicketEntity = z.object({
   destinationModel: opt(DestinationModel),
   items: opt(z.array(ItemTicket)),
 });
-export type OrgListTicketEntity = z.output<typeof OrgListTicketEntity>;

@@ -15,4 +15,3 @@ export const OrgDetailsLTransactionListEntity = z.object({
   isFiltered: flag,
   seeAll: opt(SeeAll),
 });
-export type OrgDetailsLTransactionListEntity = z.output<typeof OrgDetailsLTransactionListEntity>;

@@ -11,4 +11,3 @@ export const OrgDetailsLListEntity = z.object({
   destinationModel: opt(DestinationModel),
   items: opt(z.array(ItemMyTransaction)),
 });
-export type OrgDetailsLListEntity = z.output<typeof OrgDetailsLListEntity>;

@@ -40,4 +40,3 @@ export type OrgRecapEntityItem = z.output<typeof OrgRecapEntityItem>;
 
 /** What is being paid, or was paid. */
 export const OrgRecapEntity = z.object({ ...organismHead, items: opt(z.array(OrgRecapEntityItem)) });
-export type OrgRecapEntity = z.output<typeof OrgRecapEntity>;
