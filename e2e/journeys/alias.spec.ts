@@ -44,7 +44,7 @@ test('a payment address and the customer’s number become aliases', async ({ pa
   await button(page, 'Retour à l’accueil').click();
   await openAliasService(page, 'Créer un alias');
   await button(page, fr.label_btn_skip).click();
-  await page.getByRole('radio', { name: fr.title_number_phone }).check();
+  await page.getByRole('radio', { name: `${fr.title_number_phone} 07 07 07 07 07` }).check();
   await expect(page.getByLabel(fr.label_num_cin)).toHaveValue('CI007070707');
   await expect(page.getByLabel(fr.label_num_cin)).toBeDisabled();
   await next.click();
@@ -84,6 +84,9 @@ test('what goes to an alias is what the form shows, within the server’s range'
     await aliasAmount(page).fill(amount);
     await expect(confirm).toBeEnabled({ enabled });
   }
+  await aliasAmount(page).fill('99');
+  await expect(aliasAmount(page)).toHaveAccessibleDescription(/entre 100[.,]5.FCFA et 2.500.FCFA/);
+  await aliasAmount(page).fill('2500');
   await page.getByLabel(fr.label_motive_transfert.trim()).fill('Loyer');
   await confirm.click();
   await expect(page.getByText('yasmine@pi · Loyer')).toBeVisible();

@@ -79,7 +79,6 @@ export function AmountInput({
           text={messageText}
           color={messageColor}
           textAlign={messageAlign}
-          maxLines={2}
         />
       )}
     </div>

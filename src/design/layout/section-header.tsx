@@ -102,7 +102,7 @@ type SectionTitleProps = Texts & {
 
 /** The header of a part of a feature's own page. */
 export function MolSectionTitle({
-  titleMaxLines = 1,
+  titleMaxLines = 2,
   actionLabel,
   actionIcon,
   onAction,

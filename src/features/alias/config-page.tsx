@@ -122,7 +122,11 @@ function IdentityForm({ flow, account }: { flow: ServicePiBloc; account: SelfSub
     );
   return (
     <>
-      <MolSectionTitle title={S.title_form_service_pi} subtitle={S.sub_title_form_service_pi} />
+      <MolSectionTitle
+        title={S.title_form_service_pi}
+        subtitle={S.sub_title_form_service_pi}
+        subtitleMaxLines={2}
+      />
       {reference('nationality', S.label_nationality)}
       {reference('countryOfResidence', S.label_residence_country)}
       <DropdownInput

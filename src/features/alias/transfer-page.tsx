@@ -76,6 +76,8 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
         {(page) => {
           const bounds = boundsOf(page);
           const unit = plainText(page.range?.unit);
+          const hint = hintOf(bounds, unit);
+          const isWrong = amount !== '' && !step.isValid;
           return (
             <>
               <MolSectionTitle
@@ -99,8 +101,8 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
                   undefined,
                   Math.trunc(bounds.max ?? FIVE_DIGITS),
                 )}
-                errorText={amount && !step.isValid ? S.label_message_error_amount : undefined}
-                messageText={hintOf(bounds, unit)}
+                errorText={isWrong ? (hint ?? S.label_message_error_amount) : undefined}
+                messageText={isWrong ? undefined : hint}
                 messageColor="var(--on-surface-variant)"
                 messageAlign="start"
               />

@@ -5,5 +5,9 @@ import type { PageProps } from '@/navigation/routes';
 /** The blocks that its destination has brought along. */
 export default function UsageDetailsSheetPage({ data }: PageProps<'/UsageDetailsSheetPagePath'>) {
   const organisms = data.body?.organisms;
-  return <OrganismList organisms={isMap(organisms) ? organisms : undefined} />;
+  return (
+    <div style={{ paddingBlock: 'calc(16 * var(--h)) calc(12 * var(--h))' }}>
+      <OrganismList organisms={isMap(organisms) ? organisms : undefined} />
+    </div>
+  );
 }

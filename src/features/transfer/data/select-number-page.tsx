@@ -88,7 +88,6 @@ function ListTransferReceivers({ most, amountLabel }: { most: number; amountLabe
     <>
       <MolSectionTitle
         title={most === 1 ? S.label_receiver_number : S.label_numbers_selected}
-        titleMaxLines={2}
         subtitle={most === 1 ? undefined : `${receivers.length}${S.label_max(most)}`}
         actionLabel={receivers.length < most ? S.label_add_number : undefined}
         actionIcon="atom_primaryicon_add_outlined-2.svg"

@@ -57,7 +57,7 @@ function Row({ thumbnail, richTitle, subtitle, molButton }: CardItemEntity) {
       <span className={styles.texts}>
         {richTitle && <Figure {...richTitle} />}
         {subtitle && !isBlank(subtitle.text) && (
-          <BasicText textType="labelMedium" text={subtitle.text} maxLines={1} />
+          <BasicText textType="labelMedium" text={subtitle.text} maxLines={2} />
         )}
       </span>
       <Icon name="atom_primaryicon_right_outlined-1.svg" size={20} />

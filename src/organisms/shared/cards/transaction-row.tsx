@@ -20,30 +20,32 @@ export const TransactionRow = memo(
     return (
       <Tappable className={styles.row} onTap={hasDetails ? () => openDetails(details) : undefined}>
         <RowPicture icon={thumbnail?.value} />
-        <span className={styles.what}>
-          <BasicText textType="titleSmall" text={label?.text} maxLines={2} />
-          <BasicText
-            textType="labelMedium"
-            text={findContactName(beneficiary)}
-            color="var(--on-surface-variant)"
-            maxLines={1}
-          />
-        </span>
-        <span className={styles.amount}>
-          <BasicRichText
-            textType="titleSmall"
-            text={richTitle?.first?.text}
-            color={colourOf(richTitle?.first)}
-            secondTextType="labelMedium"
-            secondText={richTitle?.second?.text}
-            secondColor={colourOf(richTitle?.second)}
-          />
-          <BasicText
-            textType="labelMedium"
-            text={subtitle?.text}
-            color="var(--on-surface-variant)"
-            maxLines={1}
-          />
+        <span className={styles.texts}>
+          <span className={styles.what}>
+            <BasicText textType="titleSmall" text={label?.text} maxLines={2} />
+            <BasicText
+              textType="labelMedium"
+              text={findContactName(beneficiary)}
+              color="var(--on-surface-variant)"
+              maxLines={1}
+            />
+          </span>
+          <span className={styles.amount}>
+            <BasicRichText
+              textType="titleSmall"
+              text={richTitle?.first?.text}
+              color={colourOf(richTitle?.first)}
+              secondTextType="labelMedium"
+              secondText={richTitle?.second?.text}
+              secondColor={colourOf(richTitle?.second)}
+            />
+            <BasicText
+              textType="labelMedium"
+              text={subtitle?.text}
+              color="var(--on-surface-variant)"
+              maxLines={1}
+            />
+          </span>
         </span>
         {hasDetails && <Icon name="atom_primaryicon_right_outlined-1.svg" size={20} />}
       </Tappable>
