@@ -85,3 +85,17 @@ test('the carousel follows the favourites that each customer has chosen', async 
   await app.signIn('2250505050505');
   await expectFavorites(first);
 });
+
+test('with the largest text, names fit their cards and no placeholder stays in the sheet', async ({
+  page,
+  app,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await app.signIn();
+  await page.addStyleTag({ content: 'html { font-size: 200% }' });
+  await scrollTo(page, button(page, 'Choisir'));
+  const card = section(page, 'Mes raccourcis').getByRole('button', { name: 'Électricité' });
+  expect(await card.evaluate((one) => one.scrollWidth - one.clientWidth)).toBe(0);
+  await button(page, /^2,4 Go 48 min/).click();
+  await expect(button(page, /Renouveler$/)).toHaveCount(3);
+});

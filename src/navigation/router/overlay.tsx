@@ -55,6 +55,7 @@ export function Overlay({ route: { as, height }, askedHeight, onDismiss, childre
         tabIndex={-1}
         className={as === 'sheet' ? styles.sheet : styles.dialog}
         style={{ blockSize }}
+        data-scrolls
       >
         {children}
       </div>

@@ -52,7 +52,7 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
     <CommonScaffold appBar={<MainAppBar />}>
       {texts?.showTitle && <CommonAppBarSliver title={S.label_secret_code} />}
       <form className={styles.page} onSubmit={submit}>
-        <BasicText as="h2" textType="titleMedium" text={heading} maxLines={1} />
+        <BasicText as={texts?.showTitle ? 'h2' : 'h1'} textType="titleMedium" text={heading} maxLines={2} />
         <BasicText
           as="p"
           textType="labelMedium"
