@@ -169,7 +169,7 @@ endpoint('/line/data-transfer', (call): z.input<typeof ActionResponseDTO> => {
       },
       buttonSecondary: {
         title: call.say({ fr: 'Voir ma consommation', en: 'See my usage', ar: 'عرض استهلاكي' }),
-        destination: page('/BasicScreenPagePath', 'MY_CONSUMPTIONS', { refreshMyLine: 'true' }),
+        destination: page('/myConsumptionPage', 'MY_CONSUMPTIONS', { refreshMyLine: 'true' }),
       },
     },
   };

@@ -1,4 +1,5 @@
 import { getThumbnailLetters } from '@/core/names';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { S } from '@/l10n/texts';
 import { isNullOrBlank } from '../foundation/blank';
 import { LabelledPicture } from '../pictures/labelled-picture';
@@ -14,8 +15,13 @@ type Props = {
 /** Somebody the customer has paid or called lately. */
 export function MolActionContact({ phoneNumber, contactName, onTap }: Props) {
   const name = isNullOrBlank(contactName) ? undefined : contactName;
+  const number = useReadableNumber(phoneNumber) || phoneNumber;
   return (
-    <LabelledPicture label={name ?? phoneNumber} onTap={() => onTap(name ?? S.label_number, phoneNumber)}>
+    <LabelledPicture
+      label={name ?? number}
+      isWide={!name}
+      onTap={() => onTap(name ?? S.label_number, phoneNumber)}
+    >
       <BasicThumbnail type="lettersCircle" letters={name ? getThumbnailLetters(name) : '#'} size={56} />
     </LabelledPicture>
   );

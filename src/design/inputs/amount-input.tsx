@@ -44,7 +44,7 @@ export function AmountInput({
   errorText = isWrong ? '' : undefined,
   onFocusChanged,
   messageText,
-  messageColor = 'var(--tertiary)',
+  messageColor = 'var(--tertiary-text)',
   messageAlign = 'center',
 }: Props) {
   const id = useId();

@@ -4,11 +4,17 @@ import { isNullOrBlank } from '../foundation/blank';
 import { BasicText } from '../text/text';
 import styles from './labelled-picture.module.css';
 
-type Props = { children: ReactNode; label?: string; onTap?: () => void };
+type Props = {
+  children: ReactNode;
+  label?: string;
+  /** Holds a phone number on one line. */
+  isWide?: boolean;
+  onTap?: () => void;
+};
 
 /** A picture with its name under it, to stand beside others. */
-export const LabelledPicture = ({ children, label, onTap }: Props) => (
-  <Tappable className={styles.cell} onTap={onTap}>
+export const LabelledPicture = ({ children, label, isWide, onTap }: Props) => (
+  <Tappable className={`${styles.cell} ${isWide ? styles.wide : ''}`} onTap={onTap}>
     {children}
     {!isNullOrBlank(label) && (
       <BasicText

@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { performAction } from '@/api/actions';
 import { getGenders } from '@/api/customer-record';
-import { useOwnNumber } from '@/app-state/use-own-number';
+import { session } from '@/api/session';
 import { useCubit } from '@/core/use-cubit';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { MolInformationFunctionalCard } from '@/design/cards/information-card';
 import { DefaultLoading } from '@/design/feedback/default-loading';
@@ -33,7 +34,7 @@ export default function ServicePiConfigPage() {
   const flow = useFlow(ServicePiBloc);
   const { actionScreen, account, hasFailed, aliasType } = useCubit(flow, (state) => state);
   const submit = useSubmission();
-  const number = useOwnNumber();
+  const number = useReadableNumber(session.msisdn);
   const form = useRef<HTMLDivElement>(null);
   // What has failed behind the introduction gets another try before it is told.
   useEffect(() => void (flow.state.hasFailed && flow.load()), [flow]);

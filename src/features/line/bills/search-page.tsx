@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { useOwnNumber } from '@/app-state/use-own-number';
+import { session } from '@/api/session';
 import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { BasicInput } from '@/design/inputs/input';
@@ -104,6 +105,6 @@ const Form = ({ title, text, children }: { title: string; text: string; children
 );
 
 function OwnNumber({ label }: { label: string }) {
-  const number = useOwnNumber();
+  const number = useReadableNumber(session.msisdn);
   return <PhoneNumberInputV2 value={number} onChanged={() => {}} hintText={label} enabled={false} />;
 }

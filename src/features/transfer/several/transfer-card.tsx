@@ -62,7 +62,12 @@ const Receipt = ({ receiptDestinationModel: destination, fileTitle = '', fileTex
     <BasicDivider height={1} />
     <div className={styles.receipt}>
       <Tappable className={styles.link} onTap={destination && (() => openDestination(destination))}>
-        <BasicText textType="labelLarge" text={S.label_view_receipt} color="var(--tertiary)" maxLines={1} />
+        <BasicText
+          textType="labelLarge"
+          text={S.label_view_receipt}
+          color="var(--tertiary-text)"
+          maxLines={1}
+        />
       </Tappable>
       {!isBlank(fileText) && (
         <BasicIconButton
