@@ -36,7 +36,8 @@ export function partnerPage(
     `<!doctype html><html lang="${language}" dir="${language === 'ar' ? 'rtl' : 'ltr'}"><meta charset="utf-8">
     <meta name="viewport" content="width=device-width"><title>${brand.name}</title>
     <style>:root { --brand: ${brand.colour} } ${STYLE}</style>
-    <header>${brand.name}</header><main>${content}</main></html>`,
+    <header aria-label="${brand.name}">${brand.name}</header>
+    <main aria-label="${brand.name}">${content}</main></html>`,
     status,
   );
   page.headers.set('x-frame-options', 'DENY');
