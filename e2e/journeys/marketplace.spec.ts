@@ -104,7 +104,7 @@ test('tickets are booked once, and their PDF holds their codes', async ({ page, 
   const saved = page.waitForEvent('download');
   await button(page, 'Télécharger en PDF').click();
   expect((await saved).suggestedFilename()).toBe('EVT-JAZZ.pdf');
-  await button(page, fr.label_is_open).click();
+  await button(page, fr.label_open).click();
   await expect.poll(async () => codeIn(await page.locator('canvas').first().screenshot())).toBe(reference);
 
   await goBack(page);

@@ -10,7 +10,7 @@ import { keepDocument } from '@/organisms/shared/keep-document';
 const RequestBody = z.object({ request: opt(z.object({ eventReference: opt(text) })) });
 
 /** Posts the command that the server has put in a download button, as it is, and keeps the PDF that comes back. */
-export function useTicketDownload(openLabel: string) {
+export function useTicketDownload() {
   const submit = useSubmission();
   return (body: JsonMap = {}) => {
     const command = read(RequestBody, body);
@@ -18,7 +18,7 @@ export function useTicketDownload(openLabel: string) {
     const reference = command.value.request?.eventReference;
     void submit(
       () => downloadFileBase64({ url: '/command', body }),
-      (content) => keepDocument({ title: isBlank(reference) ? 'ticket' : reference, content, openLabel }),
+      (content) => keepDocument({ title: isBlank(reference) ? 'ticket' : reference, content }),
     );
   };
 }

@@ -48,7 +48,7 @@ export function DetailTicketPage({ data: { body = {} } }: PageProps<'/TicketsPur
 
 function DownloadButton({ json }: OrganismProps) {
   const entity = useOrganism(OrgSubscribeNowEntity, json);
-  const download = useTicketDownload(S.label_is_open);
+  const download = useTicketDownload();
   if (!entity) return null;
   const { label = '', destinationModel } = entity;
   const onPressed = () => {
@@ -78,7 +78,7 @@ const EVENTS_CHIP = 2;
 
 function PurchasedEvents({ json }: OrganismProps) {
   const entity = useOrganism(OrgDetailsLListEntity, json);
-  const download = useTicketDownload(S.label_open);
+  const download = useTicketDownload();
   if (!entity) return null;
   if (entity.isEmpty) {
     const index = entity.destinationModel?.index ?? 0;

@@ -21,8 +21,6 @@ interface Document {
   description?: string;
   /** What `navigateToDownloadedFile` finds it by, where two documents may have one title. Else the file's name. */
   key?: string;
-  /** Of the button that shows it. */
-  openLabel?: string;
 }
 
 function fileOf({ title, content }: Document): File | undefined {
@@ -56,7 +54,7 @@ export async function keepDocument(document: Document): Promise<boolean> {
   const title = S.label_PDF_Downloaded;
   if (!(await keepFile(key, file.name, document.content))) messenger.showSuccessSnackbar(description);
   else if (!(await notifyFileDownload({ title, body: description, payload: key }))) {
-    offer(title, description, document.openLabel ?? S.label_open, () => navigate('/DownloadedFilePage', key));
+    offer(title, description, S.label_open, () => navigate('/DownloadedFilePage', key));
   }
   return true;
 }
