@@ -99,6 +99,8 @@ async function crawl(customer?: Customer, ...more: JsonMap[]) {
   async function follow(wire: JsonMap, screen: string, block: unknown): Promise<void> {
     const destination = DestinationModel.parse(wire);
     const { routeName, screenName, entityType, body, accessMode, typeScreen } = destination;
+    if (block === 'org_sticked_buttons' && !accessMode)
+      deadEnds.add(`${screen}: its button lets nobody through`);
     if (routeName) {
       const path = formattedPath(routeName);
       paths.add(path);

@@ -2,6 +2,7 @@ import type * as z from 'zod/mini';
 import type { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
 import { type Said, screen } from '../../kit/kit';
 import { complete } from '../../operator/customer-blocks';
+import { accessOf } from '../../operator/wallet-access';
 import { cardLCarousel } from '../../samples/card-carousels';
 import { listContentTextLExpandable } from '../../samples/card-lists';
 import { page } from '../../samples/sample';
@@ -20,13 +21,14 @@ screen('MONTHLY_OFFER', {
   footer: {
     order: {
       organismName: 'org_sticked_buttons',
-      data: ({ say }): z.input<typeof OrgConfirmPaymentEntity> => ({
+      data: ({ say, customer }): z.input<typeof OrgConfirmPaymentEntity> => ({
         labelButton: say({ fr: 'En profiter', en: 'Get the offer', ar: 'استفد منه' }),
         enableConfirm: 'true',
         goToDestination: 'true',
         destinationModel: page('/DetailServicePage', undefined, {
           itemId: 'service-music',
           entityType: 'SERVICE',
+          access_mode: accessOf(customer),
         }),
       }),
     },

@@ -6,7 +6,6 @@ import { type Call, endpoint, type Said, type SignedIn, screen } from '../../kit
 import { accountOf, PROJECT, SAVINGS } from '../../operator/books';
 import { behindCode, icon, openTo, page } from '../../samples/sample';
 import { checkSecretCode } from '../secret-code/secret-code';
-import { toOwnWallet } from '../transfer/own-wallets';
 
 export const NAMES: Record<string, Said> = {
   main: { fr: 'Compte principal', en: 'Main account', ar: 'الحساب الرئيسي' },
@@ -71,16 +70,20 @@ screen('OTHER_ACCOUNTS', {
     },
     button: {
       organismName: 'org_sticked_buttons',
-      data: (call): z.input<typeof OrgConfirmPaymentEntity> => ({
-        labelButton: call.say({
-          fr: 'Mettre de l’argent de côté',
-          en: 'Put money aside',
-          ar: 'ادّخر بعض المال',
-        }),
-        enableConfirm: 'true',
-        goToDestination: 'true',
-        destinationModel: { ...toOwnWallet(call, SAVINGS), ...openTo('WALLET') },
-      }),
+      data: (call): z.input<typeof OrgConfirmPaymentEntity> => {
+        // The sheet sends the whole destination as the request.
+        const request = { screenName: 'LAST_TRANSACTIONS', walletId: accountIn(call) };
+        return {
+          labelButton: call.say({
+            fr: 'Voir les opérations',
+            en: 'See the transactions',
+            ar: 'عرض العمليات',
+          }),
+          enableConfirm: 'true',
+          goToDestination: 'true',
+          destinationModel: { routeName: '/MyWalletTransactionPagePath', ...request, ...openTo('WALLET') },
+        };
+      },
     },
   },
 });
