@@ -23,7 +23,6 @@ import { VersionScreen } from './version-screen';
 const HOME_TIME = 400;
 
 async function catchUp(dashboard: DashboardBloc): Promise<void> {
-  expectHome();
   void renewPages();
   void dashboard.globalSettingsApp();
   void appBloc.notificationCounterChanged();
@@ -44,6 +43,7 @@ export default function DashboardPage() {
   const dashboard = useOwnCubit(() => new DashboardBloc());
   const hasNews = useCubit(dashboard, ({ appVersionStatus }) => appVersionStatus !== 'noUpdate');
   useEffect(() => {
+    expectHome();
     askForNotifications();
     const timer = setTimeout(() => catchUp(dashboard), HOME_TIME);
     return () => clearTimeout(timer);
