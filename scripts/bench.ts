@@ -13,6 +13,7 @@ import { signInByCode } from '../e2e/support/sign-in';
 import type { Fault } from '../sandbox/kit/faults';
 import { texts } from '../src/l10n/fr';
 import { gatewayRates } from './bench-gateway';
+import { heldMemory } from './bench-memory';
 import { LONG_PAGE } from './bench-page';
 
 const RUNS = Number(process.env.RUNS ?? 5);
@@ -37,14 +38,17 @@ async function slowDown(page: Page, network?: typeof NETWORK): Promise<CDPSessio
   return session;
 }
 
-async function signedIn(
-  browser: Browser,
-  server: Server,
-  serviceWorkers: 'allow' | 'block',
-): Promise<BrowserContext> {
+type Workers = 'allow' | 'block';
+
+async function newPhone(browser: Browser, server: Server, serviceWorkers: Workers): Promise<BrowserContext> {
   const context = await browser.newContext({ ...PHONE, baseURL: server.address, serviceWorkers });
   // tsx marks the names of functions, also of those that run in the page.
   await context.addInitScript('globalThis.__name = (named) => named');
+  return context;
+}
+
+async function signedIn(browser: Browser, server: Server, serviceWorkers: Workers): Promise<BrowserContext> {
+  const context = await newPhone(browser, server, serviceWorkers);
   const page = await context.newPage();
   const post = async (path: string, data: object) => (await page.request.post(path, { data })).json();
   await signInByCode(page, { sandbox: (path, body = {}) => post(`/api${path}`, body) });
@@ -56,26 +60,36 @@ async function signedIn(
 
 const GREETING = /^Bonjour/;
 
-/** Milliseconds from the tap on the app's icon to the customer's own home page. */
-async function coldStart(context: BrowserContext, { withoutFiles = false } = {}): Promise<number> {
+/** Milliseconds from the tap on the app's icon to its first page: the customer's own home page, or one that `shows` this. */
+async function coldStart(
+  context: BrowserContext,
+  { withoutFiles = false, shows = 'Bonjour' } = {},
+): Promise<number> {
   const page = await context.newPage();
   const session = await slowDown(page, NETWORK);
   if (withoutFiles) await session.send('Network.clearBrowserCache');
-  await page.addInitScript(() => {
+  await page.addInitScript((text) => {
     const look = () => {
-      const isThere = document.body?.textContent?.includes('Bonjour');
-      if (isThere) setTimeout(() => performance.mark('home'));
+      const isThere = document.body?.textContent?.includes(text);
+      if (isThere) setTimeout(() => performance.mark('shown'));
       else requestAnimationFrame(look);
     };
     look();
-  });
+  }, shows);
   await page.goto('/');
-  await page.getByText(GREETING).waitFor();
+  await page.getByText(shows).first().waitFor();
   const time = await page.evaluate(async () => {
-    while (!performance.getEntriesByName('home').length) await new Promise(requestAnimationFrame);
-    return performance.getEntriesByName('home')[0]?.startTime ?? Number.NaN;
+    while (!performance.getEntriesByName('shown').length) await new Promise(requestAnimationFrame);
+    return performance.getEntriesByName('shown')[0]?.startTime ?? Number.NaN;
   });
   await page.close();
+  return time;
+}
+
+async function firstWelcome(browser: Browser, server: Server): Promise<number> {
+  const context = await newPhone(browser, server, 'block');
+  const time = await coldStart(context, { shows: texts.label_welcome_to_tavik });
+  await context.close();
   return time;
 }
 
@@ -214,7 +228,7 @@ async function opensOffline(context: BrowserContext): Promise<string> {
 }
 
 async function firstScript(browser: Browser, server: Server): Promise<number> {
-  const context = await browser.newContext({ ...PHONE, baseURL: server.address, serviceWorkers: 'block' });
+  const context = await newPhone(browser, server, 'block');
   const { size } = await firstScripts(await context.newPage());
   await context.close();
   return size / 1000;
@@ -238,13 +252,17 @@ const rateRow = (runs: number[], goal?: number) => ({
   ...row(runs, 'a second', goal),
   best: `${Math.round(Math.max(...runs))} a second`,
 });
+const [first, second] = await heldMemory(installed);
 console.table({
   'script before the first page': row([await firstScript(browser, server)], 'kB', 130),
+  'welcome page at a first visit': row(await repeat(() => firstWelcome(browser, server)), 'ms'),
   'home page after a cold start': row(await repeat(() => coldStart(installed)), 'ms', 2000),
   'the same without its files kept': row(await repeat(() => coldStart(plain, { withoutFiles: true })), 'ms'),
   'the slowest answer to a tap': row(await slowestTap(installed), 'ms', 100),
   'a page of 200 blocks': row(await repeat(() => longPage(installed)), 'ms', 120),
   'dropped as it scrolls': row(await repeat(() => droppedFrames(browser, installed)), 'frames', 0),
+  'memory after thirty pages': { median: first, best: '', goal: '' },
+  'after a second thirty': { median: second, best: '', goal: 'no more' },
   'a return without network': { median: await opensOffline(installed), best: '', goal: 'the last home page' },
   'calls through a bare proxy': rateRow(rates.bare),
   'calls through the gateway': rateRow(rates.gateway, Math.round(median(rates.bare) / 2)),
