@@ -105,6 +105,7 @@ export const shadedIcons = {
   'atom_atom_secondaryicon_parainage_outline.svg': 'user-plus',
   'atom_secondaryicon_achatdepass.svg': 'stack',
   'atom_secondaryicon_assistance_outlined.svg': 'headset',
+  'atom_secondaryicon_bankcard.svg': 'credit-card',
   'atom_secondaryicon_billamount.svg': 'receipt',
   'atom_secondaryicon_bonus_filled.svg': 'gift',
   'atom_secondaryicon_call.svg': 'phone',

@@ -43,7 +43,7 @@ screen('TOP_UP_TYPES', {
             {
               title: say({ fr: 'Paiement sécurisé', en: 'Secure payment', ar: 'دفع آمن' }),
               subTitle: say({ fr: 'Carte bancaire', en: 'Bank card', ar: 'بطاقة بنكية' }),
-              thumbnail: icon('atom_secondaryicon_topup.svg'),
+              thumbnail: icon('atom_secondaryicon_bankcard.svg'),
               destinationModel: amountPage('TOP_UP_ONLINE'),
             },
             {

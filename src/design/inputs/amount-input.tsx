@@ -69,7 +69,7 @@ export function AmountInput({
         maxLength={maxLength}
         autofocus={autofocus}
         errorText={errorText}
-        suffix={<span className={styles.currency}>{readable(currency)}</span>}
+        suffix={currency && <span className={styles.currency}>{readable(currency)}</span>}
       />
       {!isNullOrBlank(messageText) && (
         <BasicText

@@ -3,6 +3,7 @@ import { track } from '@/core/analytics';
 import { clearResponseCache } from '@/core/response-cache';
 import { settings } from '@/core/settings';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { SegmentButton } from '@/design/buttons/segment-button';
 import { BottomSheet } from '@/design/feedback/bottom-sheet';
@@ -33,7 +34,8 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
   useRefresh(Signal.payBills, ({ refresh }) => refresh && clearResponseCache().then(bloc.getDataPage));
   const { billStatus, dataPage, failure, selectedBillsIds, allSelected } = useCubit(bloc, (state) => state);
   const [typesDiffer, setTypesDiffer] = useState(false);
-  const { label, filterValue } = data.filter ?? {};
+  const { label, filterType, filterValue } = data.filter ?? {};
+  const number = useReadableNumber(filterType === 'MSISDN' ? (filterValue ?? '') : '');
   const documents = useBillDocuments(filterValue);
   const { bills = [], enableSelectAll } = dataPage ?? {};
 
@@ -59,7 +61,7 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
         <div className={styles.head}>
           <MolContentTextL
             subtitle={label}
-            title={filterValue}
+            title={number || filterValue}
             verticalMargin="0"
             trailing={
               <BasicButton
