@@ -68,7 +68,14 @@ export class MapView {
   }
 
   remove(): void {
-    this.#map.remove();
+    // The library keeps the error that stops its workers, and that error's stack would keep the whole closed page.
+    const { stackTraceLimit } = Error;
+    Error.stackTraceLimit = 0;
+    try {
+      this.#map.remove();
+    } finally {
+      Error.stackTraceLimit = stackTraceLimit;
+    }
   }
 
   /** Only stores in view get a marker, and of those that would cover each other the first: thousands cost as few do. */
