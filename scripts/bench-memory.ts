@@ -100,6 +100,8 @@ export async function heldMemory(context: BrowserContext): Promise<string[]> {
     }
     await page.waitForTimeout(3 * TIME_TO_LOOK);
     const bytes = await bytesOfData(session);
+    // The counters hold what is let go of until it is collected, and the second time takes what the first has freed.
+    for (const _ of [1, 2]) await session.send('HeapProfiler.collectGarbage');
     const { nodes, jsEventListeners } = await session.send('Memory.getDOMCounters');
     return `${(bytes / 1e6).toFixed(2)} MB, ${nodes} nodes, ${jsEventListeners} listeners`;
   }
