@@ -27,5 +27,12 @@ export async function goBack(page: Page): Promise<void> {
   await slidOut(page);
 }
 
+/** Whoever leaves the app before a payment's result has been on screen hears at the next start that it is unknown. */
+export const onScreen = (page: Page) =>
+  page.evaluate(async () => {
+    for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+  });
+
 /** For right after something has closed: the app then winds its history back, which stops a reload. */
-export const reload = (page: Page) => expect(() => page.reload()).toPass({ timeout: 30_000 });
+export const reload = (page: Page) =>
+  expect(() => onScreen(page).then(() => page.reload())).toPass({ timeout: 30_000 });
