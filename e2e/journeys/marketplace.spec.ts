@@ -154,3 +154,23 @@ test('a guest browses, and is offered sign-in at the first paid step', async ({ 
   await button(page, 'S’abonner').click();
   await expect(button(page, fr.label_connect_now)).toBeVisible();
 });
+
+test('the choice of seats groups its prices, and its title stays whole in large text', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openChip(page, 'Billetterie');
+  await button(page, /Nuit de l’afro-jazz/).click();
+  await button(page, 'Acheter des billets').click();
+  await expect(page.getByRole('dialog')).toContainText('15 000 FCFA');
+
+  await page.addStyleTag({ content: 'html { font-size: 200% }' });
+  const cutOff = (title: Element) => [
+    title.scrollWidth - title.clientWidth,
+    title.scrollHeight - title.clientHeight,
+  ];
+  await expect
+    .poll(async () => Math.max(...(await heading(page, 'Choisissez vos places').evaluate(cutOff))))
+    .toBeLessThan(5);
+});
