@@ -252,7 +252,7 @@ test('in Arabic, without a camera, through a failure and an activation code', as
   await sees(ar.label_verify_pic);
   await tap(ar.label_take_photo);
   await sees(ar.label_camera_cannot_be_accessed);
-  for (const file of ['README.md', 'docs/home.png']) {
+  for (const file of ['README.md', 'docs/screens.jpg']) {
     const chooser = page.waitForEvent('filechooser');
     await tap(ar.label_choose_photo);
     await (await chooser).setFiles(file);
