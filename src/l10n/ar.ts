@@ -150,7 +150,7 @@ export const texts: Texts = {
     'نعتذر.\nتعمل فرقنا الفنية على حل المشكلة بسرعة. يرجى المحاولة مرة أخرى بعد بضع دقائق.',
   title_dont_have_wallet: 'ليس لديك حساب Brivon Money؟',
   title_error_connexion: 'يبدو أنك غير متصل بالشبكة!',
-  title_guest_mode: 'لست من عملاء Brivon؟',
+  title_guest_mode: 'استفد من تجربتك إلى أقصى حد.',
   title_guest_mode_my_line: 'لست من عملاء Brivon؟',
   title_not_has_access: 'هل أنت من عملاء Brivon؟',
   title_unknown_mode: 'عفوًا، لقد حدثت مشكلة!',

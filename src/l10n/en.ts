@@ -733,7 +733,7 @@ export const texts = {
   label_btn_close_event_scan: 'Yes, Quit',
   label_error_event_id: 'Event ID not found!',
   label_event_id: 'Event ID',
-  label_hint_search: 'Input text',
+  label_hint_search: 'Search',
   label_no_notification: 'No notification',
   label_no_pending_transaction: 'No pending transaction',
   label_no_pending_transaction_description: 'We’ll let you know when we’ve got something new for you.',
