@@ -54,9 +54,11 @@ export default function SignaturePage() {
         <OrgSignature title={S.label_sign_contract} pad={pad} />
       </div>
       {isCreating && (
-        <Notice illustration="org_illustration_waiting.svg" title={S.label_waiting}>
-          <Explanation text={S.label_waiting_description} />
-        </Notice>
+        <div className={styles.waiting}>
+          <Notice illustration="org_illustration_waiting.svg" title={S.label_waiting}>
+            <Explanation text={S.label_waiting_description} />
+          </Notice>
+        </div>
       )}
     </Step>
   );
