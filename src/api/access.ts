@@ -9,13 +9,12 @@ import { post } from './post';
 const WalletAnswer = VerifyWalletEntity.check(
   z.refine(({ message, ...facts }) => Object.values(facts).some((fact) => fact !== undefined)),
 );
-const LineAnswer = EntityVerifyOtt.check(z.refine(({ verify }) => verify !== undefined));
 
 /** Whether the customer has a wallet. */
 export const verifyWallet = () => post(WalletAnswer, '/wallet/verify');
 
 /** Whether the customer has no line of ours. */
-export const verifyOTT = () => post(LineAnswer, '/ott/verify');
+export const verifyOTT = () => post(EntityVerifyOtt, '/ott/verify');
 
 /** Whether a chosen number is a line of ours. */
 export const verifySelectedNumber = (body: JsonMap) =>

@@ -11,6 +11,7 @@ test.each([
   ['/TransactionStatusPagePath', 'Transaction Status '],
   ['/BasicScreenPagePathChild', 'Basic Screen Page Child '],
   ['/PinPadPagePath', 'Pin Pad Page  Name'],
+  ['/ZarozeDiMainPagePath', 'Zaroze Di Main Page  Name'],
 ])('the collector knows %s as %j', (path, name) => {
   expect(screenNameOf(path)).toBe(name);
 });

@@ -33,6 +33,7 @@ test.each([
   ['WALLET', { verify: true, blocked: true }, true],
   ['WALLET', { verify: false }, false],
   ['LINE', { verify: false }, true],
+  ['LINE', {}, true],
   ['LINE', { verify: true }, false],
 ] as const)('asked once more, the server opens the %s with %j: %s', async (accessTo, body, isGranted) => {
   send.mockResolvedValue(ok({ status: 200, body }));

@@ -137,7 +137,8 @@ const CHECKS = {
   },
   LINE: {
     grant: 'lineAccessGranted',
-    ask: async () => (await verifyOTT()).map(({ verify }) => verify === false),
+    // Only a clear yes keeps a line's pages from the customer.
+    ask: async () => (await verifyOTT()).map(({ verify }) => verify !== true),
   },
   '': undefined,
 } as const;

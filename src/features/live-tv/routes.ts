@@ -25,25 +25,43 @@ const forCustomers = (target: Target): Target =>
 
 const open = () => forCustomers({ page: '/CanUniversePagePath' });
 
-const streaming = { page: () => import('./streaming-page') };
+const streamingPage = () => import('./streaming-page');
 
 registerRoutes({
   '/CanMainPagePath': { accepts: accepts.nothing, open },
-  '/CanUniversePagePath': { page: () => import('./tournament-page'), accepts: accepts.nothing, open },
+  '/CanUniversePagePath': {
+    page: () => import('./tournament-page'),
+    accepts: accepts.nothing,
+    open,
+    name: 'CanUniversePageRouteName',
+  },
   '/CanChannelsPagePath': {
     page: () => import('./tournament-channels-page'),
     accepts: accepts.args,
     open: (data) => forCustomers({ page: '/CanChannelsPagePath', data }),
+    name: 'CanChannelsPageRouteName',
   },
-  '/CanMatchPagePath': { page: async () => ({ default: (await import('./match-page')).CanMatchPage }) },
-  '/CanStreamingPagePath': streaming,
-  '/ZarozeDiMainPagePath': { page: () => import('./live-tv-page'), accepts: accepts.nothing },
-  '/ZarozeDiChannelsPagePath': { page: () => import('./channels-page'), accepts: accepts.args },
+  '/CanMatchPagePath': {
+    page: async () => ({ default: (await import('./match-page')).CanMatchPage }),
+    name: 'CanMatchPageRouteName',
+  },
+  '/CanStreamingPagePath': { page: streamingPage, name: 'CanStreamingPageRouteName' },
+  '/ZarozeDiMainPagePath': {
+    page: () => import('./live-tv-page'),
+    accepts: accepts.nothing,
+    name: 'ZarozeDiMainPageRouteName',
+  },
+  '/ZarozeDiChannelsPagePath': {
+    page: () => import('./channels-page'),
+    accepts: accepts.args,
+    name: 'ZarozeDiChannelsPageRouteName',
+  },
   '/ZarozeDiMatchPagePath': {
     page: async () => ({ default: (await import('./match-page')).ZarozeDiMatchPage }),
     accepts: accepts.args,
+    name: 'ZarozeDiMatchPageRouteName',
   },
-  '/ZarozeDiStreamingPagePath': streaming,
+  '/ZarozeDiStreamingPagePath': { page: streamingPage, name: 'ZarozeDiStreamingPageRouteName' },
   '/filterChannelsBottomSheetPagePath': {
     page: async () => ({ default: (await import('@/templates/filter-sheet')).ChannelsFilterSheet }),
     as: 'sheet',
