@@ -55,7 +55,8 @@ export const ScreenData = z.object({
   code: opt(text),
   properties: opt(jsonMap),
   extraActions: opt(jsonMap),
-  lastPassRequest: opt(CustomScreensBodyData),
+  /** One that can't be read costs the customer no result of a payment. */
+  lastPassRequest: z.catch(opt(CustomScreensBodyData), undefined),
   label: opt(text),
   /** The page to go back to. */
   poppedPagePath: opt(text),

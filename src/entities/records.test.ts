@@ -38,6 +38,11 @@ test.each([
   [ItemDataCardCover, { byPassType: 'OTHER', status: 'soldout' }, { contactMode: 'MY_NUMBER', status: '' }],
   [ItemMyTransaction, { priceColor: 'RED', status: 'burn' }, { priceColor: 'BLACK', status: '' }],
   [ActionResponseDTO, { subscriptionStatus: 'DONE' }, { subscriptionStatus: '' }],
+  [
+    ActionResponseDTO,
+    { screenData: { title: 'Done', lastPassRequest: { screenNames: 'MY_LINE' } } },
+    { screenData: { title: 'Done' } },
+  ],
   [StructuresDto, { checkEmpty: 'TRUE', codeStatus: 200.9 }, { checkEmpty: false, codeStatus: 200 }],
   [DestinationModel, { index: '2', subIndex: 2.5 }, { index: 2, subIndex: undefined }],
   [UserInf, { collectData: null }, { collectData: false, name: '', email: '' }],
