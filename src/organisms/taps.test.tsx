@@ -226,6 +226,18 @@ test('a service’s rating opens the reviews that the server answers, or says th
   expect(given.get(REVIEWS)?.data).toMatchObject({ section1: { averageRating: '4.5' } });
 });
 
+test('a service is shared in the words that its page shows, where the browser can share', () => {
+  const request = { description: 'L&#x27;offre', link: 'https:&#x2F;&#x2F;a.example' };
+  const json = { items: [{ label: 'Go', action: { body: { actionName: 'SHARE', request } } }] };
+  flushSync(() => root.render(<OrgListCardLActions json={json} />));
+  expect(blocks.querySelector('button')).toBeNull();
+
+  const share = vi.fn(async () => {});
+  Object.defineProperty(navigator, 'share', { configurable: true, value: share });
+  tap(OrgListCardLActions, { ...json }, 'Go');
+  expect(share).toHaveBeenCalledWith({ text: "L'offre\nhttps://a.example", title: "L'offre" });
+});
+
 const onChip = vi.fn();
 function Purchases(props: OrganismProps) {
   useAskedTab(Signal.marketplaceTab, onChip);

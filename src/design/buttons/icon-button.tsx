@@ -1,3 +1,4 @@
+import { plainText } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import styles from './icon-button.module.css';
 
@@ -21,7 +22,7 @@ export function BasicIconButton({ icon, label, onPressed, iconButtonType = 'basi
       type="button"
       className={`${styles.button} ${styles[iconButtonType]}`}
       style={{ color: takesColor && onPressed ? color : undefined }}
-      aria-label={label}
+      aria-label={plainText(label)}
       disabled={!onPressed}
       onClick={onPressed}
     >

@@ -1,3 +1,4 @@
+import { plainText } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import styles from './video-button.module.css';
 
@@ -6,7 +7,7 @@ type Props = { icon: string; label: string; onPressed: () => void };
 /** The round button over a media preview. */
 export function IconVideoButton({ icon, label, onPressed }: Props) {
   return (
-    <button type="button" className={styles.button} aria-label={label} onClick={onPressed}>
+    <button type="button" className={styles.button} aria-label={plainText(label)} onClick={onPressed}>
       <Icon name={icon} />
     </button>
   );

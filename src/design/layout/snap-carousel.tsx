@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { plainText } from '@/core/text';
 import styles from './snap-carousel.module.css';
 
 type Props = {
@@ -13,7 +14,7 @@ type Props = {
 /** Cards side by side that come to rest at the edge of a card. */
 export function ScrollSnapCarousel({ children, label, tabIndex }: Props) {
   return (
-    <section className={styles.carousel} aria-label={label} tabIndex={tabIndex}>
+    <section className={styles.carousel} aria-label={label && plainText(label)} tabIndex={tabIndex}>
       {children}
     </section>
   );

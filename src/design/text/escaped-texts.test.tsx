@@ -4,6 +4,7 @@ import { expect, test } from 'vitest';
 import { AmountInput } from '../inputs/amount-input';
 import { DropdownInput } from '../inputs/dropdown-input';
 import { BasicInput } from '../inputs/input';
+import { ScrollSnapCarousel } from '../layout/snap-carousel';
 import { MolContentTextL } from './content-text';
 
 const text = 'Frais d&#x27;école';
@@ -14,6 +15,12 @@ test.each([
   ['an amount’s currency', <AmountInput key={0} currency={text} value="" onChanged={nothing} />],
   ['a menu’s item', <DropdownInput key={0} selectable={false} items={[{ value: 'school', label: text }]} />],
   ['a field’s hint', <BasicInput key={0} hintText={text} value="" />],
+  [
+    'a carousel’s spoken name',
+    <ScrollSnapCarousel key={0} label={text}>
+      {null}
+    </ScrollSnapCarousel>,
+  ],
   ['a row’s spoken name', <MolContentTextL key={0} title={text} onTap={nothing} />],
 ])('%s undoes a template’s escapes', (_, view) => {
   const page = document.createElement('div');

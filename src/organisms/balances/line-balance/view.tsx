@@ -1,3 +1,4 @@
+import { plainText } from '@/core/text';
 import { aboveTapLayer, TapLayer } from '@/design/buttons/tappable';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
@@ -39,7 +40,7 @@ function Card({ label = '', balance, action, destinationModel }: MyLine) {
         <button
           type="button"
           className={`${styles.balance} ${aboveTapLayer}`}
-          aria-label={`${label} : ${eyeLabel(price !== undefined)}`}
+          aria-label={`${plainText(label)} : ${eyeLabel(price !== undefined)}`}
           onClick={toggle}
         >
           <Icon name={eyeIcon(price !== undefined)} color="var(--on-primary-fixed)" />

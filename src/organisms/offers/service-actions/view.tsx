@@ -19,11 +19,12 @@ import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { useRowAction } from '@/organisms/shared/use-server-action';
-import { shareText } from '@/platform/sharing';
+import { canShare, shareText } from '@/platform/sharing';
 
 /** What can be done with a service: keep it among the favourites, share it, end it. */
 export function OrgListCardLActions({ json }: OrganismProps) {
-  const { sectionTitle, items = [] } = useOrganism(OrgCardCover, json) ?? {};
+  const { sectionTitle, items: all = [] } = useOrganism(OrgCardCover, json) ?? {};
+  const items = all.filter(({ action }) => action?.body?.actionName !== 'SHARE' || canShare());
   const act = useDestinationAction();
   if (!items.length) return null;
   return (
@@ -57,8 +58,9 @@ function confirmUnsubscribing(proceed: () => void): void {
 }
 
 function share(request: unknown): void {
-  const { description = '', link = '' } = isMap(request) ? request : {};
-  void shareText([description, link].filter(Boolean).join('\n'), String(description));
+  const { description, link } = isMap(request) ? request : {};
+  const [about, address] = [description, link].map((text) => plainText(text as string | undefined));
+  void shareText([about, address].filter(Boolean).join('\n'), about ?? '');
 }
 
 const readReviews = ({ path, body }: ActionScreen) =>

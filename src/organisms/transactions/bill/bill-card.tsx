@@ -1,3 +1,4 @@
+import { plainText } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { isNullOrBlank } from '@/design/foundation/blank';
@@ -72,7 +73,7 @@ export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDown
           <input
             type="checkbox"
             className={styles.box}
-            aria-label={`${S.label_select} ${title ?? ''}`}
+            aria-label={`${S.label_select} ${plainText(title)}`}
             checked={isSelected}
             onChange={() => onSelected(!isSelected)}
           />
