@@ -108,7 +108,7 @@ test('whole uploads that wait for a slow backend leave room for a payment', asyn
   const { post } = await start({ bodyLimits: { budget: 40_000 }, findServer: () => waiting });
   const upload = () => post('/tv/upload', 'x'.repeat(19_700)).catch(() => {});
   void upload();
-  await vi.waitFor(() => expect(waiting).toHaveBeenCalled(), 20_000);
+  await vi.waitFor(() => expect(waiting).toHaveBeenCalled());
   expect((await upload())?.status).toBe(503);
   expect((await post('/api/pay', '{"amount":"500"}')).status).toBe(200);
 });

@@ -23,7 +23,7 @@ vi.hoisted(() => {
 
 // However busy the machine is.
 vi.setConfig({ testTimeout: 60_000 });
-export const eventually = (check: () => void) => vi.waitFor(check, 20_000);
+export const eventually = (check: () => void) => vi.waitFor(check);
 
 /** What the pages that tests open were given, by path. */
 export const given = new Map<string, AnyPageProps>();

@@ -52,6 +52,6 @@ test('tags become events, and the one of unblocking has the wallet looked at aga
     ['Seen', { a: '1' }],
     ['self-deblocage', undefined],
   ]);
-  await vi.waitFor(() => expect(refreshPage).toHaveBeenCalledWith('VERIFY_WALLET'), 20_000);
+  await vi.waitFor(() => expect(refreshPage).toHaveBeenCalledWith('VERIFY_WALLET'));
   expect(fetch.mock.calls[0]?.[0].pathname).toBe('/api/delete-cache');
 });
