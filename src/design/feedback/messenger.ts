@@ -11,8 +11,8 @@ export type SnackbarOptions = {
   content?: ReactNode;
   /** A dark one: the message is white on it. */
   backgroundColor?: string;
-  /** The sign before `message`, with its colours. */
-  sign?: 'error' | 'success';
+  /** The sign before `message`, with its colours. A note has none, and stands out from the page in both themes. */
+  sign?: 'error' | 'success' | 'note';
   /** Adds a cross that sends it away before its time. */
   closable?: boolean;
   /** In milliseconds. */

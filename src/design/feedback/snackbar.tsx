@@ -53,6 +53,7 @@ const looks = {
     icon: <Glyph shape="error" color="var(--error-container)" />,
   },
   success: { color: '#fff', background: '#028702', icon: <Glyph shape="success" color="#c6efb9" /> },
+  note: { color: 'var(--surface)', background: 'var(--on-surface)', icon: undefined },
 };
 
 /** Floats over the foot of the page, above the buttons or tabs that stand there. */

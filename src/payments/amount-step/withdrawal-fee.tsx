@@ -23,7 +23,7 @@ type Props = {
 
 function tell({ value = '', currency = '' }: Price): void {
   const message = S.label_The_withdrawal_fee(value, currency);
-  messenger.showSnackbar({ message, backgroundColor: '#1c1b1f', closable: true });
+  messenger.showSnackbar({ message, sign: 'note', closable: true });
 }
 
 /** Lets the sender pay what it costs the receiver to have the money in cash, once the server has said how much. */
