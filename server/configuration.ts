@@ -21,7 +21,7 @@ export interface Configuration {
   tv_heartbeat_key?: string;
   /** The origins from which the player may fetch streams and licences: "https://*.video.example". */
   stream_origins?: string[];
-  /** The origins to which mini-services may have pictures uploaded. */
+  /** The origins, beside the engine's, to which mini-services may have pictures uploaded: "https://*.store.example". */
   upload_origins?: string[];
   /** The partners’ programs that the app may start, and give the customer’s token. */
   mini_programs?: object[];

@@ -21,6 +21,7 @@ interface Options {
   findServer?: FindServer;
   claims?: Claims;
   giveTicket?: Backend;
+  uploadPicture?: Backend;
   bodyLimits?: Partial<BodyLimits>;
 }
 
@@ -58,6 +59,7 @@ export function createGateway(options: Options): Gateway {
 
   /** What it forwards, by the first name of the path. */
   const servers = new Map<string, Backend>([['/api', sentOnce(backend, claims)]]);
+  if (options.uploadPicture) servers.set('/upload', options.uploadPicture);
   for (const { prefix, setting, getsToken } of OTHER_SERVERS) {
     const server = findServer(prefix, setting) ?? (async () => noAnswer('connection'));
     servers.set(prefix, sentOnce(getsToken ? server : withoutToken(server), claims));

@@ -12,6 +12,7 @@ import { createGateway } from './gateway';
 import { operatorBackend } from './operator-backend';
 import type { FindServer } from './other-servers';
 import { builtPages, developedPages } from './pages';
+import { pictureUpload } from './picture-upload';
 import { createRelay } from './relay/relay';
 import { visit } from './relay/visit';
 import { SANDBOX_HOSTS, sandboxBackend, sandboxServer, visitInSandbox } from './sandbox-backend';
@@ -36,8 +37,8 @@ if (!configuration.base_url) {
   if (!configuration.push_service_url) Object.assign(configuration, SANDBOX_PUSH_KEYS);
 }
 const server = createServer({ keepAliveTimeout: LONGEST_IDLE });
-const { stream_origins = [], upload_origins = [], map_origins = [], map_style_url } = configuration;
-const origins = [...stream_origins, ...upload_origins, ...map_origins];
+const { stream_origins = [], map_origins = [], map_style_url } = configuration;
+const origins = [...stream_origins, ...map_origins];
 if (map_style_url) origins.push(new URL(map_style_url).origin);
 const pages = dev ? await developedPages(server, origins) : builtPages(process.env.DIST ?? 'dist', origins);
 const backend = configuration.base_url
@@ -61,6 +62,7 @@ const gateway = createGateway({
   findServer,
   claims,
   giveTicket: relay.giveTicket,
+  uploadPicture: pictureUpload(configuration, visit),
 });
 const ownSites = gatewaySites(configuration);
 const findSite = (name: string) => ownSites.get(name) ?? relay.sites.get(name) ?? sandboxSites.get(name);

@@ -28,7 +28,7 @@ const policyText = (policy: Record<string, string>) =>
     .map(([directive, sources]) => `${directive} ${sources}`)
     .join('; ');
 
-/** The app itself reaches only the origins that are listed: for streams and licences, uploads and the map. */
+/** The app itself reaches only the origins that are listed: for streams and licences, and the map. */
 const pagePolicy = (origins: string[]) => ({
   ...POLICY,
   'connect-src': [POLICY['connect-src'], ...origins].join(' '),

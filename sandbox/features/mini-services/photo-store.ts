@@ -10,12 +10,10 @@ const uploads = sharedSlice(() => new Map<string, { size: number; headers: Json 
 
 control('/sandbox/photos', () => ({ photos: [...uploads().values()].flat() }));
 
-const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': 'content-type' };
 const refusal = (status: number, error: string) =>
-  Response.json({ error, status: String(status) }, { status, headers });
+  Response.json({ error, status: String(status) }, { status });
 
 site('photos', async (request) => {
-  if (request.method === 'OPTIONS') return new Response(null, { status: 204, headers });
   const received = uploads().get(new URL(request.url).searchParams.get('signature') ?? '');
   if (!received) return refusal(403, 'Expired');
   const picture = Buffer.from(await request.arrayBuffer());
@@ -23,7 +21,7 @@ site('photos', async (request) => {
     request.headers.get('content-type') === 'image/jpeg' && picture[0] === 0xff && picture[1] === 0xd8;
   if (!isJpeg) return refusal(415, 'Not a JPEG picture');
   received.push({ size: picture.length, headers: Object.fromEntries(request.headers) });
-  return Response.json({}, { headers });
+  return Response.json({});
 });
 
 /** Has a picture taken, and goes on once it has arrived. */

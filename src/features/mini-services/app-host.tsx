@@ -18,6 +18,8 @@ export const hostOf = (opening: Opening, close: () => void): Host => ({
   ...opening,
   ...guardedAnswers(),
   baseUrl: `${settings.baseUrlDevoze}/devoze`,
+  // `server/picture-upload.ts`
+  uploadUrl: '/upload/picture',
   onExit: () => close(),
   getAuthHeaders: () => ({ Authorization: `Bearer ${session.token}` }),
   onReceiveTags,

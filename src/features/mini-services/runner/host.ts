@@ -27,6 +27,8 @@ export interface Host {
   service: Service;
   /** Every path of the engine is appended to it. */
   baseUrl: string;
+  /** Passes a picture on to the address in its "to", and the token only where that belongs. */
+  uploadUrl: string;
   language: 'fra' | 'eng';
   title: string;
   /** The scanned text that started the run. */

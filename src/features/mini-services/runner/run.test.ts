@@ -20,6 +20,7 @@ async function start(replies: Response[], given: Partial<Host> = {}) {
   const host = {
     service: { reference: 'r' },
     baseUrl: '/engine',
+    uploadUrl: '/upload',
     language: 'eng',
     title: '',
     onExit: vi.fn(),
@@ -98,18 +99,6 @@ test.each([
 ])('a failure has its details (%#)', async (reply, details) => {
   const failure = (await start([reply])).top()?.failure;
   expect(failure && detailsOf(failure)).toContain(details);
-});
-
-test.each([
-  ['/engine/upload', 'Bearer t'],
-  ['/engine/../api/upload', null],
-  ['/engine.example/upload', null],
-  ['https://store.example/engine/upload', null],
-])('an upload to %s carries the token %s', async (url, token) => {
-  const { run, asked } = await start([scene('a'), Response.json({})]);
-  expect((await run.client.uploadFile(url, new Blob([], { type: 'image/jpeg' }))).isOk()).toBe(true);
-  expect(asked[1]?.headers.get('authorization')).toBe(token);
-  expect(asked[1]?.headers.get('content-type')).toBe('image/jpeg');
 });
 
 test.each([

@@ -13,7 +13,7 @@ const SLOWEST_UPLOAD = 8;
 
 type Client = Pick<
   Host,
-  'baseUrl' | 'service' | 'language' | 'payload' | 'input' | 'getAuthHeaders' | 'onReceiveTags'
+  'baseUrl' | 'uploadUrl' | 'service' | 'language' | 'payload' | 'input' | 'getAuthHeaders' | 'onReceiveTags'
 >;
 export type StepAnswer = { form: unknown; id: string };
 
@@ -50,20 +50,12 @@ export class SceneApiClient {
   /** Fails with what to tell the customer. */
   async uploadFile(url: string, file: Blob): Promise<Result<void, string>> {
     try {
-      const address = new URL(url, location.origin);
-      const engine = new URL(`${this.host.baseUrl}/`, location.origin);
-      const isEngine = address.href.startsWith(engine.href);
-      const response = await fetch(address, {
+      const address = `${this.host.uploadUrl}?${new URLSearchParams({ to: url })}`;
+      const response = await fetch(new URL(address, location.origin), {
         method: 'POST',
-        headers: {
-          Accept: 'application/json',
-          // The scene may name any address. One that is signed in advance needs no token.
-          ...(isEngine && this.#headers()),
-          'Content-Type': file.type,
-        },
+        headers: { ...this.#headers(), 'Content-Type': file.type },
         body: file,
-        credentials: 'omit',
-        redirect: isEngine ? 'error' : 'follow',
+        redirect: 'error',
         signal: AbortSignal.timeout(STEP_TIME_LIMIT + Math.ceil(file.size / SLOWEST_UPLOAD)),
       });
       const { error } = Object(await response.json());

@@ -1,0 +1,53 @@
+import { once } from 'node:events';
+import { createServer, type IncomingHttpHeaders } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { buffer } from 'node:stream/consumers';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { wholeBody } from './backend';
+import { pictureUpload } from './picture-upload';
+import { visit } from './relay/visit';
+
+const received: { url?: string; headers: IncomingHttpHeaders; body: string }[] = [];
+const store = createServer(async (request, response) => {
+  received.push({ url: request.url, headers: request.headers, body: String(await buffer(request)) });
+  response.writeHead(403).end('{"error":"Expired"}');
+});
+let port = 0;
+beforeAll(async () => {
+  await once(store.listen(0, 'localhost'), 'listening');
+  port = (store.address() as AddressInfo).port;
+});
+afterAll(() => store.close().closeAllConnections());
+
+const upload = (to: string) => {
+  const configuration = {
+    base_url_devoze: `http://engine.localhost:${port}/base`,
+    upload_origins: ['https://store.example', 'http://photos.localhost:*', 'http://*.listed.localhost:*'],
+  };
+  const headers = { authorization: 'Bearer t', 'content-type': 'image/jpeg', deviceuuid: 'd' };
+  const path = `/picture?${new URLSearchParams({ to })}`;
+  return pictureUpload(configuration, visit)({ method: 'POST', path, headers, body: Buffer.from('JPEG') });
+};
+
+test.each([
+  ['photos', undefined],
+  ['engine', 'Bearer t'],
+])('%s gets the picture in one piece, with the token %s, and its answer comes back', async (name, token) => {
+  const reply = await upload(`http://${name}.localhost:${port}/a%2Fb?signature=x%2By`);
+  expect([reply?.status, String(reply && (await wholeBody(reply)))]).toEqual([403, '{"error":"Expired"}']);
+  const { url, headers, body } = received.pop() ?? {};
+  expect([url, body]).toEqual(['/a%2Fb?signature=x%2By', 'JPEG']);
+  expect(headers).toMatchObject({ 'content-length': '4', 'content-type': 'image/jpeg' });
+  expect([headers?.authorization, headers?.deviceuuid]).toEqual([token, undefined]);
+});
+
+test.each([
+  'http://store.example/',
+  'https://store.example.thief.example/',
+  'http://thief.localhost/',
+  '/a',
+  '',
+])('nothing goes to %j', async (to) => {
+  expect((await upload(to))?.status).toBe(403);
+  expect(received).toEqual([]);
+});
