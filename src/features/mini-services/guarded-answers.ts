@@ -1,7 +1,15 @@
 import { err, ok } from 'neverthrow';
 import { type AppException, RemoteException } from '@/core/failures';
 import { payOnPage } from '@/payments/payment';
+import { mayHaveActed } from './runner/engine-errors';
 import type { Host } from './runner/host';
+
+/** Tells the payment engine which failures leave it open whether money has moved. */
+function asPayment(failure: AppException): AppException {
+  if (failure.type !== 'remote' || !mayHaveActed(failure)) return failure;
+  const { kind: _, ...details } = failure;
+  return new RemoteException('unknown', details);
+}
 
 /** The engine doesn't say which step moves money. From the secret code on, every answer of a run counts as a payment. */
 export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> {
@@ -14,7 +22,7 @@ export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> 
       const endings = await payOnPage({
         // The runner itself answers a scene once each time that it shows it.
         of: {},
-        requests: [send],
+        requests: [async () => (await send()).mapErr(asPayment)],
         onEnded(ending) {
           if (ending.status === 'unknown') unknown = ending.failure;
         },

@@ -2,6 +2,8 @@
 import 'fake-indexeddb/auto';
 import { expect, test, vi } from 'vitest';
 import { hostOf } from './app-host';
+import type { Scene } from './runner/scene';
+import { SceneApiClient } from './runner/step-client';
 import { getServiceByQRCode } from './service-by-qr-code';
 import { openingOf } from './service-descriptor';
 
@@ -55,3 +57,29 @@ test('tags become events, and the one of unblocking has the wallet looked at aga
   await vi.waitFor(() => expect(refreshPage).toHaveBeenCalledWith('VERIFY_WALLET'));
   expect(fetch.mock.calls[0]?.[0].pathname).toBe('/api/delete-cache');
 });
+
+const refusal = (code: number) => ({ error: { message: 'No', code } });
+
+test.each([
+  ['pinpad', refusal(44), 442, false],
+  ['pinpad', refusal(49), 442, true],
+  ['pinpad', refusal(0), 442, true],
+  ['pinpad', {}, 201, true],
+  ['pinpad', {}, 200, true],
+  ['pinpad', {}, 403, false],
+  ['composable_scene', refusal(49), 442, false],
+])(
+  'the answer of a %s that is answered %j with %i must not be repeated: %s',
+  async (type, body, status, isFinal) => {
+    backendAnswers(body, status);
+    const host = hostOf({ service: { reference: 'r' }, language: 'fra', title: '' }, () => {});
+    const scene: Scene = { type, next: 'continue', tags: {}, json: {} };
+    const answer = { form: {}, id: '1' };
+    const reply = await host.sendAnswer(
+      scene,
+      () => new SceneApiClient(host).next(answer),
+      () => true,
+    );
+    expect(host.forbidsRepeating(reply._unsafeUnwrapErr())).toBe(isFinal);
+  },
+);

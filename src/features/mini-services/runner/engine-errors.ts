@@ -60,6 +60,26 @@ const NAMES = [
   'HTTPReadResponseBodyFailedError',
 ];
 
+/** With these it refuses an answer before it does anything with it. */
+const BEFORE_ACTING = [
+  'NotInAnActiveSessionError',
+  'SessionTimeoutError',
+  'ServiceNotDefinedError',
+  'ServiceDoNotHaveAccessError',
+  'RetrieveSessionError',
+  'UnableToReadBody',
+  'FormInvalidError',
+  'UserInputExceededMaxSizeError',
+];
+
+/** After an answer that failed so, the engine may have asked the operator for something, and lost its way later. */
+export function mayHaveActed(failure: AppException): boolean {
+  if (failure.type !== 'remote') return true;
+  const { kind, httpStatus = -1, serverError } = failure;
+  if (httpStatus === ENGINE_ERROR) return !BEFORE_ACTING.includes(NAMES[(serverError?.code ?? 0) - 1] ?? '');
+  return kind !== 'network' && (httpStatus < 400 || httpStatus >= 500);
+}
+
 /** What "Show more" tells of a failed step. */
 export function detailsOf(failure: AppException): string {
   if (failure.type !== 'remote' || failure.rootException) return textOfError(failure.rootException);
