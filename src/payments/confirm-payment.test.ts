@@ -77,7 +77,7 @@ test('any number of taps pay once, until the answer has been followed', async ()
   await expectOnTop(SUCCESS);
   expect(posted()).toEqual([['/public/pay', { amount: '500' }]]);
 
-  await isIdle();
+  await isTold();
   confirmPayment(step());
   await reply(success);
   await isIdle();
