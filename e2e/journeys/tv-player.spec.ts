@@ -94,6 +94,12 @@ test('an episode of season 2 plays, another takes its place, and a channel plays
     await expect(button(page, episode).getByRole('img', { name: 'En cours de lecture' })).toBeVisible();
     await expectFrames(page);
   }
+  // It goes on while the customer looks through the seasons.
+  await button(page, 'Saison 2').click();
+  await expectFrames(page);
+  await page.getByRole('dialog').getByRole('button', { name: 'Saison 1' }).click();
+  await expect(button(page, /L’arrivée/)).toBeVisible();
+  await expectFrames(page);
   await back(page);
 
   await card(page, 'Chaînes en direct', 'Brivon Info').click();

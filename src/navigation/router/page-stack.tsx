@@ -1,5 +1,14 @@
 import { createNavigatorFactory, StackRouter, useNavigationBuilder } from '@react-navigation/core';
-import { type ReactElement, type ReactNode, use, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import {
+  createContext,
+  type ReactElement,
+  type ReactNode,
+  use,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { FrameProvider } from '@/design/page/frame-context';
 import type { BottomSheetHeight } from '@/entities/destination';
 import { PageLayer } from './page-layer';
@@ -12,11 +21,17 @@ const { Screen } = createNavigatorFactory(() => null)();
 export const screensOf = (names: readonly string[]): ReactElement[] =>
   names.map((name) => <Screen key={name} name={name} component={PageView} />);
 
+const HiddenContext = createContext(false);
+
+/** Whether another page fills the screen in place of this one. Under a sheet or a dialog it is still seen. */
+export const useIsHidden = () => use(HiddenContext);
+
 type Drawn = { key: string; name: string; height?: BottomSheetHeight; page: ReactNode };
 
 /** Pages on top of each other. Those below the top stay as they are, out of sight and out of reach. */
 export function PageStack({ first }: { first?: string }) {
   const pages = use(PagesContext);
+  const isHidden = useIsHidden();
   const children = useMemo(() => screensOf(Object.keys(pages)), [pages]);
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, {
     children,
@@ -45,7 +60,9 @@ export function PageStack({ first }: { first?: string }) {
           leaving={index === drawn.length}
           onLeft={forget}
         >
-          <FrameProvider {...(index > 0 && { canPop: true })}>{page}</FrameProvider>
+          <HiddenContext value={isHidden || index < firstVisible}>
+            <FrameProvider {...(index > 0 && { canPop: true })}>{page}</FrameProvider>
+          </HiddenContext>
         </PageLayer>
       ))}
     </div>,

@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/core';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { DefaultLoading } from '@/design/feedback/default-loading';
+import { useIsHidden } from '@/navigation/router/page-stack';
 import { keepScreenOn } from '@/platform/wake-lock';
 import { type Medium, NOT_LOADED, playbackOf } from '../video/playback';
 import { Controls } from './controls';
@@ -85,8 +85,8 @@ export function Player(props: Props) {
   useEffect(() => (playback.isPlaying ? keepScreenOn() : undefined), [playback.isPlaying]);
 
   // Under another page or app it waits, unless it floats above them.
-  const isOnTop = useIsFocused();
-  const isSeen = () => (isOnTop && !document.hidden) || document.pictureInPictureElement === video;
+  const isHidden = useIsHidden();
+  const isSeen = () => !(isHidden || document.hidden) || document.pictureInPictureElement === video;
   useEffect(() => {
     const pauseUnseen = () => isSeen() || video?.pause();
     pauseUnseen();
