@@ -2,7 +2,7 @@ import { removeSecretCode } from '@/api/biometric-unlock';
 import { messageOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
-import type { AppException } from '@/core/failures';
+import { type AppException, RemoteException } from '@/core/failures';
 import { settings } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
@@ -48,6 +48,7 @@ export class CreateSecretCodeBloc extends Cubit<State> {
   /** Gives what the keypad has to say. `back` leads to the page of the new code. */
   async confirmed(secret: string, back: () => void): Promise<string | undefined> {
     if (secret !== this.#newSecretCode) return S.new_secret_code_not_match;
+    if (!navigator.onLine) return messageOf(new RemoteException('network'));
     const { em = '', seq = '' } = this.state.keyboard ?? {};
     const answer = await messenger.whileLoading(
       changePassword({
@@ -65,6 +66,15 @@ export class CreateSecretCodeBloc extends Cubit<State> {
       back();
       this.emit({ refusal: messageOf(answer.error) });
       void this.loadKeyboard();
+    } else if (mayHavePassed(answer.error)) {
+      // Another try with the provisional code could be the first of three wrong ones.
+      await messenger.showDialog({
+        title: S.label_secret_code,
+        description: S.label_secret_code_change_unknown,
+        positiveButtonText: S.label_ok,
+        positiveCallback: (close) => close(),
+      });
+      navigate('/AppRefresh');
     } else return messageOf(answer.error);
   }
 
@@ -73,3 +83,7 @@ export class CreateSecretCodeBloc extends Cubit<State> {
     super.close();
   }
 }
+
+/** No answer came, or none from the operator itself. */
+const mayHavePassed = (failure: AppException): boolean =>
+  failure.type === 'remote' && (failure.httpStatus === -1 || (failure.httpStatus ?? 0) >= 500);

@@ -12,9 +12,11 @@ import { S, setLanguage } from '@/l10n/texts';
 import * as navigation from '@/navigation/navigate';
 import { connectSandbox } from '@/testing/sandbox';
 import '../../../sandbox/features/sign-up/sign-up';
+import { getPinPadPosition } from '@/templates/pin-pad/keyboard';
 import { planFaults } from '../../../sandbox/kit/faults';
 import { findOrAddCustomer, resetCustomers } from '../../../sandbox/operator/customers';
 import { openSession } from '../../../sandbox/operator/sessions';
+import { CreateSecretCodeBloc } from './create-secret-code-bloc';
 import { type Field, withValue } from './form-definition';
 import { SelfSubscriptionBloc } from './self-subscription-bloc';
 import { activateCustomer } from './sign-up-api';
@@ -169,4 +171,21 @@ test('a refused activation without the header gives the reason in its body', asy
   const path = '/self-subscription/activate-customer/0701020304';
   planFaults([{ path, status: 412, answer: { errorMessages: ['Too late', 'More'] }, times: 1 }]);
   expect(messageOf((await activateCustomer('12345'))._unsafeUnwrapErr())).toBe('Too late');
+});
+
+test('a first secret code that may have been changed is not sent again', async () => {
+  findOrAddCustomer(MSISDN).secretCode = '0000';
+  configure({}, { provisional_secret_code: '0000' });
+  const bloc = new CreateSecretCodeBloc();
+  await bloc.loadKeyboard();
+  const places = getPinPadPosition('9036', [...(bloc.state.keyboard?.seq ?? '')]);
+  bloc.newEntered(places);
+  planFaults([{ path: `/self-subscription/change-password/${MSISDN}`, lost: true, times: 1 }]);
+  const ended = bloc.confirmed(places, () => {});
+  const dialog = await vi.waitUntil(() => messenger.state.dialogs.at(-1));
+  expect(findOrAddCustomer(MSISDN).secretCode).toBe('9036');
+  expect(dialog.description).toBe(S.label_secret_code_change_unknown);
+  dialog.onPositive?.();
+  expect(await ended).toBeUndefined();
+  expect(navigate).toHaveBeenLastCalledWith('/AppRefresh');
 });
