@@ -67,7 +67,7 @@ function stepsOf(page: Page, S: typeof en) {
     },
     async fillPersonalDetails(nationality: string) {
       await list(S.label_gender('*')).selectOption({ label: S.label_mr });
-      await field(S.label_first_name('*')).fill("N'Guessan");
+      await field(S.label_first_name('*')).fill('N’Guessan');
       await field(S.label_last_name('*')).pressSequentially('Éri9c');
       await chooseDay(S.label_date_form('*'), 1990);
       await list(S.label_nationality('*')).fill(nationality.slice(1, 4));

@@ -15,7 +15,8 @@ import { lastBirthDate } from './validation';
 const NAME = {
   maxLength: 20,
   capitalizeWords: true,
-  inputFormatters: [(text: string) => text.replace(/[^a-zA-Z\u00C0-\u024F' -]/g, '')],
+  // Some keyboards write "N’Guessan".
+  inputFormatters: [(text: string) => text.replace(/’/g, "'").replace(/[^a-zA-Z\u00C0-\u024F' -]/g, '')],
 };
 const DIGITS = [(text: string) => text.replace(/\D/g, '')];
 
