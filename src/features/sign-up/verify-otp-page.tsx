@@ -1,5 +1,7 @@
 import { useState } from 'react';
+import { session } from '@/api/session';
 import { settings } from '@/core/settings';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { useSecondsUntil } from '@/core/use-seconds-until';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
@@ -16,7 +18,7 @@ const CODE_LENGTH = 5;
 
 /** Asks for the code that the server has sent to the new customer. */
 export default function VerifyOtpPage() {
-  const { bloc, account, detail } = useSignUp();
+  const { bloc, account } = useSignUp();
   const submit = useSubmission();
   const [code, setCode] = useState('');
   const [nextCodeAt, setNextCodeAt] = useState(0);
@@ -39,7 +41,7 @@ export default function VerifyOtpPage() {
       () => messenger.showErrorSnackbar(),
     );
 
-  const description = S.label_verify_number_description(detail.identity.phoneNumber ?? '');
+  const description = S.label_verify_number_description(useReadableNumber(session.msisdn));
   return (
     <Step
       title={S.error_input_phone}
