@@ -46,7 +46,7 @@ const gender = z.codec(z.optional(z.nullable(text)), z.optional(z.custom<GenderT
 });
 
 /** A file as base64 text. Despite its name, nothing in it is enciphered. */
-const Encrypted = z.object({ base64Content: word, extension: word, name: word });
+const Encrypted = part({ base64Content: word, extension: word, name: word });
 
 /** Who a customer is. */
 export const CustomerDetail = z.object({
