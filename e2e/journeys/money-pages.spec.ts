@@ -48,6 +48,8 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
   };
   expect(sent).toEqual([body, body]);
   expect((await walletMovements(app)).filter((amount) => amount === -10_000)).toHaveLength(1);
+  await button(page, 'Voir le reçu').click();
+  await expect(button(page, /^Copier LIVRES-/)).toBeVisible();
 });
 
 for (const [name, answer, told] of [

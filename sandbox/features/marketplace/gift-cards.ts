@@ -1,5 +1,7 @@
+import { randomInt } from 'node:crypto';
 import type * as z from 'zod/mini';
 import type { ActionResponseDTO } from '@/entities/actions';
+import type { OrgCardVoucher } from '@/organisms/offers/coupons/record';
 import type { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { money } from '../../kit/formats';
 import { type Call, endpoint, refuse, type Said, screen } from '../../kit/kit';
@@ -90,8 +92,13 @@ endpoint('/gift-cards/buy', (call): z.input<typeof ActionResponseDTO> => {
     fee: 0,
   });
   if (answer.showConfirmDialog) return answer;
+  const code: z.input<typeof OrgCardVoucher> = {
+    sectionTitle: say({ fr: 'Le code à offrir', en: 'The code to give away', ar: 'الرمز الذي تهديه' }),
+    items: [{ title: `LIVRES-${randomInt(1000, 10_000)}`, subTitle: SHOP }],
+  };
   return {
     ...answer,
+    screenData: { ...answer.screenData, extraActions: { organismName: 'org_list_voucher', ...code } },
     destinationModel: page('/TransactionStatusPagePath'),
     transactionStatusDataBottomSheet: {
       title: say({ fr: 'Carte cadeau envoyée', en: 'Gift card sent', ar: 'تم إرسال بطاقة الهدية' }),
