@@ -4,16 +4,10 @@ import { pdf } from '../../sandbox/kit/pdf';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
+import { scrollTo } from '../support/home';
 import { openByLink, openPageOf } from '../support/links';
 
-/** Blocks far down a page are drawn only when they come near. */
-async function tapOnHome(page: Page, name: string): Promise<void> {
-  await expect(async () => {
-    await page.mouse.move(180, 400);
-    await page.mouse.wheel(0, 400);
-    await button(page, name).click({ timeout: 1000 });
-  }).toPass();
-}
+const tapOnHome = async (page: Page, name: string) => (await scrollTo(page, button(page, name))).click();
 
 test('a receipt is saved as a file, and a PDF reader opens it', async ({ page, app }) => {
   const text = pdf('Reçu 42', ['Montant : 500 FCFA']);
