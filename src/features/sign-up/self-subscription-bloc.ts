@@ -1,3 +1,4 @@
+import { ok } from 'neverthrow';
 import { getAccountInfo } from '@/api/customer-record';
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
@@ -6,7 +7,7 @@ import { showFailure } from '@/engine/submission';
 import { CustomerDetail, type SelfSubscriptionEntity } from '@/entities/customer-record';
 import { navigate } from '@/navigation/navigate';
 import { type Field, readForm, type SelfSubscription, withValue } from './form-definition';
-import { createCustomer, createCustomerBrivon, nationalNumber } from './sign-up-api';
+import { createCustomer, createCustomerBrivon, hasWallet, nationalNumber } from './sign-up-api';
 import { documentProperties, personalProperties, trackSignUp } from './sign-up-events';
 import { DOCUMENT_FIELDS, mistakeOf, PERSONAL_FIELDS } from './validation';
 
@@ -111,7 +112,9 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     try {
       const number = await nationalNumber();
       if (number.isErr()) return number;
-      const { detail } = this.state;
+      const { detail, hasFailed } = this.state;
+      // The try before may have succeeded, and its answer got lost.
+      if (hasFailed && (await hasWallet())) return ok();
       this.emit({ detail: { ...detail, identity: { ...detail.identity, phoneNumber: number.value } } });
       return await (this.isTelco ? createCustomerBrivon() : createCustomer(this.#detailWithFiles()));
     } finally {

@@ -1,5 +1,6 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
+import { refreshWalletUser, verifyWallet } from '@/api/access';
 import { inLanguage } from '@/api/customer-record';
 import { once, segment } from '@/api/post';
 import { session } from '@/api/session';
@@ -29,6 +30,12 @@ export const createCustomer = (detail: CustomerDetail): Sent =>
 
 /** For a customer with a line, whose details the operator has already. */
 export const createCustomerBrivon = (): Sent => send('POST', inLanguage('/brivon/self-subscription'));
+
+export async function hasWallet(): Promise<boolean> {
+  await refreshWalletUser();
+  const answer = await verifyWallet();
+  return answer.isOk() && answer.value.verify === true;
+}
 
 export async function activateCustomer(activationCode: string): Sent {
   const number = await nationalNumber();

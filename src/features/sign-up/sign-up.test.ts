@@ -139,7 +139,17 @@ test('another try of a line customer is the same call, and shows its own failure
     await create(bloc);
     expect(bloc.state.failure && messageOf(bloc.state.failure)).toBe(message);
   }
-  expect(network.asked.slice(1)).toMatchObject([TELCO, TELCO].map((path) => ({ path, body: '{}' })));
+  const creations = network.asked.filter(({ path }) => path === TELCO);
+  expect(creations.map(({ body }) => body)).toEqual(['{}', '{}']);
+});
+
+test('an account whose answer got lost is not opened twice', async () => {
+  const bloc = await open(true);
+  planFaults([{ path: TELCO, lost: true, times: 1 }]);
+  await create(bloc);
+  await create(bloc);
+  expect(navigate.mock.lastCall).toEqual(['/SelfSubscriptionSuccessPagePath']);
+  expect(network.asked.filter(({ path }) => path === TELCO)).toHaveLength(1);
 });
 
 test('without a country nothing is sent, and the customer is told', async () => {
