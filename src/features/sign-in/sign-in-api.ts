@@ -5,25 +5,28 @@ import { type Outcome, RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
-import { opt, text, wholeNumber } from '@/entities/codecs';
+import { flag, opt, text, wholeNumber } from '@/entities/codecs';
 
 const known = text.check(z.refine((value) => !isBlank(value)));
+
+/** Whatever else the server writes here keeps nobody out. */
+const spare = <Schema extends z.ZodMiniType>(schema: Schema) => z.catch(opt(schema), undefined);
 
 /** Who has signed in, and the tokens of their session. */
 export const ResponseLogin = z.object({
   access_token: known,
   refresh_token: opt(text),
   msisdn: known,
-  userName: opt(text),
-  firstName: opt(text),
-  lastName: opt(text),
-  name: opt(text),
-  email: opt(text),
-  gender: opt(wholeNumber),
-  avatar: opt(text),
-  lang: opt(text),
-  collectData: opt(z.boolean()),
-  showCollectDataBS: opt(z.boolean()),
+  userName: spare(text),
+  firstName: spare(text),
+  lastName: spare(text),
+  name: spare(text),
+  email: spare(text),
+  gender: spare(wholeNumber),
+  avatar: spare(text),
+  lang: spare(text),
+  collectData: opt(flag),
+  showCollectDataBS: opt(flag),
 });
 export type ResponseLogin = z.output<typeof ResponseLogin>;
 

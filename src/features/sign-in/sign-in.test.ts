@@ -173,3 +173,18 @@ test('an answer without a token signs nobody in', async () => {
   planFaults([{ path: '/dedud/token', times: 1, status: 200, answer: { msisdn: AWA, access_token: '' } }]);
   expect((await authDedud()).isErr()).toBe(true);
 });
+
+test('nothing that an answer says beside the token and the number keeps its customer out', async () => {
+  const answer = {
+    msisdn: AWA,
+    access_token: 'new',
+    gender: 'F',
+    name: null,
+    email: {},
+    collectData: 'false',
+  };
+  planFaults([{ path: '/dedud/token', times: 1, status: 200, answer }]);
+  const login = (await authDedud())._unsafeUnwrap();
+  expect(login).toMatchObject({ msisdn: AWA, access_token: 'new', collectData: false });
+  expect([login.gender, login.name, login.email, login.showCollectDataBS]).toEqual(Array(4).fill(undefined));
+});
