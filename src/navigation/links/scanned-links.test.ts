@@ -53,6 +53,11 @@ test.each([
   expect(scannedLinkOf(text)).toEqual(link);
 });
 
+test('without names for the currency, a link’s amount is never lost', () => {
+  applyConfiguration({});
+  expect(scannedLinkOf(`${WEB}/transfer/0700${AMOUNT}`)).toMatchObject({ amount: '500' });
+});
+
 const INSTANT_PAYMENT = '00020136560012int.bceao.pi';
 
 test.each([

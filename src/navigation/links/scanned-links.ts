@@ -89,11 +89,15 @@ export function scannedLinkOf(text: string): MiniServiceLink | MoneyLink | undef
     const name = MONEY_PATHS[kind];
     if (segments.at(-1) === name) return { kind };
     const number = new RegExp(`/${name}/(\\d+${kind === 'topUp' ? '|me\\b' : ''})`).exec(text)?.[1];
-    const isOurs = settings.currencyNames.includes(query.get('amount[currency]')?.toUpperCase() ?? '');
-    const amount = isOurs ? amountIn('amount[value]') : undefined;
+    const amount = isOurs(query.get('amount[currency]')) ? amountIn('amount[value]') : undefined;
     if (number) return { kind, number, ...(amount && { amount }) };
   }
 }
+
+/** Without a list of its names, any currency is taken for the wallet's. */
+const isOurs = (currency: string | null) =>
+  currency !== null &&
+  (!settings.currencyNames.length || settings.currencyNames.includes(currency.toUpperCase()));
 
 /** The page that carries out a money link for the signed-in customer. */
 export function argumentsOfMoneyLink(
