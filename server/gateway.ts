@@ -7,7 +7,7 @@ import { type Claims, claimsInMemory } from './claims';
 import { collector } from './collector';
 import { type Configuration, publicConfiguration } from './configuration';
 import { forwardedHeaders } from './forwarded-headers';
-import { linkedAppAddress } from './link-host';
+import { leadToApp, linkedAppAddress } from './link-host';
 import { type FindServer, OTHER_SERVERS, withoutToken } from './other-servers';
 import type { Pages } from './pages';
 import { pushService } from './push-service';
@@ -93,7 +93,7 @@ export function createGateway(options: Options): Gateway {
   async function serve(incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
     const { method = 'GET', url = '/' } = incoming;
     const linked = linkedAppAddress(incoming.headers.host, url, configuration);
-    if (linked) return void outgoing.writeHead(302, { location: linked }).end();
+    if (linked) return leadToApp(linked, incoming, outgoing);
     const route = routeOf(new URL(url, 'http://gateway'));
     if (!route) return pages(incoming, outgoing);
     // Only a request that has come whole counts as sent: the browser repeats one that broke off on its way.

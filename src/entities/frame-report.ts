@@ -1,4 +1,4 @@
-/** What a page that the gateway relays tells the app around it. */
+/** What a page of the gateway's tells the app around it. */
 export interface FrameReport {
   /** The partner's server has answered for this address. */
   reached?: string;
@@ -6,4 +6,6 @@ export interface FrameReport {
   next?: string;
   /** The partner's server gave no answer. */
   failed?: boolean;
+  /** The frame has come to a link of the operator's, which leads to this address of the app. */
+  link?: string;
 }

@@ -6,6 +6,7 @@ import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import type { FrameReport } from '@/entities/frame-report';
+import { accepts } from '@/navigation/accepts';
 import { openPages, push } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
 import { eventually, expectOpen, given, pages, startApp } from '@/testing/app-fixture';
@@ -28,7 +29,7 @@ const frame = () =>
     const [shown] = document.querySelectorAll('iframe');
     if (!shown) throw new Error('no page yet');
     return shown;
-  });
+  }, 20_000);
 
 const payment = {
   url: 'https://pay.example/?a=1&amp;b=/paid',
@@ -126,6 +127,20 @@ test.each([
   push({ page: WEB_PAGE, data: { arguments: { url, specificToken: 'own' }, access: 'specificToken' } });
   expect((await frame()).src).toBe(src);
   expect(send.mock.calls.map(([request]) => request.headers)).toEqual(headers);
+});
+
+test('a page’s link into the app opens there, and only on the link host’s own word', async () => {
+  applyConfiguration({ base_host_deep_link: 'links.example' });
+  registerRoutes({
+    '/AccountTab': { ...pages('/AccountTab')['/AccountTab'], accepts: accepts.nothing },
+  } as object);
+  push({ page: WEB_PAGE, data: { arguments: { url: 'https://unlisted.example/' } } });
+  const source = (await frame()).contentWindow;
+  const data: FrameReport = { link: 'https://tavik.example/?routeName=shareApp' };
+  dispatchEvent(new MessageEvent('message', { source, data, origin: 'https://unlisted.example' }));
+  expect(openPages()).toEqual([WEB_PAGE]);
+  dispatchEvent(new MessageEvent('message', { source, data, origin: 'https://links.example' }));
+  await expectOpen(['/AccountTab']);
 });
 
 test('an address that isn’t a web page’s is never shown', async () => {

@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 're
 import { isRelayOrigin } from '@/api/web-access';
 import { type Outcome, RemoteException } from '@/core/failures';
 import { parseUrl } from '@/core/open-link';
+import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
@@ -30,8 +31,14 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
   useReports(frame, address, (report) => {
     if (report.failed) setFailedVisit(visit);
     payment?.onReport(report);
+    if (report.link && !payment) void leaveFor(report.link);
   });
 
+  const leaveFor = async (link: string) => {
+    const { followLink } = await import('@/navigation/links/follow-link');
+    props.close();
+    await followLink(link);
+  };
   const openInBrowser = async () =>
     (await addressOf(data)).match(({ url }) => openBrowserTab(url), showFailure);
   const reload = () => setVisit(visit + 1);
@@ -88,16 +95,18 @@ function useAddress(data: WebPageData, visit: number): Outcome<Address> | undefi
   return last?.visit === visit ? last.found : undefined;
 }
 
-/** Hears the frame while it shows a page that the gateway relays, and no other. */
+/** Hears the frame while it shows a page that the gateway relays, or one of the link host, and no other. */
 function useReports(
   frame: RefObject<HTMLIFrameElement | null>,
   address: Address | undefined,
   onReport: (report: FrameReport) => void,
 ): void {
   useLayoutEffect(() => {
-    if (!address?.isRelayed) return;
     const onMessage = ({ source, origin, data }: MessageEvent) => {
-      if (source && source === frame.current?.contentWindow && isRelayOrigin(origin)) onReport(Object(data));
+      if (!source || source !== frame.current?.contentWindow) return;
+      const { link, ...report }: FrameReport = Object(data);
+      if (origin === `https://${settings.baseHostDeepLink}`) onReport({ link });
+      else if (address?.isRelayed && isRelayOrigin(origin)) onReport(report);
     };
     addEventListener('message', onMessage);
     return () => removeEventListener('message', onMessage);
