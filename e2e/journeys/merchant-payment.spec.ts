@@ -113,7 +113,13 @@ for (const [whose, code] of [
     await button(page, 'Brivon Money').last().click();
     await enterSecretCode(page, '2580');
     await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
-    await expect(page.getByLabel(fr.label_amount_to_send)).toHaveValue('2 500');
+    const amount = page.getByLabel(fr.label_amount_to_send);
+    await expect(amount).toHaveValue('2 500');
+    await amount.fill('');
+    await expect(page.getByText(fr.label_required_amount)).toBeVisible();
+    await amount.fill('99999999');
+    await expect(page.getByText(fr.label_invalid_amount)).toBeVisible();
+    await amount.fill('2500');
     await page.getByRole('dialog').getByRole('button', { name: 'Continuer' }).click();
     await confirmWithCode(page);
     await expect(heading(page, 'Paiement réussi')).toBeVisible();
@@ -133,10 +139,6 @@ test('a scanned person’s amount keeps its decimals, and each new amount has it
   await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
   const amount = page.getByLabel(fr.label_amount_to_send);
   await expect(amount).toHaveValue('250.5');
-  await amount.fill('');
-  await expect(page.getByText(fr.label_required_amount)).toBeVisible();
-  await amount.fill('99999999');
-  await expect(page.getByText(fr.label_invalid_amount)).toBeVisible();
   await amount.fill('1000');
   await page.getByRole('switch', { name: fr.label_pay_the_withdrawal_fee }).click();
   await expect(page.getByText(fr.label_The_withdrawal_fee('20', 'FCFA'))).toBeVisible();

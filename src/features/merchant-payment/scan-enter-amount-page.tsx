@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { secretCode } from '@/app-state/secret-code';
 import { isBlank } from '@/core/text';
 import { useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
@@ -7,6 +8,7 @@ import { useSubmission } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
+import { gateMoneyAction, openDestination } from '@/navigation/destinations';
 import type { InAppScreenProps } from '@/navigation/in-app-screens';
 import { DetailCard } from '@/organisms/shared/cards/detail-card';
 import { AmountField, hintOf } from '@/payments/amount-step/amount-field';
@@ -14,8 +16,9 @@ import { AmountPage } from '@/payments/amount-step/amount-page';
 import { AmountStep } from '@/payments/amount-step/amount-step';
 import { checkEligibility } from '@/payments/amount-step/check-eligibility';
 import { WithdrawalFee } from '@/payments/amount-step/withdrawal-fee';
-import { confirmPayment } from '@/payments/confirm-payment';
 import { getScanEnterAmountDataPage, type ScanEnterAmountEntity } from './merchant-api';
+
+const PAY_MERCHANT = 'PAY_MERCHANT_SCAN_ENTER_AMOUNT';
 
 /** How much the merchant or the person gets whose code was scanned, in a sheet over the scanner. */
 export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
@@ -91,7 +94,7 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
             label={S.label_amount_to_send}
             currency={currency}
             hint={hintOf(range, currency)}
-            namesErrors
+            namesErrors={data.screenName === PAY_MERCHANT}
           />
         </>
       )}
@@ -99,12 +102,14 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
   );
 }
 
+/** A secret code that is still held goes along, also where the next page asks for none. */
 const openNext = (destination: DestinationModel, body: JsonMap) =>
-  confirmPayment({
-    destinationModel: {
+  gateMoneyAction(destination, (code) =>
+    openDestination({
       ...destination,
       routeName: destination.routeName ?? '/BasicScreenPagePathChild',
-      body,
-    },
-    goToDestination: true,
-  });
+      body: { ...body, ...secretCode.current(), ...code },
+      // It has just been given.
+      accessMode: undefined,
+    }),
+  );

@@ -1,0 +1,33 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto';
+import { ok } from 'neverthrow';
+import { expect, test, vi } from 'vitest';
+import { secretCode } from '@/app-state/secret-code';
+import { http } from '@/core/http-client';
+import { goBack } from '@/navigation/router/router';
+import { eventually, expectOnTop, given, pages, startApp } from '@/testing/app-fixture';
+import ScanEnterAmountPage from './scan-enter-amount-page';
+
+const NEXT = '/BasicScreenPagePathChild';
+const CODE = { em: 'e', secret: '0a37' };
+
+const Amount = () => (
+  <ScanEnterAmountPage data={{ amountDefault: '250,5' }} close={goBack} onResult={() => {}} />
+);
+
+test('a code that is still held goes along to a page that asks for none', async () => {
+  const body = { screenName: 'RECAP', withTax: 'true' };
+  const confirmButton = { label: 'Go on', destinationModel: { access_mode: { enable: 'true' }, body } };
+  vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: { confirmButton } }));
+  await startApp({ '/Amount': { page: async () => ({ default: Amount }) }, ...pages(NEXT) });
+  secretCode.hold(CODE);
+  await eventually(() => {
+    const button = [...document.querySelectorAll('button')].find(
+      ({ textContent }) => textContent === 'Go on',
+    );
+    expect(button?.disabled).toBe(false);
+    button?.click();
+  });
+  await expectOnTop(NEXT);
+  expect(given.get(NEXT)?.data).toMatchObject({ body: { ...body, amount: '250,5', ...CODE } });
+});
