@@ -91,11 +91,12 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     if (wasOpen) refreshPage(Signal.walletData);
   }
 
-  /** The secret code is no longer held, or has changed. */
+  /** The secret code is no longer held, or has changed: whichever tab is shown, the customer starts at home again. */
   lock = (): void => {
-    if (this.state.modeWallet !== 'open') return;
-    this.dropRequest();
-    this.emit(CLOSED);
-    if (this.#tab.isShown()) this.#tab.leave();
+    if (this.state.modeWallet === 'open') {
+      this.dropRequest();
+      this.emit(CLOSED);
+    }
+    this.#tab.leave();
   };
 }

@@ -36,7 +36,12 @@ beforeEach(async () => {
     return ok({ status: 200, body });
   });
   await remember({ token: 'token', templates: undefined });
-  const { '/MyWalletPage': _, ...others } = tabs('/DashboardPage', '/HomePage', '/MyWalletPage');
+  const { '/MyWalletPage': _, ...others } = tabs(
+    '/DashboardPage',
+    '/HomePage',
+    '/MyWalletPage',
+    '/MyLinePage',
+  );
   await startApp({ ...others, ...pages(PIN_PAD) });
   await expectOpen(HOME);
 });
@@ -85,6 +90,9 @@ test('the wallet opens with the secret code, and closes when that is no longer h
   refreshPage('VERIFY_WALLET');
   await eventually(() => expect(asked('/screens/data')).toHaveLength(2));
   expect(openPages()).toEqual(WALLET);
+  // Also from another tab.
+  changeTabIndex(2);
+  await expectOpen(['/DashboardPage', '/MyLinePage']);
   refreshPage('REFRESH_MY_WALLET');
   await expectOpen(HOME);
 });
