@@ -55,6 +55,16 @@ test('a code out of sight is renewed when it is seen again: once it is old, or a
   expect(send).toHaveBeenCalledTimes(3);
 });
 
+test('a code that the server never renews stays when it is seen again', async () => {
+  void remember({ globalSettings: { config: { refresh_my_qr_code_bm: '0' } } });
+  const code = new PaymentCode();
+  for (let time = 0; time < 3; time++) {
+    code.keepFresh()();
+    await seconds(60);
+  }
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
 test('the whole text is the code; an unreachable server leaves it, an empty answer takes it away', async () => {
   const code = new PaymentCode();
   const failure = err(new RemoteException('timeout'));

@@ -45,7 +45,7 @@ export class PaymentCode extends Cubit<State> {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const look = () => {
       const age = Date.now() - this.#askedAt;
-      const isOld = age >= period;
+      const isOld = age >= (period || Number.POSITIVE_INFINITY);
       // Where there was no code to be had, the customer asks for it again.
       if (isOld && (this.state.code || age === Number.POSITIVE_INFINITY)) void this.renew();
       if (period > 0) timer = setTimeout(look, isOld ? period : period - age);
