@@ -15,10 +15,11 @@ type Props = {
   secondButton?: { label: string; onPressed: () => void };
   /** The same payment has just been made, and no second one is possible. */
   onTwinRefused?: () => void;
+  countsCode?: boolean;
 };
 
 /** The last step of every payment: what the customer agrees to, and the button that pays. */
-export function ConfirmPanel({ entity, secondButton, onTwinRefused }: Props) {
+export function ConfirmPanel({ entity, secondButton, onTwinRefused, countsCode }: Props) {
   const [agrees, setAgrees] = useState(false);
   const [addMerchantToFavorite, setFavourite] = useState(false);
   const { showTermsAndCondition, showAddToFavoriteMerchants, enableConfirm } = entity;
@@ -50,7 +51,9 @@ export function ConfirmPanel({ entity, secondButton, onTwinRefused }: Props) {
         <BasicButton
           className={styles.confirm}
           label={entity.labelButton ?? ''}
-          onPressed={canConfirm ? () => confirmPayment(entity, { always, onTwinRefused }) : undefined}
+          onPressed={
+            canConfirm ? () => confirmPayment(entity, { always, onTwinRefused, countsCode }) : undefined
+          }
         />
       </div>
     </div>

@@ -4,6 +4,7 @@ import { err, ok } from 'neverthrow';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { performAction } from '@/api/actions';
 import { remember } from '@/api/session';
+import { track } from '@/core/analytics';
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { type Answer, http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
@@ -14,6 +15,8 @@ import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing
 import { confirmPayment } from './confirm-payment';
 import { OrgConfirmPaymentEntity } from './confirm-record';
 import { payOnPage } from './payment';
+
+vi.mock('@/core/analytics', { spy: true });
 
 const PIN_PAD = '/PinPadPagePath';
 const SUCCESS = '/SubscriptionSuccessPage';
@@ -243,11 +246,16 @@ test.each([
   ['there is nothing to post here', { action: undefined }],
 ])('the next page is opened with the code, where %s', async (_, more) => {
   const pin_pad = { isWallet: true, accessWallet: true, mode: 'WRITE' };
-  confirmPayment(step(more, { ...open, pin_pad, routeName: 'WalletPayPath', body: { id: '1', secret: '' } }));
+  const next = { routeName: 'WalletPayPath', body: { id: '1', secret: '' }, track: { eventName: 'Agreed' } };
+  const toldSoFar = () => vi.mocked(track).mock.calls.filter(([name]) => name === 'Agreed').length;
+  const before = toldSoFar();
+  confirmPayment(step(more, { ...open, pin_pad, ...next }), { countsCode: true });
+  expect(toldSoFar() - before).toBe(1);
   await expectOnTop(PIN_PAD);
   given.get(PIN_PAD)?.onResult({ em: 'e', secret: '0a37' });
   await expectOnTop('/WalletPayPath');
   expect(given.get('/WalletPayPath')?.data).toMatchObject({ body: { id: '1', em: 'e', secret: '0a37' } });
+  expect(toldSoFar() - before).toBe(2);
   expect(send).not.toHaveBeenCalled();
 });
 

@@ -11,6 +11,8 @@ type Step = Pick<OrgConfirmPaymentEntity, 'action' | 'destinationModel' | 'goToD
 interface Choices extends Pick<Payment, 'always' | 'onTwinRefused' | 'onSpent' | 'doneMessage'> {
   /** What the request carries of the keypad's answer, where that isn't all of it. */
   pickCode?: (secretCode: JsonMap) => JsonMap;
+  /** The operator counts the tap, and then the secret code: the event is told with each. */
+  countsCode?: boolean;
 }
 
 /**
@@ -19,7 +21,7 @@ interface Choices extends Pick<Payment, 'always' | 'onTwinRefused' | 'onSpent' |
  */
 export function confirmPayment(
   { action, destinationModel: destination, goToDestination }: Step,
-  { pickCode = (secretCode) => secretCode, ...choices }: Choices = {},
+  { pickCode = (secretCode) => secretCode, countsCode, ...choices }: Choices = {},
 ): void {
   if (!destination) return;
   const payment = goToDestination ? undefined : action;
@@ -35,8 +37,13 @@ export function confirmPayment(
     return;
   }
   trackEvent(destination.track);
+  const countCode = (secretCode: JsonMap) =>
+    countsCode && Object.keys(secretCode).length > 0 && trackEvent(destination.track);
   if (!payment) {
-    openBehindCode(destination, (body, secretCode) => ({ ...body, ...secretCode }));
+    openBehindCode(destination, (body, secretCode) => {
+      countCode(secretCode);
+      return { ...body, ...secretCode };
+    });
     return;
   }
   let isConfirmed = false;
@@ -44,6 +51,7 @@ export function confirmPayment(
     // One tap is one confirmation, however often the pages in between report.
     if (isConfirmed) return;
     isConfirmed = true;
+    countCode(secretCode);
     void pay({
       ...choices,
       of: payment,

@@ -17,6 +17,7 @@ export function OrgStickedButtonH({ json }: OrganismProps) {
     <ConfirmPanel
       entity={entity}
       secondButton={destinationModelSecondary && { label: labelButton2, onPressed: goBack }}
+      countsCode
     />
   );
 }
