@@ -138,7 +138,7 @@ test('a scanned person’s amount keeps its decimals, and each new amount has it
   await enterSecretCode(page, '2580');
   await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
   const amount = page.getByLabel(fr.label_amount_to_send);
-  await expect(amount).toHaveValue('250.5');
+  await expect(amount).toHaveValue('250,5');
   await amount.fill('1000');
   await page.getByRole('switch', { name: fr.label_pay_the_withdrawal_fee }).click();
   await expect(page.getByText(fr.label_The_withdrawal_fee('20', 'FCFA'))).toBeVisible();

@@ -4,7 +4,7 @@ import { readable } from '../text/readable';
 import { BasicText } from '../text/text';
 import styles from './amount-input.module.css';
 import { BasicInput } from './input';
-import { currencyTextInputFormatter, groupingFormatter } from './input-formatters';
+import { currencyTextInputFormatter, groupingFormatter, inputNumberFormatter } from './input-formatters';
 
 type Props = {
   /** A decimal text without blanks: "1234.50". Empty where nothing is typed. */
@@ -15,7 +15,7 @@ type Props = {
   label?: string;
   /** The unit at the end of the field. */
   currency?: string;
-  /** With it the digits push in from the right, behind that many decimals; without it, whole amounts only. */
+  /** With it the digits push in from the right, behind that many decimals; without it, only whole amounts are typed. */
   decimalDigits?: number;
   /** Of the text as shown, with its blanks: see `getExceptionInputFormattedValueLength`. */
   maxLength?: number;
@@ -48,7 +48,10 @@ export function AmountInput({
   messageAlign = 'center',
 }: Props) {
   const id = useId();
-  const format = decimalDigits === undefined ? groupingFormatter : currencyTextInputFormatter(decimalDigits);
+  const isWhole = decimalDigits === undefined;
+  const format = isWhole ? groupingFormatter : currencyTextInputFormatter(decimalDigits);
+  // Decimals are never typed into it, but a link or a balance may bring them: what is going to be paid must show.
+  const shown = (isWhole ? inputNumberFormatter : format)(value, '');
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: only hears where the focus is
     <div onFocus={() => onFocusChanged?.(true)} onBlur={() => onFocusChanged?.(false)}>
@@ -60,7 +63,7 @@ export function AmountInput({
       <BasicInput
         id={id}
         className={styles.amount}
-        value={format(value, '')}
+        value={shown}
         onChanged={(text) => onChanged(text.replaceAll(' ', ''))}
         label={label}
         hintText="00"

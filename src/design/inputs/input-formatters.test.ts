@@ -43,6 +43,15 @@ test.each([
   expect(inputNumberFormatter(text, '')).toBe(shown);
 });
 
+test.each([
+  ['1 000.00 FCFA', '1 000'],
+  ['1.500', '1 500'],
+  ['250,5', '99'],
+  ['1000', '1 000'],
+])('%s, pasted over a whole amount of 99, gives %s', (text, shown) => {
+  expect(groupingFormatter(text, '99')).toBe(shown);
+});
+
 test('a pasted amount keeps no float error', () => {
   expect(currencyTextInputFormatter(2)('90071992547409931', '')).toBe('900 719 925 474 099.31');
 });

@@ -6,8 +6,11 @@ const withoutLeadingZeros = (digits: string) => digits.replace(/^0+(?=\d)/, '');
 
 const digitsOnly: InputFormatter = (text) => text.replace(/\D/g, '');
 
-/** Whole amounts: "1234567" reads "1 234 567". */
-export const groupingFormatter: InputFormatter = (text) => group(withoutLeadingZeros(digitsOnly(text, '')));
+/** Whole amounts: "1234567" reads "1 234 567". Decimals are no further digits: "250.5", pasted, isn't 2 505. */
+export const groupingFormatter: InputFormatter = (text, previous) => {
+  const [, whole = text, decimals] = /^(.*\d)[.,](\d\d?)\D*$/.exec(text) ?? [];
+  return Number(decimals ?? 0) ? previous : group(withoutLeadingZeros(digitsOnly(whole, '')));
+};
 
 /** Amounts typed like at a cash register: with two decimals, 9, 8, 7 reads "0.09", "0.98", "9.87". */
 export function currencyTextInputFormatter(decimalDigits: number): InputFormatter {

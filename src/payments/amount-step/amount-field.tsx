@@ -15,9 +15,6 @@ type Props<Page> = {
   namesErrors?: boolean;
 };
 
-/** Decimals are never typed, but a link or a balance may bring them: the field must show what is going to be paid. */
-export const decimalsOf = (amount: string) => /[.,](\d+)$/.exec(amount)?.[1]?.length;
-
 export function AmountField<Page>({ step, label, currency, hint, namesErrors }: Props<Page>) {
   const amount = useCubit(step, (state) => state.amount);
   const isWrong = amount !== '' && !step.isValid;
@@ -29,7 +26,6 @@ export function AmountField<Page>({ step, label, currency, hint, namesErrors }: 
       value={amount}
       onChanged={step.changeAmount}
       currency={currency}
-      decimalDigits={decimalsOf(amount)}
       autofocus
       onFocusChanged={setFocus}
       errorText={namesErrors ? error : undefined}

@@ -22,7 +22,7 @@ import { each } from '@/organisms/shared/each';
 import { TwoColumns } from '@/organisms/shared/two-columns';
 import { OrgTopUpLoader } from '@/organisms/transactions/top-up/skeleton';
 import { SuggestionTopUp } from '@/organisms/transactions/top-up/view';
-import { decimalsOf, hintOf } from '@/payments/amount-step/amount-field';
+import { hintOf } from '@/payments/amount-step/amount-field';
 import { AmountPage } from '@/payments/amount-step/amount-page';
 import { AmountStep } from '@/payments/amount-step/amount-step';
 import { checkEligibility } from '@/payments/amount-step/check-eligibility';
@@ -176,7 +176,6 @@ function SelectAmount({ data }: Props) {
             value={amount}
             onChanged={changeAmount}
             currency={currencyOf(page)}
-            decimalDigits={decimalsOf(amount)}
             isWrong={amount !== '' && !step.isValid}
             messageText={hintOf(page, currencyOf(page))}
             messageColor={step.isValid ? undefined : 'var(--error)'}
