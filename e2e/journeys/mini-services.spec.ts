@@ -150,6 +150,11 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
     await expect(page.getByRole('dialog').getByRole('listitem')).toHaveText([/Adjoua/, /Yao/]);
     await button(page, 'Yao').click();
     await button(page, '07 09 09 09 09').click();
+    await page.getByRole('combobox', { name: 'Ville' }).click();
+    // As the phone's keyboard does.
+    await page.setViewportSize({ width: 360, height: 420 });
+    await expect(page.getByRole('option', { name: 'Abidjan' })).toBeInViewport();
+    await page.setViewportSize({ width: 360, height: 800 });
     await page.getByRole('combobox', { name: 'Ville' }).fill('PEDRO');
     await page.keyboard.press('Enter');
     await field(page, 'Date d’achat').click();

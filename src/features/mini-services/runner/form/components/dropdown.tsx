@@ -67,7 +67,13 @@ function SearchableDropdown({
   };
 
   useEffect(() => {
-    if (isOpen) frame.current?.querySelector('[role=listbox]')?.scrollIntoView({ block: 'nearest' });
+    if (!isOpen) return;
+    const showList = () =>
+      frame.current?.querySelector('[role=listbox]')?.scrollIntoView({ block: 'nearest' });
+    showList();
+    // The phone's keyboard comes up over it a moment later.
+    addEventListener('resize', showList);
+    return () => removeEventListener('resize', showList);
   }, [isOpen]);
   useEffect(() => {
     if (isOpen) document.getElementById(`${id}-${highlighted}`)?.scrollIntoView({ block: 'nearest' });
