@@ -282,7 +282,7 @@ test('what fails says so, and leaves a way on', async ({ page, app }) => {
   await page.getByRole('combobox').fill('plateau');
   await page.keyboard.press('Enter');
   await field(page, 'Montant').fill('5000');
-  await app.fault({ path: stepOf('withdraw-deposit', 'next'), status: 500 });
+  await app.fault({ path: stepOf('withdraw-deposit', 'next'), lost: true });
   await button(page, 'Continuer').click();
   await expect(page.getByRole('alert')).toContainText('Erreur inconnue');
   await pressBack(page);

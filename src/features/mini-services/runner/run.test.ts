@@ -9,6 +9,7 @@ afterEach(() => vi.unstubAllGlobals());
 const scene = (uuid: string, next = 'continue', more = {}) =>
   Response.json({ uuid, scene: { type: 'other', next, tags: { step: 1 } }, ...more });
 const broken = () => new Response('', { status: 500 });
+const refusal = (code: number) => Response.json({ error: { message: 'No', code } }, { status: 442 });
 
 /** A run whose engine gives these replies in turn. */
 async function start(replies: Response[], given: Partial<Host> = {}) {
@@ -56,7 +57,7 @@ test('a step is answered once, and Back waits for the reply', async () => {
 });
 
 test('the last answer has arrived before the run ends', async () => {
-  const { run, host, top } = await start([scene('a', 'end'), broken(), Response.json({})]);
+  const { run, host, top } = await start([scene('a', 'end'), broken(), refusal(19), Response.json({})]);
   await run.goNext(0, {});
   expect(top()?.failure).toBeDefined();
   expect(host.onExit).not.toHaveBeenCalled();
@@ -71,6 +72,24 @@ test('an answer that must not be repeated leads out, not back', async () => {
   run.systemBack();
   expect(host.onExit).toHaveBeenCalledOnce();
 });
+
+test.each([
+  [
+    [broken(), refusal(19)],
+    ['a', 'next'],
+  ],
+  [[refusal(44)], ['next']],
+])(
+  'after a lost answer the engine is led back to the step that is answered again (%#)',
+  async (replies, told) => {
+    const { run, asked, top } = await start([scene('a'), ...replies, scene('b')]);
+    await run.goNext(0, {});
+    run.systemBack();
+    await run.goNext(0, {});
+    expect(asked.slice(2).map(({ url }) => url.split('/').at(-1))).toEqual(told);
+    expect(top()?.reply?.uuid).toBe('b');
+  },
+);
 
 test('going back is told once, and can be tried again after a failure', async () => {
   const { run, asked, top } = await start([scene('a'), scene('b'), broken(), scene('a')]);
@@ -88,8 +107,6 @@ test('a step that forbids going back stays', async () => {
   await run.goBack(1);
   expect(asked).toHaveLength(2);
 });
-
-const refusal = (code: number) => Response.json({ error: { message: 'No', code } }, { status: 442 });
 
 test.each([
   [refusal(49), 'Exception: No\nCode: 49\nHTTPReadResponseBodyFailedError'],

@@ -1,6 +1,7 @@
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
 import type { JsonMap } from '@/entities/codecs';
+import { mayHaveActed } from './engine-errors';
 import type { Host } from './host';
 import type { ResponseScene } from './scene';
 import { SceneApiClient } from './step-client';
@@ -18,6 +19,8 @@ export interface Step {
 export class Run extends Cubit<{ steps: readonly Step[] }> {
   readonly client: SceneApiClient;
   #lastId = 0;
+  /** The engine may have gone on to a step that never arrived. */
+  #isAhead = false;
 
   constructor(private readonly host: Host) {
     super({ steps: [{ id: 0 }] });
@@ -35,12 +38,14 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     this.emit({ steps: [...this.state.steps, { id: ++this.#lastId }] });
     const send = reply.scene.next === 'continue' ? this.client.next : this.client.last;
     const answer = { form: form ?? null, id: reply.uuid };
+    const sendAnswer = async () => {
+      // Refused when it hasn't: then it is on this step anyway.
+      if (this.#isAhead) await this.client.uuid(reply.uuid);
+      this.#isAhead = false;
+      return send(answer);
+    };
     this.#receive(
-      await this.host.sendAnswer<ResponseScene | undefined>(
-        reply.scene,
-        () => send(answer),
-        () => !this.closed,
-      ),
+      await this.host.sendAnswer<ResponseScene | undefined>(reply.scene, sendAnswer, () => !this.closed),
     );
   }
 
@@ -83,8 +88,10 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
   }
 
   #receive(answer: Outcome<ResponseScene | undefined>): void {
-    if (answer.isErr()) this.#changeTop({ failure: answer.error });
-    else if (answer.value) this.#changeTop({ reply: answer.value });
+    if (answer.isErr()) {
+      this.#isAhead = mayHaveActed(answer.error);
+      this.#changeTop({ failure: answer.error });
+    } else if (answer.value) this.#changeTop({ reply: answer.value });
     else this.exit();
   }
 
