@@ -109,6 +109,8 @@ function next(session: Session, { id, form }: Json): Json {
 
 function back(session: Session, uuid: string): Json {
   const [previous, current] = session.steps.slice(-2);
+  // Its answer was lost, and the app asks again.
+  if (session.steps.at(-1)?.uuid === uuid) return show(session, session.steps.pop() as Shown);
   if (previous?.uuid !== uuid || !current || current.previousAllowed === false) fail('previous');
   session.steps.length -= 2;
   return show(session, previous);

@@ -91,6 +91,16 @@ test.each([
   },
 );
 
+test('after a lost answer the engine is led back before it is told of the step before', async () => {
+  const { run, asked, top } = await start([scene('a'), scene('b'), broken(), scene('b'), scene('a')]);
+  await run.goNext(0, {});
+  await run.goNext(1, {});
+  run.systemBack();
+  await run.goBack(1);
+  expect(asked.slice(3).map(({ url }) => url.split('/').at(-1))).toEqual(['b', 'a']);
+  expect(top()?.id).toBe(0);
+});
+
 test('going back is told once, and can be tried again after a failure', async () => {
   const { run, asked, top } = await start([scene('a'), scene('b'), broken(), scene('a')]);
   await run.goNext(0, {});

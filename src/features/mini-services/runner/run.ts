@@ -39,9 +39,7 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     const send = reply.scene.next === 'continue' ? this.client.next : this.client.last;
     const answer = { form: form ?? null, id: reply.uuid };
     const sendAnswer = async () => {
-      // Refused when it hasn't: then it is on this step anyway.
-      if (this.#isAhead) await this.client.uuid(reply.uuid);
-      this.#isAhead = false;
+      await this.#fetchEngineBack(reply);
       return send(answer);
     };
     this.#receive(
@@ -51,13 +49,15 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
 
   /** False when the engine couldn't be told: the step stays, and can be left again. */
   async goBack(id: number): Promise<boolean> {
-    if (!this.#shown(id)?.previousAllowed) return true;
+    const reply = this.#shown(id);
+    if (!reply?.previousAllowed) return true;
     const previous = this.state.steps.at(-2)?.reply;
     if (!previous) {
       this.exit();
       return true;
     }
     this.#changeTop({ goingBack: true });
+    await this.#fetchEngineBack(reply);
     const told = await this.client.uuid(previous.uuid);
     if (told.isOk()) this.#dropTop();
     else this.#changeTop({ goingBack: false });
@@ -85,6 +85,12 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
   #shown(id: number): ResponseScene | undefined {
     const top = this.state.steps.at(-1);
     return !this.closed && top?.id === id && !top.goingBack ? top.reply : undefined;
+  }
+
+  /** It refuses when it hasn't gone on: then it is on this step anyway. */
+  async #fetchEngineBack({ uuid }: ResponseScene): Promise<void> {
+    if (this.#isAhead) await this.client.uuid(uuid);
+    this.#isAhead = false;
   }
 
   #receive(answer: Outcome<ResponseScene | undefined>): void {
