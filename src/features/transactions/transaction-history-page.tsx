@@ -24,8 +24,9 @@ export default function TransactionHistoryPage({ data, close }: PageProps<'/Tran
   const history = useOwnCubit(() => new TransactionHistory(data.body));
   const { transactions } = history;
   const { filterBody } = useCubit(history, (state) => state);
-  const { isEmpty, failure } = useCubit(transactions, ({ rows, failure }) => ({
+  const { isEmpty, isEndReached, failure } = useCubit(transactions, ({ rows, isEndReached, failure }) => ({
     isEmpty: !rows.length,
+    isEndReached,
     failure,
   }));
   useEffect(() => void transactions.loadMore(), [transactions]);
@@ -68,7 +69,7 @@ export default function TransactionHistoryPage({ data, close }: PageProps<'/Tran
   return (
     <CommonScaffold appBar={<MainAppBar />} hideKeyboardOnTap>
       <CommonAppBarSliver title={S.label_my_transaction} />
-      {(!isEmpty || filterBody) && (
+      {!(isEmpty && isEndReached && !filterBody) && (
         <div className={styles.header}>
           <SearchInput
             value={typed}
@@ -102,7 +103,9 @@ const Rows = memo(({ list }: { list: PagedList<CardItemEntity> }) => {
       ))}
       <MoreRows list={list}>
         {each(Array.from({ length: rows.length ? 3 : 7 }), () => (
-          <RowSkeleton />
+          <div className={styles.placeholder}>
+            <RowSkeleton />
+          </div>
         ))}
       </MoreRows>
     </div>
