@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/core';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { dropRefusedCode, secretCode } from '@/app-state/secret-code';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
@@ -63,16 +63,20 @@ export default function MyWalletPage() {
 function OpenWallet({ params, onCodeRefused }: { params: JsonMap; onCodeRefused: () => void }) {
   const controller = useOwnCubit(() => new PageController({ params }));
   const language = useLanguage();
+  /** What the account is asked for with that was chosen in place of the main one. */
+  const otherAccount = useRef<JsonMap>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the server writes its pages in the customer's language
   useEffect(() => {
-    void controller.load({ params });
+    void controller.load({ params: otherAccount.current ?? params });
   }, [controller, params, language]);
   // Not every block asks for its newer data itself.
   useRefresh(Signal.walletData, () => controller.load());
-  // Whoever comes for another account, or to see whether a payment went through, must not read the list from before.
-  useRefresh(Signal.walletPage, ({ body }) => {
+  // Whoever comes for another account, or to see whether a payment went through, must not read the list from before,
+  // nor that of an account which they had looked at.
+  useRefresh(Signal.walletPage, ({ body, refresh }) => {
+    if (!refresh || body) otherAccount.current = body;
     controller.forgetPage();
-    void controller.load({ params: body });
+    void controller.load({ params: otherAccount.current ?? params });
   });
 
   useCubitListener(controller, ({ failure }) => {

@@ -20,6 +20,8 @@ const expectText = (text: string) =>
   eventually(() =>
     expect(document.querySelector('main')?.textContent?.replaceAll('\u00a0', ' ')).toContain(text),
   );
+const expectAsked = (body: object) =>
+  eventually(() => expect(asked('/screens/data').at(-1)?.[0].body).toEqual(body));
 const asked = (path: string) => send.mock.calls.filter(([request]) => request.path === path);
 
 /** What the server says of the customer's wallet. */
@@ -90,6 +92,18 @@ test('the wallet opens with the secret code, and closes when that is no longer h
   refreshPage('VERIFY_WALLET');
   await eventually(() => expect(asked('/screens/data')).toHaveLength(2));
   expect(openPages()).toEqual(WALLET);
+
+  const savings = { screenName: 'MY_WALLET', walletId: 'savings' };
+  refreshPage('MY_WALLET', { body: savings });
+  const newerCode = { ...CODE, em: 'f' };
+  secretCode.hold(newerCode);
+  refreshPage('VERIFY_WALLET');
+  await eventually(() => expect(asked('/wallet/verify')).toHaveLength(6));
+  await expectAsked(savings);
+  // The way to a payment without an answer leads to the account that it was made from.
+  refreshPage('MY_WALLET');
+  await expectAsked({ screenName: 'MY_WALLET', ...newerCode });
+
   // Also from another tab.
   changeTabIndex(2);
   await expectOpen(['/DashboardPage', '/MyLinePage']);
