@@ -97,6 +97,27 @@ test('a channel lists its programmes around one without a genre', async () => {
     .toMatchObject({ currentAsset: { title: 'On air' }, nextPrograms: [{ name: 'Later' }] });
 });
 
+test('a channel opened by its own tile moves on when the next programme starts', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'], now: Date.UTC(2030, 0, 1, 10, 50) });
+  onTestFinished(() => void vi.useRealTimers());
+  const Categories = [{ TypeCodename: 'genre', Name: 'Sport' }];
+  const program = (hour: number) => ({
+    ...{ Id: `prg.${hour}`, Title: `At ${hour}`, Categories },
+    ...{ Start: `2030-01-01T${hour}:00:00Z`, Stop: `2030-01-01T${hour + 1}:00:00Z` },
+  });
+  const programs = [10, 11, 12].map(program);
+  const left = () => ({ Programs: { info: programs.filter(({ Stop }) => Date.parse(Stop) > Date.now()) } });
+  platformAnswers({ FilterProgramTiles: left }, programs);
+  const tile = asset({ Type: 'live', Title: 'Info', Codename: 'info' });
+  const channel = new ChannelBloc(channelOf(tile), tile);
+  const shown = () => [channel.state.currentAsset?.title, channel.state.nextPrograms[0]?.name];
+  await vi.waitUntil(() => !channel.state.isLoading);
+  expect(shown()).toEqual(['Info', 'At 11']);
+  vi.advanceTimersByTime(11 * 60_000);
+  await vi.waitUntil(() => !channel.state.isLoading);
+  expect(shown()).toEqual(['At 11', 'At 12']);
+});
+
 test('a series whose details fail lists its first season, and the last season chosen wins', async () => {
   const slow = heldBack();
   const episodes = async (query: URLSearchParams) => {

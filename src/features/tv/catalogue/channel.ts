@@ -48,8 +48,10 @@ export class ChannelBloc extends Cubit<ChannelState> {
 
   #scheduleRefresh(): void {
     clearTimeout(this.#timer);
-    const { start, stop } = this.state.currentAsset ?? {};
-    const change = start && [start, stop].find((time) => time && time.getTime() > Date.now());
+    const { currentAsset, nextPrograms } = this.state;
+    // The channel's own tile has no times.
+    const changes = currentAsset?.start ? [currentAsset.start, currentAsset.stop] : [nextPrograms[0]?.start];
+    const change = changes.find((time) => time && time.getTime() > Date.now());
     if (!change) return;
     this.#timer = setTimeout(
       () => {
