@@ -32,6 +32,7 @@ test('a film plays encrypted, and goes on from where it was closed', async ({ pa
   await card(page, 'Films à l’affiche', 'Le Dernier Taxi').click();
   await expect(button(page, 'Lire')).toBeVisible();
   expect(scripts.join()).not.toContain('shaka');
+  await app.fault({ path: '/tv/streams/video-1.mp4', status: 503, times: 3 });
   await button(page, 'Lire').click();
   await expectFrames(page);
   expect(scripts.join()).toContain('shaka');

@@ -38,8 +38,12 @@ export async function openStream(video: HTMLVideoElement, { uri, drm }: Stream, 
       const { detail } = event as CustomEvent<{ severity: number }>;
       if (detail.severity === shaka.util.Error.Severity.CRITICAL) fail(detail);
     });
-    // Customers pay for their data: no more pixels than are shown.
-    player.configure({ abr: { restrictToElementSize: true } });
+    player.configure({
+      // Customers pay for their data: no more pixels than are shown.
+      abr: { restrictToElementSize: true },
+      // Without network the film waits for a minute before it fails.
+      streaming: { retryParameters: { maxAttempts: 30, baseDelay: 2000, backoffFactor: 1 } },
+    });
     if (drm) {
       const { keySystem, licenseUri, drmChallengeCustomData: data, drmChallengeCertificate } = drm;
       const advanced = {
