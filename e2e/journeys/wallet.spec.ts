@@ -35,6 +35,13 @@ test('edited favourites show on the wallet at once and after a reload', async ({
   await expect(favorites(page)).toHaveText(chosen);
   await button(page, 'Modifier').click();
   await expect(button(page, /^Retirer /)).toHaveCount(3);
+
+  await app.fault({ path: '/organisms/favourite-services', status: 500, times: 9 });
+  await button(page, 'Enregistrer').click();
+  await expect(favorites(page)).toHaveCount(0);
+  await app.sandbox('/sandbox/faults', { faults: [] });
+  await pullDown(page, { x: 180, y: 250 }, 300);
+  await expect(favorites(page)).toHaveText(chosen);
 });
 
 test('the services are found by tag, by keyword and by category', async ({ page, app }) => {

@@ -54,8 +54,8 @@ interface Props extends OwnBlocks {
   secondButton?: { title: string; action: () => void };
 }
 
-/** The signal that a page sends to the pages inside it when it is pulled down. */
-const PullSignal = createContext<string | undefined>(undefined);
+/** The signal that a page sends to what is inside it when it is pulled down. */
+export const PullSignal = createContext<string | undefined>(undefined);
 
 /** Loads the page, and again for another language. */
 export function usePageController(request: PageRequest): PageController {

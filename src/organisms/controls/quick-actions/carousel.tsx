@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { QuickActionCard } from '@/design/cards/quick-action-card';
 import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { PullSignal } from '@/engine/server-page';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { useRefresh } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
@@ -23,10 +24,17 @@ export function OrgQuickActionCarousel({ json }: OrganismProps) {
   return entity ? <Favorites key={JSON.stringify(json)} entity={entity} /> : null;
 }
 
+/** Tiles that couldn't be had come back when the page is pulled down, or the wallet shown again. */
+export function useSecondTry(tiles: FavoriteTiles): void {
+  const again = [use(PullSignal) ?? [], Signal.walletData].flat();
+  useRefresh(again, () => tiles.state.status === 'failed' && tiles.load());
+}
+
 function Favorites({ entity }: { entity: OrgQuickActionsEntity }) {
   const favorites = useOwnCubit(() => new FavoriteTiles(entity));
   const state = useCubit(favorites, (whole) => whole);
   useRefresh(Signal.favoriteServices, ({ body }) => void favorites.load(body));
+  useSecondTry(favorites);
   return (
     <TileRow {...state} sectionTitle={entity.sectionTitle} seeAll={entity.seeAll} seeAllIcon={EDIT}>
       {(tile) => (
