@@ -15,6 +15,7 @@ import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing
 import { confirmPayment } from './confirm-payment';
 import { OrgConfirmPaymentEntity } from './confirm-record';
 import { payOnPage } from './payment';
+import { painted } from './show-result';
 
 vi.mock('@/core/analytics', { spy: true });
 
@@ -296,6 +297,16 @@ test('a payment stays marked until its result is on screen', async () => {
   draw();
   expect(wasMarked).toBe(true);
   await isTold();
+});
+
+test('a result that comes on screen late leaves the next payment marked', async () => {
+  const draw = await payUnseen();
+  confirmPayment(step());
+  await eventually(() => expect(waiting).toHaveLength(1));
+  draw();
+  for (const _ of [1, 2]) await painted();
+  expect(isMarked()).toBe(true);
+  await reply(paid);
 });
 
 test('a result that Back closes before it is drawn is told in a dialog, which the next Back doesn’t take', async () => {

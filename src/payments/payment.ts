@@ -7,7 +7,7 @@ import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
-import { paymentTold } from './left-payment';
+import { paymentTold, toldLater } from './left-payment';
 import { type Ending, sendPayment } from './send-payment';
 import {
   followAnswer,
@@ -103,8 +103,7 @@ export async function payOnPage<Answer>(
       paymentTold();
     } else if (isShown()) {
       showNewBalances();
-      // The mark may be the next payment's by then.
-      void painted().then(() => isPaying() || paymentTold());
+      void painted().then(toldLater());
     } else {
       void tellUnknown();
     }

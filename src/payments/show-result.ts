@@ -10,7 +10,7 @@ import { refreshPage } from '@/navigation/refresh';
 import { preloadPage } from '@/navigation/router/page-view';
 import { backSteps } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
-import { mayBeOnLine, paymentTold } from './left-payment';
+import { mayBeOnLine, paymentTold, toldLater } from './left-payment';
 
 const WEB_PAGE = '/InAppWebViewPage';
 const FAILED_PAGE = '/SubscriptionFailedPage';
@@ -64,7 +64,8 @@ export const showSuccess = (screenData: ActionResponseDTO['screenData']): Promis
   showPage(SUCCESS_PAGE, { screenData }, wordsOf({ screenData }, SUCCESS_PAGE, true));
 
 async function showPage(route: string, answer: ActionResponseDTO, words: Words | undefined): Promise<void> {
-  const tellInWords = () => (words ? tell(words).then(paymentTold) : tellUnknown());
+  const told = toldLater();
+  const tellInWords = () => (words ? tell(words).then(told) : tellUnknown(told));
   const { token } = session;
   const stepsBefore = backSteps();
   if (route) navigateByName(route, answer);
@@ -73,7 +74,7 @@ async function showPage(route: string, answer: ActionResponseDTO, words: Words |
   await painted();
   const isGone = () => backSteps() < steps || session.token !== token;
   if (isGone()) return tellInWords();
-  paymentTold();
+  told();
 
   const tapped = new Promise<true>((resolve) =>
     addEventListener('click', () => resolve(true), { capture: true, once: true }),
@@ -112,7 +113,7 @@ export async function tell(words: Words): Promise<void> {
 }
 
 /** Nobody can say yet whether the payment went through: the customer may look it up. */
-export async function tellUnknown(): Promise<void> {
+export async function tellUnknown(told = toldLater()): Promise<void> {
   showNewBalances();
   const looksItUp = await insist({
     title: S.title_payment_unknown,
@@ -122,7 +123,7 @@ export async function tellUnknown(): Promise<void> {
     negativeButtonText: S.label_close,
     negativeCallback: (close) => close(false),
   });
-  paymentTold();
+  told();
   if (looksItUp) (mayBeOnLine() ? askWhichHistory : showHistory)();
 }
 
