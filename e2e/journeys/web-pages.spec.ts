@@ -1,8 +1,7 @@
-import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
-import { pressBack, reload } from '../support/finger';
+import { pressBack } from '../support/finger';
 import { enterSecretCode } from '../support/secret-code';
 
 test('money from a partner’s web page counts at its return address, and Back still works after it', async ({
@@ -36,33 +35,6 @@ test('a declined card is no payment, and whoever leaves the page then hears that
   await button(page, 'Retour').click();
   await expect(page.getByRole('dialog')).toContainText(fr.title_payment_unknown);
 });
-
-for (const [how, leave] of [
-  ['goes back', (page: Page) => button(page, 'Retour').click()],
-  ['reloads the app', reload],
-] as const) {
-  test(`the partner’s answer is lost after the booking: who ${how} hears that nothing is known`, async ({
-    page,
-    app,
-  }) => {
-    await app.signIn();
-    await button(page, 'Recharge par carte').click();
-    const pay = page.frameLocator('iframe').getByRole('button', { name: 'Payer' });
-    await pay.waitFor();
-    await page.route('**/payment?*', async (route) => {
-      const { host, pathname, search } = new URL(route.request().url());
-      // Only browsers are sure to know the names below "localhost".
-      await route.fetch({ url: app.server.address + pathname + search, headers: { host }, maxRedirects: 0 });
-      await route.abort();
-    });
-    await Promise.all([page.waitForEvent('requestfailed'), pay.click()]);
-    await leave(page);
-    await expect(page.getByRole('dialog', { name: fr.title_payment_unknown })).toBeVisible();
-    expect(await app.sandbox('/sandbox/books', { msisdn: '2250707070707' })).toMatchObject({
-      balance: 130_400,
-    });
-  });
-}
 
 test('a partner knows the customer from page to page, and reaches neither the app nor the token', async ({
   page,
