@@ -82,7 +82,7 @@ async function showPage(route: string, answer: ActionResponseDTO, words: Words |
   if (await Promise.race([tapped, after(TIME_TO_NOTICE)])) return;
   if (isGone() && session.token === token) {
     const message = plainText(words?.title ?? S.label_check_history);
-    return messenger.showSnackbar({ message, duration: TIME_TO_READ });
+    return messenger.showSnackbar({ message, sign: 'note', duration: TIME_TO_READ });
   }
   if (!isGone() && (await Promise.race([tapped, after(TIME_TO_READ - TIME_TO_NOTICE)]))) return;
   if (session.token !== token) await tellInWords();
