@@ -91,7 +91,9 @@ export function GetListContacts({
         <ContactListPageAz query={query} onTap={pick} />
       </div>
       {confirm && (
-        <BasicButton className={styles.confirm} label={S.label_confirm_number} onPressed={confirm} />
+        <div className={styles.confirm} data-bottom-bar>
+          <BasicButton label={S.label_confirm_number} onPressed={confirm} />
+        </div>
       )}
     </div>
   );
