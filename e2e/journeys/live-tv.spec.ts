@@ -72,6 +72,8 @@ test('a channel is found by its category or the filter, and plays after a failur
   await expectFrames(page);
   await expect(page.getByRole('timer')).toBeHidden();
   const onAir = page.getByRole('heading', { level: 2 });
+  // The page below goes a moment later than the first pictures come.
+  await expect(onAir).toHaveCount(1);
   const first = await onAir.innerText();
   await page.clock.fastForward('01:00:00');
   await expect(onAir).not.toHaveText(first);
