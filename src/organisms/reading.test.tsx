@@ -1,4 +1,5 @@
 // @vitest-environment jsdom
+import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
 import { log } from '@/core/log';
@@ -6,6 +7,7 @@ import { OrganismList } from '@/engine/organism-list';
 import { renderTemplate } from '@/engine/render-template';
 import { UnreadBlock } from '@/engine/unread-block';
 import type { JsonMap } from '@/entities/codecs';
+import { CardTicket } from './offers/tickets/ticket-card';
 import './lists/description/register';
 
 class Observer {
@@ -58,4 +60,12 @@ test('a block that was left as text is drawn like any other, and one that is no 
   const unread = (description: string) =>
     new UnreadBlock(`{"organismName":"org_description","description":${description}}`);
   await expectPage({ a: unread('"Far."'), b: unread(''), c: unread('"Farther."') }, 'Far.Farther.');
+});
+
+test('a ticket’s code holds the number that is checked at the door, also where a template has escaped it', () => {
+  const codeOf = (ticketReference: string) => {
+    flushSync(() => root.render(<CardTicket qrCode={{ ticketReference }} />));
+    return page.querySelector('[role=img]')?.innerHTML;
+  };
+  expect(codeOf('TK&#x2F;25')).toBe(codeOf('TK/25'));
 });

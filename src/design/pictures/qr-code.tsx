@@ -5,8 +5,8 @@ import styles from './qr-code.module.css';
 /** In modules: scanners need that much white around a code. */
 const MARGIN = 4;
 
-/** How much of the code may be unreadable: little, or nearly a third. */
-type Correction = 'L' | 'H';
+/** How much of the code may be unreadable: little, a seventh, or nearly a third. */
+type Correction = 'L' | 'M' | 'H';
 type Props = { text: string; label: string; correction?: Correction };
 
 /** A text for scanners: dark on white in both themes, its three corners in the app's colour. */

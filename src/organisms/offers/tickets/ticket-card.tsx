@@ -1,3 +1,4 @@
+import { plainText } from '@/core/text';
 import { QrCode } from '@/design/pictures/qr-code';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import type { ItemTicket } from '@/entities/list-items';
@@ -14,7 +15,7 @@ const Detail = ({ label, value }: { label: string; value: string | undefined }) 
 
 /** A ticket as it would be on paper: what it is for, and the code that opens the door. */
 export function CardTicket({ title, thumbnail, date, subTitle1, subTitle2, price, qrCode }: ItemTicket) {
-  const number = qrCode?.ticketReference ?? '';
+  const number = plainText(qrCode?.ticketReference);
   return (
     <article className={styles.ticket}>
       <div className={styles.event}>
@@ -33,7 +34,7 @@ export function CardTicket({ title, thumbnail, date, subTitle1, subTitle2, price
       </div>
       <div className={styles.admission}>
         <span className={styles.code}>
-          <QrCode text={number} label={`${S.label_ticket_number} ${number}`} />
+          <QrCode text={number} label={`${S.label_ticket_number} ${number}`} correction="M" />
         </span>
         <BasicRichText
           textType="bodySmall"
