@@ -7,6 +7,7 @@ import { pictureOf } from '@/design/pictures/picture-of';
 import { MolContentTextLSmall, RowPicture } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
 import type { ItemListExpandable } from '@/entities/list-items';
+import { each } from '@/organisms/shared/each';
 import { tapOn } from '@/organisms/shared/taps';
 import styles from './expandable-row.module.css';
 
@@ -39,8 +40,8 @@ export function OrgContentTextLExpandable({ item }: { item: ItemListExpandable }
         )}
       </button>
       <div id={id} className={styles.details} hidden={!isOpen}>
-        {details.map(({ key, value }) => (
-          <MolContentTextLSmall key={key} label={key} value={value} />
+        {each(details, ({ key, value }) => (
+          <MolContentTextLSmall label={key} value={value} />
         ))}
       </div>
       <BasicDivider height={1} />

@@ -1,6 +1,7 @@
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import styles from './by-subject.module.css';
 import { PreviewRow } from './preview-row';
@@ -13,8 +14,8 @@ export function OrgListPreview({ json }: OrganismProps) {
   return (
     <OrganismSection sectionTitle={sectionTitle} wide>
       <div className={styles.rows}>
-        {rows.map(({ sectionTitle: title, items = [] }) => (
-          <div key={title} className={styles.row}>
+        {each(rows, ({ sectionTitle: title, items = [] }) => (
+          <div className={styles.row}>
             {!isNullOrBlank(title) && (
               <BasicText textType="titleSmall" text={title} maxLines={1} as="h3" className={styles.title} />
             )}
