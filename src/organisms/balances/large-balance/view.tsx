@@ -48,6 +48,7 @@ function LineCard({ json, screenName }: OrganismProps) {
   const on = screenName === 'MY_LINE' ? Signal.lineData : undefined;
   const { entity, isLoading } = useRenewedOrganism(Entity, json, {
     on,
+    actionOf: ({ action }) => action?.body && action,
     take: (newer, current) => {
       // What is left of the allowances changes with the credit.
       refreshPage(Signal.lineConsumptions);
