@@ -88,6 +88,7 @@ export const catalogOverview = sample(
         subTitle: 'Awa K.',
         thumbnail: photo('music'),
         audio: { type: 'AUDIO', value: chime() },
+        destinationModel: services(say)[1]?.destinationModel,
       },
     ],
   },

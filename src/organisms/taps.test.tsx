@@ -21,10 +21,12 @@ import { OrgEmpty } from './lists/empty/view';
 import { OrgListCardDescriptionButton } from './lists/one-line-cards/view';
 import { OrgContentTextLButton } from './lists/text-row/view';
 import {
+  CardMediaLargeCarousel,
   CarouselCardLargeWithoutThumbnail,
   OrgCarouselCardCoverOverlay,
 } from './media/card-carousels/carousels';
-import { OrgListCardWithoutThumbnailL } from './offers/bookable-cards/view';
+import { CardCarouselWithoutThumbnail, OrgListCardWithoutThumbnailL } from './offers/bookable-cards/view';
+import { OrgCardDescriptionMusic } from './offers/catalog-overview/music';
 import { OrgCatalogOverview } from './offers/catalog-overview/view';
 import { OrgCarouselBanner } from './offers/details-head/view';
 import { OrgListDetailsLService } from './offers/purchases/view';
@@ -119,17 +121,30 @@ test.each([
 });
 
 test.each([
-  ['its button', 'Book', ASSISTANCE],
-  ['itself, when the button has no label', '', LIST],
-])('an event opens by %s', async (_, label, page) => {
+  ['its button', CarouselCardLargeWithoutThumbnail, 'Book', ASSISTANCE],
+  ['itself, when the button of a list has no label', CardCarouselWithoutThumbnail, '', LIST],
+])('an event opens by %s', async (_, Block, label, page) => {
   const button = { label, destinationModel: { routeName: ASSISTANCE } };
-  tap(
-    CarouselCardLargeWithoutThumbnail,
-    { items: [{ title: 'Derby', button, destinationModel }] },
-    label || 'Derby',
-  );
+  tap(Block, { items: [{ title: 'Derby', button, destinationModel }] }, label || 'Derby');
   await expectOnTop(page);
   expect(blocks.querySelectorAll('button')).toHaveLength(1);
+});
+
+const film = { title: 'Film', video: { type: 'VIDEO', value: 'https://a.example/film' } };
+const song = { title: 'Song', audio: { type: 'AUDIO', value: 'https://a.example/song' } };
+
+test.each<[string, ComponentType<OrganismProps>, JsonMap]>([
+  ['a film without a destination', CardMediaLargeCarousel, film],
+  ['a song without a destination', OrgCardDescriptionMusic, song],
+  [
+    'an event of a carousel whose button has no label',
+    CarouselCardLargeWithoutThumbnail,
+    { title: 'Derby', button: { destinationModel }, destinationModel },
+  ],
+])('%s offers no tap', (_, Block, item) => {
+  flushSync(() => root.render(<Block json={{ items: [item] }} />));
+  expect(blocks.textContent).toContain(item.title);
+  expect(blocks.querySelector('button:enabled')).toBeNull();
 });
 
 test('an empty page inside a flow leads on without closing the flow', async () => {

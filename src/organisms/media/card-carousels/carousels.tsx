@@ -86,7 +86,10 @@ export const CarouselCardSmallPartnersCatalog = carouselOf(({ item }) => (
   />
 ));
 
-export const CarouselCardLargeWithoutThumbnail = carouselOf(BookableCard);
+/** What can be booked opens by its button alone, also when that has no label. */
+export const CarouselCardLargeWithoutThumbnail = carouselOf(({ item }) => (
+  <BookableCard item={item.button?.destinationModel ? { ...item, destinationModel: undefined } : item} />
+));
 
 /** Cards to look at: they lead nowhere. */
 export const CarouselCardSmallWithoutThumbnail = carouselOf(({ item }) => (
@@ -98,6 +101,7 @@ export const CarouselCardSmallWithoutThumbnail = carouselOf(({ item }) => (
   />
 ));
 
+/** Only what has a destination is for this customer to play. */
 export const CardMediaLargeCarousel = carouselOf(({ item }) => (
   <CardMedia
     cardSize="large"
@@ -105,6 +109,6 @@ export const CardMediaLargeCarousel = carouselOf(({ item }) => (
     subTitle={item.subTitle}
     coverUrl={item.cover?.value}
     mediaType={item.video?.type}
-    onPlay={() => playMedia(item.video)}
+    onPlay={item.destinationModel && (() => playMedia(item.video))}
   />
 ));

@@ -14,7 +14,7 @@ export function OrgCardDescriptionMusic({ json }: OrganismProps) {
   return (
     <OrganismSection sectionTitle={sectionTitle}>
       <CardStack items={items}>
-        {({ title, subTitle, thumbnail, audio }) => (
+        {({ title, subTitle, thumbnail, audio, destinationModel }) => (
           <CardDescriptionBasic
             title={title}
             subTitle={subTitle}
@@ -25,7 +25,7 @@ export function OrgCardDescriptionMusic({ json }: OrganismProps) {
                   iconButtonType="outlined"
                   icon="atom_primaryicon_play_filled.svg"
                   label={`${S.title_label_tag_play} ${title ?? ''}`}
-                  onPressed={() => playMedia(audio, thumbnail)}
+                  onPressed={destinationModel && (() => playMedia(audio, thumbnail))}
                 />
               )
             }
