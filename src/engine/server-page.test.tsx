@@ -136,3 +136,12 @@ test('a signal during a reload starts another, which wins; signals that come tog
   expect(place.textContent).toBe('new');
   expect(send).toHaveBeenCalledTimes(3);
 });
+
+test('a page that the server keeps from guests leads them to sign-in', async () => {
+  send.mockResolvedValue(err(new RemoteException('unAuthenticated', { httpStatus: 401 })));
+  await show();
+  expect([...place.querySelectorAll('button')].map(({ textContent }) => textContent)).toEqual([
+    S.label_btn_try_again,
+    S.label_se_connect,
+  ]);
+});

@@ -13,6 +13,7 @@ import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/pa
 import { BasicText } from '@/design/text/text';
 import { appBarOf } from '@/entities/structure';
 import { S, useLanguage } from '@/l10n/texts';
+import { navigate } from '@/navigation/navigate';
 import { refreshAndWait, useRefresh } from '@/navigation/refresh';
 import { OrganismList, type OrganismListProps } from './organism-list';
 import { PageController, type PageRequest } from './page-controller';
@@ -142,6 +143,9 @@ export function ServerPageView({
   };
   useRefresh(pulledBy, () => pulledBy && pull());
   const heading = plainText(isBlank(bar?.title) ? title : bar?.title);
+  const signIn = { title: S.label_se_connect, action: () => navigate('/goToLogin') };
+  // A customer whose session has ended is at the welcome page by now: this is a guest.
+  const wayOn = failure?.kind === 'unAuthenticated' ? signIn : secondButton;
 
   // Placeholders and blocks stand in the same frame: those that are still needed stay as they are.
   const content = structure && !isFailed && (
@@ -198,8 +202,8 @@ export function ServerPageView({
           <ErrorView
             failure={failure}
             buttonAction={tryAgain}
-            buttonSecondaryTitle={secondButton?.title}
-            buttonSecondaryAction={secondButton?.action}
+            buttonSecondaryTitle={wayOn?.title}
+            buttonSecondaryAction={wayOn?.action}
           />
         </div>
       ) : (
