@@ -174,7 +174,7 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
   await test.step('back and on again', async () => {
     await field(page, 'Code').waitFor();
     await pressBack(page);
-    await button(page, 'Retour').click();
+    await button(page, 'Aller en arrière').click();
     await expect(field(page, 'Nom complet')).toHaveValue('Awa Koné');
     await button(page, 'Continuer').click();
     await field(page, 'Code').waitFor();

@@ -56,11 +56,11 @@ const en = {
 };
 
 const fr: typeof en = {
-  goBack: 'Retour',
+  goBack: 'Aller en arrière',
   exit: 'Quitter',
   close: 'Fermer',
   continue: 'Continuer',
-  currency: 'Devise',
+  currency: 'Monnaie',
   locale: 'fr',
   noResult: 'Aucun résultat',
   clickToEnlarge: 'Cliquer pour agrandir',
@@ -82,7 +82,7 @@ const fr: typeof en = {
   light: 'Lampe',
   photo: 'Votre photo',
   verifyPhoto: 'Vérifier la photo',
-  verifyPhotoQuality: 'Vérifiez la qualité de la photo. Si la photo est illisible, veuillez réessayer',
+  verifyPhotoQuality: 'Vérifier la qualité de la photo. Si la photo est illisible, veuillez réessayer',
   retakePhoto: 'Reprendre la photo',
 
   // Failures
@@ -106,7 +106,7 @@ const fr: typeof en = {
   specialCharacter: 'Le champ doit contenir un caractère spécial : !@#$%^&*',
   forbiddenCharacters: (characters) => `Le champ ne doit pas contenir ces caractères : ${characters}`,
   authorizedCharacters: (characters) => `Le champ ne doit contenir que ces caractères : ${characters}`,
-  earliestDate: (date) => `Le champ doit être postérieur ou égal à ${date}`,
+  earliestDate: (date) => `Le champ doit être supérieur ou égal à ${date}`,
   latestDate: (date) => `Le champ doit être antérieur ou égal à ${date}`,
   checked: 'Le champ doit être coché',
   unchecked: 'Le champ ne doit pas être coché',
