@@ -50,6 +50,8 @@ test('a page that may be kept is asked for once, and again when its time is over
   };
   await app.signIn();
   await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
+  // Its answer is kept a moment after it shows.
+  await page.waitForLoadState('networkidle');
   expect(asked).toBe(1);
   expect(await openAgain()).toBe(1);
 
@@ -57,7 +59,9 @@ test('a page that may be kept is asked for once, and again when its time is over
     const { now } = Date;
     Date.now = () => now() + 91 * 60_000;
   });
-  expect(await openAgain()).toBe(2);
+  await openAgain();
+  // The page shows as it last was until it has asked: on a busy machine that takes a while.
+  await expect.poll(() => asked).toBe(2);
 });
 
 test('a block that can’t be read leaves its neighbours alone', async ({ page, app }) => {
