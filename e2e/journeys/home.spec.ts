@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
-import { reload } from '../support/finger';
+import { pullDown, reload } from '../support/finger';
 import { scrollTo } from '../support/home';
 import { confirmWithCode } from '../support/secret-code';
 
@@ -41,6 +41,16 @@ test('blocks load and recover alone, and follow a pass that is renewed', async (
 
   await tab(page, 'Ma ligne').click();
   await scrollTo(page, heading(page, 'Tarifs hors pass'));
+});
+
+test('pulling the page down renews the blocks that load themselves too', async ({ page, app }) => {
+  await app.signIn();
+  await scrollTo(page, button(page, /^Maquis Chez Tantie/));
+  await app.sandbox('/sandbox/transactions', { msisdn: '2250707070707', count: 1 });
+  await page.mouse.wheel(0, -9000);
+  await expect(heading(page, /^Bonjour/)).toBeInViewport();
+  await pullDown(page, { x: 180, y: 250 }, 300);
+  await expect(button(page, /07 00 00 00 01/)).toBeVisible();
 });
 
 test('the carousel follows the favourites that each customer has chosen', async ({ page, app }) => {

@@ -1,11 +1,12 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { isBlank, plainText } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import type { RequestOrgEntity } from '@/entities/request-org';
-import type { Names } from '@/navigation/refresh';
+import { type Names, useRefresh } from '@/navigation/refresh';
 import { useOrganism } from './organisms';
+import { PullSignal } from './server-page';
 import { useBlockRefresh } from './use-block-refresh';
 
 type Options<Entity> = {
@@ -53,6 +54,8 @@ export function useSelfLoaded<Entity extends { request?: RequestOrgEntity; scree
   // biome-ignore lint/correctness/useExhaustiveDependencies: other data is another start
   useEffect(() => void start(), [from]);
   useBlockRefresh(on, load);
+  // The page brings the same request again: what was asked with it may have changed, or failed.
+  useRefresh(use(PullSignal), () => loaded && load());
   return { entity, status, load };
 }
 
