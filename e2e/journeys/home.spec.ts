@@ -48,7 +48,7 @@ test('pulling the page down renews the blocks that load themselves too', async (
   await scrollTo(page, button(page, /^Maquis Chez Tantie/));
   await app.sandbox('/sandbox/transactions', { msisdn: '2250707070707', count: 1 });
   await page.mouse.wheel(0, -9000);
-  await expect(heading(page, /^Bonjour/)).toBeInViewport();
+  await expect(heading(page, 'Bonjour Awa Koné')).toBeInViewport();
   await pullDown(page, { x: 180, y: 250 }, 300);
   await expect(button(page, /07 00 00 00 01/)).toBeVisible();
 });

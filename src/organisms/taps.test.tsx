@@ -20,6 +20,7 @@ import { OrgCardLBalance } from './balances/large-balance/view';
 import { OrgEmpty } from './lists/empty/view';
 import { OrgListCardDescriptionButton } from './lists/one-line-cards/view';
 import { OrgContentTextLButton } from './lists/text-row/view';
+import { OrgHorizBannerActions } from './media/banner-actions/view';
 import {
   CardMediaLargeCarousel,
   CarouselCardLargeWithoutThumbnail,
@@ -32,6 +33,7 @@ import { OrgCarouselBanner } from './offers/details-head/view';
 import { OrgListDetailsLService } from './offers/purchases/view';
 import { OrgRatingReview } from './offers/reviews/view';
 import { OrgListCardLActions } from './offers/service-actions/view';
+import { OrgListCardLHistory } from './transactions/latest/view';
 import { OrgDetailsLTransactionList } from './transactions/movements-by-day/view';
 
 const ACCESS = '/AccessModeBottomSheetPagePath';
@@ -145,6 +147,14 @@ test.each<[string, ComponentType<OrganismProps>, JsonMap]>([
   flushSync(() => root.render(<Block json={{ items: [item] }} />));
   expect(blocks.textContent).toContain(item.title);
   expect(blocks.querySelector('button:enabled')).toBeNull();
+});
+
+test.each([
+  ['transactions', OrgListCardLHistory],
+  ['new services', OrgHorizBannerActions],
+])('the latest %s keep the link to all of them without a title', async (_, Block) => {
+  tap(Block, { seeAll: { label: 'All', show: 'true', destination: { routeName: LIST } } }, 'All');
+  await expectOnTop(LIST);
 });
 
 test('an empty page inside a flow leads on without closing the flow', async () => {

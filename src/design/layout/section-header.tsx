@@ -26,7 +26,9 @@ function Header({
   return (
     <div className={styles.header}>
       <div className={styles.texts}>
-        <BasicText textType="titleCustom1" text={title} maxLines={titleMaxLines} as="h2" />
+        {!isNullOrBlank(title) && (
+          <BasicText textType="titleCustom1" text={title} maxLines={titleMaxLines} as="h2" />
+        )}
         {!isBlank(subtitle) && (
           <BasicText textType="labelMedium" text={subtitle} maxLines={subtitleMaxLines} />
         )}

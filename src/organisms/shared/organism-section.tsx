@@ -16,6 +16,8 @@ interface Props {
   onSeeAll?: (destination: DestinationModel) => void;
   /** Puts a button to sort or filter in the place of the link. */
   onSort?: () => void;
+  /** The link is there without a title too. */
+  linkAlone?: boolean;
   /** The content reaches both edges of the screen, as carousels do. */
   wide?: boolean;
   /** A bar stands for a title that isn't known yet. */
@@ -31,12 +33,14 @@ export function OrganismSection(props: Props) {
     seeAllIcon,
     onSeeAll = openDestination,
     onSort,
+    linkAlone,
     wide,
     isLoading,
     children,
   } = props;
   const { destination } = seeAll ?? {};
-  const isNamed = !isNullOrBlank(sectionTitle) || onSort !== undefined;
+  const hasLink = seeAll?.show && !isNullOrBlank(seeAll.label);
+  const isNamed = !isNullOrBlank(sectionTitle) || onSort !== undefined || (linkAlone && hasLink);
   return (
     <section className={`${styles.section} ${isNamed || isLoading ? styles.titled : ''}`}>
       {isNamed ? (

@@ -21,7 +21,7 @@ export function OrgListCardLHistory({ json }: OrganismProps) {
 
   const { sectionTitle, seeAll, items = [] } = entity;
   return (
-    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll && { ...seeAll, show: true }}>
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll && { ...seeAll, show: true }} linkAlone>
       {items.length > 0 && (
         <div className={styles.card}>
           {each(items, (item) => (
