@@ -7,6 +7,7 @@ import { OrganismList } from '@/engine/organism-list';
 import { renderTemplate } from '@/engine/render-template';
 import { UnreadBlock } from '@/engine/unread-block';
 import type { JsonMap } from '@/entities/codecs';
+import { OrgEmptyPage } from './lists/empty/empty-page';
 import { CardTicket } from './offers/tickets/ticket-card';
 import './lists/description/register';
 
@@ -69,3 +70,11 @@ test('a ticket’s code holds the number that is checked at the door, also where
   };
   expect(codeOf('TK&#x2F;25')).toBe(codeOf('TK/25'));
 });
+
+test.each(['cat.svg', 'assets/vectors/common/cat.svg', 'assets&#x2F;vectors&#x2F;common&#x2F;cat.svg'])(
+  'an empty list shows the picture %s',
+  (value) => {
+    flushSync(() => root.render(<OrgEmptyPage thumbnail={{ value }} />));
+    expect(page.querySelector('img')?.src).toMatch(/assets\/vectors\/\w+\/cat\.svg$/);
+  },
+);

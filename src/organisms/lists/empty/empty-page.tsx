@@ -1,3 +1,4 @@
+import { plainText } from '@/core/text';
 import { EmptyData } from '@/design/feedback/empty-screen';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import type { Thumbnail } from '@/entities/thumbnail';
@@ -11,12 +12,17 @@ type Props = {
   onPressed?: () => void;
 };
 
+/** The server names a picture with its path or without. */
+const fileOf = (path: string) => plainText(path).replace(/^.*\//, '');
+
 /** Stands in place of a block that has nothing to list: `<OrgEmptyPage {...entity} onPressed={…} />`. */
 export const OrgEmptyPage = ({ title, message, thumbnail, label, onPressed }: Props) => (
   <EmptyData
     title={title}
     message={message}
-    illustration={isNullOrBlank(thumbnail?.value) ? 'org_illustration_empty_space.svg' : thumbnail?.value}
+    illustration={
+      isNullOrBlank(thumbnail?.value) ? 'org_illustration_empty_space.svg' : fileOf(thumbnail.value)
+    }
     buttonTitle={label}
     buttonAction={onPressed}
   />
