@@ -10,6 +10,10 @@ test('no line ends inside a number or before a French sign', () => {
   );
 });
 
+test('what the server calls “null” is no text', () => {
+  expect(readable('null')).toBe('');
+});
+
 afterEach(() => {
   document.dir = '';
 });

@@ -11,7 +11,7 @@ import { OrgDescriptionWithLabelEntity } from './record';
 /** A whole text, and a word on it below. */
 export function OrgDescriptionWithLabel({ json }: OrganismProps) {
   const { description, button } = useOrganism(OrgDescriptionWithLabelEntity, json) ?? {};
-  if (description === undefined) return null;
+  if (isNullOrBlank(description)) return null;
   const icon = button?.thumbnail?.value;
   return (
     <OrganismSection>

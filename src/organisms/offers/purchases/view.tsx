@@ -46,6 +46,7 @@ function List({ json, card }: OrganismProps & { card: (item: ItemMyTransaction) 
 /** Its button has the server do something, such as forget a favourite. */
 function Purchase({ item, listType }: { item: ItemMyTransaction; listType: OrgListPurchasesListType }) {
   const act = useRowAction();
+  const usual = listType === 'favorites' ? S.label_remove_from_favorite : undefined;
   const { action, label, thumbnail } = item.button ?? {};
   return (
     <CardPurchase
@@ -53,7 +54,7 @@ function Purchase({ item, listType }: { item: ItemMyTransaction; listType: OrgLi
       listType={listType}
       onTap={tapOn(item)}
       onIcon={action && (() => act(action))}
-      iconLabel={label ?? (listType === 'favorites' ? S.label_remove_from_favorite : undefined)}
+      iconLabel={isBlank(label) ? usual : label}
     />
   );
 }
