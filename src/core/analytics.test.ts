@@ -33,12 +33,12 @@ beforeEach(() => {
 
 test('events say whose they are, and wait for a network', async () => {
   fetch.mockRejectedValueOnce(new TypeError('offline'));
-  track('Tapped', { organism_title: 'Balance' });
+  track('Tapped', { organism_title: 'L&#x27;offre', count: 1 });
   expect(await collected()).toHaveLength(1);
   track('Tapped without more');
   trackScreen('Home', { user_id: 'other' });
   expect(await collected()).toEqual([
-    ['track', 'Tapped', { tenant_id: 'CI', user_id: '2250707070707', organism_title: 'Balance' }],
+    ['track', 'Tapped', { tenant_id: 'CI', user_id: '2250707070707', organism_title: "L'offre", count: 1 }],
     ['track', 'Tapped without more', { tenant_id: 'CI' }],
     ['screen', 'Home', { tenant_id: 'CI', user_id: 'other' }],
   ]);

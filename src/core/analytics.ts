@@ -1,6 +1,7 @@
 import { localStore } from './local-store';
 import { log } from './log';
 import { settings } from './settings';
+import { plainText } from './text';
 
 type Properties = Readonly<Record<string, unknown>>;
 
@@ -52,18 +53,27 @@ async function sendEvents(): Promise<void> {
 
 const refusesCollection = () => localStore.peek('COLLECT_DATA') === false;
 
+/** The server's texts come escaped from their templates: people are to read them here too. */
+const readable = (properties: Properties = {}): Properties =>
+  Object.fromEntries(
+    Object.entries(properties).map(([name, value]) => [
+      name,
+      typeof value === 'string' ? plainText(value) : value,
+    ]),
+  );
+
 function withCustomer(properties: Properties | undefined): Properties {
   const number = localStore.peek('MSISDN');
   return {
     tenant_id: settings.tenantId,
     ...(properties && number ? { user_id: number } : {}),
-    ...properties,
+    ...readable(properties),
   };
 }
 
 /** Tells what the customer did, unless they refuse that. Never give it what they typed, nor a token or a code. */
 export function track(name: string, properties?: Properties, { force = false } = {}): void {
-  if (force || !refusesCollection()) add('track', name, withCustomer(properties));
+  if (force || !refusesCollection()) add('track', plainText(name), withCustomer(properties));
 }
 
 export function trackScreen(name: string, properties: Properties = {}): void {
