@@ -45,6 +45,9 @@ test('every page follows from French to Arabic to English at once, and none is l
   await page.getByRole('radio', { name: 'العربية' }).click();
   await expect(page.getByRole('heading', { name: 'اللغة' })).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  const toldAgain = page.waitForRequest('**/api/update-language');
+  await page.getByRole('radio', { name: 'العربية' }).click();
+  await toldAgain;
   await backToHome(page);
   await expect(page.getByText('إجراءات سريعة')).toBeVisible();
   // A sign that isn't held in its place would stand behind the amount.
@@ -157,7 +160,7 @@ test('a new name and avatar outlast a failed save and a reload', async ({ page, 
   await press(page, fr.label_my_informations);
   await press(page, 'Réessayer');
   const name = page.getByRole('textbox', { name: fr.label_username });
-  const save = button(page, fr.label_save);
+  const save = button(page, fr.label_save_service);
   await name.fill('Awa K.');
   await name.fill('Awa Koné');
   await expect(save).toBeDisabled();

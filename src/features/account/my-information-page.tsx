@@ -56,7 +56,7 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
       hideKeyboardOnTap
       bottomNavigationBar={
         <div className={styles.buttons}>
-          <BasicButton label={S.label_save} onPressed={isEdited ? save : undefined} />
+          <BasicButton label={S.label_save_service} onPressed={isEdited ? save : undefined} />
         </div>
       }
     >
