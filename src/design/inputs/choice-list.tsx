@@ -19,6 +19,8 @@ type Props<Value> = {
   choices: Choice<Value>[];
   chosen: Value | undefined;
   onChoose: (value: Value) => void;
+  /** Tells also of a tap on the one that holds already. */
+  repeats?: boolean;
 };
 
 /** Cards of which one holds. */
@@ -27,6 +29,7 @@ export function ChoiceList<Value extends string | number>({
   choices,
   chosen,
   onChoose,
+  repeats,
 }: Props<Value>) {
   return (
     <fieldset className={styles.cards} aria-label={label}>
@@ -37,7 +40,13 @@ export function ChoiceList<Value extends string | number>({
             <BasicText textType="titleSmall" text={title} maxLines={2} />
             {subtitle && <BasicText textType="labelMedium" text={subtitle} maxLines={1} />}
           </span>
-          <input type="radio" name={label} checked={value === chosen} onChange={() => onChoose(value)} />
+          <input
+            type="radio"
+            name={label}
+            checked={value === chosen}
+            onChange={() => onChoose(value)}
+            onClick={() => repeats && value === chosen && onChoose(value)}
+          />
         </label>
       ))}
     </fieldset>

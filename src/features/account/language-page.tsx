@@ -43,6 +43,8 @@ export default function LanguagePage() {
         }))}
         chosen={current}
         onChoose={change}
+        // The operator may still write to this customer in another one.
+        repeats
       />
     </AccountFrame>
   );
