@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
+import { trackScreen } from '@/core/analytics';
 import { getUserName } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
@@ -20,6 +21,8 @@ export default function AccountPage() {
   const guest = useSession(isGuest);
   const userName = useUserName();
   const askToSignOut = useSignOut();
+  // The collector knows the page and the tab that holds it as two screens.
+  useEffect(() => trackScreen('Account Page '), []);
   return (
     <AccountFrame title={S.label_my_profile_navigation_bottom}>
       <div className={styles.customer}>
