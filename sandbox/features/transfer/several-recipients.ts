@@ -75,6 +75,6 @@ endpoint('/wallet/transfer-multiple', (call): z.input<typeof ActionResponseDTO> 
   const answer = { ...send(call), actionName: SEVERAL };
   if (answer.showConfirmDialog) return answer;
   const itemId = booksOf(call.customer).entries[0]?.id;
-  const destination = page('/TransactionReceiptPagePath', 'TRANSACTION_RECEIPT', { itemId });
+  const destination = page('/MyTransactionReceipPagePath', 'TRANSACTION_RECEIPT', { itemId });
   return { ...answer, screenData: { ...answer.screenData, buttonPrimary: { destination } } };
 });
