@@ -73,7 +73,7 @@ const fact = (picture: string, say: (call: Call) => [Said, Said] | undefined): B
   },
 });
 
-const A_MONTH: Said = { fr: 'FCFA par mois', en: 'FCFA a month', ar: 'فرنك شهريًا' };
+const A_MONTH: Said = { fr: 'FCFA par mois', en: 'FCFA a month', ar: 'FCFA شهريًا' };
 
 screen('SERVICE_DETAILS', {
   guests: true,

@@ -1,3 +1,4 @@
+import { useReadableNumber } from '@/core/use-readable-number';
 import { S } from '@/l10n/texts';
 import { BasicIconButton } from '../buttons/icon-button';
 import { MolContentTextL } from '../text/content-text';
@@ -17,7 +18,7 @@ export const OrgCardMolContentTextL = ({ name, number, letters, tag, onRemove }:
   <div className={`${styles.card} ${tag === 'error' ? styles.error : ''}`}>
     <MolContentTextL
       subtitle={name}
-      title={number}
+      title={useReadableNumber(number) || number}
       letters={letters}
       trailing={
         <BasicIconButton
