@@ -37,3 +37,22 @@ test.each([
   answerWith(status, body);
   expect((await verifyAccessScanEvent('EVT')).unwrapOr('failure')).toBe(told);
 });
+
+test('a ticket whose answer was lost is checked again as the same request', async () => {
+  const ids: (string | null)[] = [];
+  let answer = (): Response => {
+    throw new TypeError('Failed to fetch');
+  };
+  vi.stubGlobal('fetch', async (_: URL, { headers }: { headers: Headers }) => {
+    ids.push(headers.get('x-request-id'));
+    return answer();
+  });
+  await verifyTickets('EVT', 'TK-lost');
+  await verifyTickets('EVT', 'TK-other');
+  answer = () => new Response(null, { status: 502, headers: { 'x-gateway-failure': 'timeout' } });
+  await verifyTickets('EVT', 'TK-lost');
+  await verifyTickets('EVT', 'TK-lost');
+  const [first, other, repeated, anew] = ids;
+  expect(repeated).toBe(first);
+  expect(new Set([first, other, anew]).size).toBe(3);
+});
