@@ -723,7 +723,7 @@ export const texts: Texts = {
   label_withdrawal_accepted: 'تم قبول السحب',
   label_withdrawal_rejected: 'تم رفض السحب',
   label_title_close_event_scan: 'الخروج من الفعالية؟',
-  label_withdrawal_transaction: (amount, currency) => `سحب ${amount} ${currency}`,
+  label_withdrawal_transaction: (amount, currency) => `سحب \u2066${amount} ${currency}\u2069`,
   title_scan_ticket: 'مسح التذكرة',
   title_tab_pending_transaction: 'المعاملات المعلقة',
   title_withdrawal_transaction_confirmation: 'تأكيد السحب',
