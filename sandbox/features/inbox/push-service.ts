@@ -24,16 +24,28 @@ const vapidDetails = { subject: 'mailto:push@tavik.example', ...generateVAPIDKey
 const phones = sharedSlice(() => new Map<string, { subscription: PushSubscription; customer: Customer }>());
 const pushed = sharedSlice((): { endpoint: string; data: string }[] => []);
 
-function onWire(sent: Sent, { language }: Customer): z.input<typeof PushInboxNotification> {
-  const { identifier, title, body, unread, date, scene, destination, lifespanHours } = sent;
-  const payload: Record<string, string> = {};
-  if (!sent.leadsFromOutside) payload['com.batch'] = JSON.stringify({ bi: { u: picture(scene) } });
-  if (destination)
-    payload.destinationModel = JSON.stringify({
-      destinationModel: destination,
-      inbox_lifespan_hours: lifespanHours,
-    });
-  return { identifier, title: title[language], body: body[language], unread, date, payload };
+const wordsOf = ({ title, body }: Message, { language }: Customer) => ({
+  title: title[language],
+  body: body[language],
+});
+
+const destinationOf = ({ destination, lifespanHours }: Message): Record<string, string> =>
+  destination
+    ? {
+        destinationModel: JSON.stringify({
+          destinationModel: destination,
+          inbox_lifespan_hours: lifespanHours,
+        }),
+      }
+    : {};
+
+function inInbox(sent: Sent, customer: Customer): z.input<typeof PushInboxNotification> {
+  const { identifier, unread, date, scene, leadsFromOutside } = sent;
+  const payload = {
+    'com.batch': JSON.stringify({ bi: { u: picture(scene) } }),
+    ...(leadsFromOutside ? {} : destinationOf(sent)),
+  };
+  return { identifier, ...wordsOf(sent, customer), unread, date, payload };
 }
 
 /** Puts a message into the customer's inbox and sends it to their phones. */
@@ -41,8 +53,12 @@ export function notify(customer: Customer, message: Message): void {
   const sent = { ...message, identifier: randomUUID(), date: Date.now(), unread: true };
   messagesOf(customer).unshift(sent);
   // A push message holds 4 kB: it goes without its picture.
-  const { payload, ...words } = onWire(sent, customer);
-  const data = JSON.stringify({ ...words, payload: { destinationModel: Object(payload).destinationModel } });
+  const { identifier } = sent;
+  const data = JSON.stringify({
+    identifier,
+    ...wordsOf(message, customer),
+    payload: destinationOf(message),
+  });
   for (const [endpoint, phone] of phones()) {
     if (phone.customer !== customer) continue;
     pushed().push({ endpoint, data });
@@ -77,7 +93,7 @@ const WITH_KEY: Record<string, (body: Json, customer: Customer) => object | unde
     const all = messagesOf(customer).slice(0, Number(limit));
     const first = all.findIndex(({ identifier }) => identifier === after) + 1;
     const asked = after && !first ? [] : all.slice(first, first + Number(maxPageSize));
-    return { notifications: asked.map((sent) => onWire(sent, customer)) };
+    return { notifications: asked.map((sent) => inInbox(sent, customer)) };
   },
   '/read'(body, customer) {
     const sent = messagesOf(customer).find(({ identifier }) => identifier === body.identifier);
