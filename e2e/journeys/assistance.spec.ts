@@ -74,7 +74,11 @@ test('a claim whose branch ends early outlives Back, a failure and a refusal, an
   await button(page, fr.label_create_new_claim).click();
   await button(page, fr.label_btn_try_again).click();
   await choose(page, { Univers: 'Autre demande' });
+  await field(page, fr.label_claim_contact_number).fill('2721234567');
+  await button(page, fr.label_send_now).tap({ force: true });
+  await expect(page.getByText(fr.label_claim_invalid_number_message)).toBeVisible();
   await describeClaim(page);
+  await expect(page.getByRole('alert')).toHaveCount(0);
 
   let release = () => {};
   const held = new Promise<void>((resolve) => {

@@ -20,7 +20,7 @@ type Props = {
   /** An edit of the number or a change of the country. */
   onChanged: (text: string, phone: PhoneNumberValue) => void;
   hintText?: string;
-  /** Shown for a complete number that is no mobile number of its country. */
+  /** Shown for a number that is no mobile one of its country, once it is complete or the customer has left the field. */
   invalidNumberText?: string;
   /** What else is wrong with the number. */
   errorText?: string;
@@ -47,6 +47,7 @@ export function PhoneNumberInputV2({
   const [isoCode, setIsoCode] = useState(settings.country);
   const [choosing, setChoosing] = useState(false);
   const [rejected, setRejected] = useState(false);
+  const [wasLeft, setLeft] = useState(false);
   const touched = useRef(!isBlank(value));
   const dialCode = isoCode && plans?.dialCodeOf(isoCode);
 
@@ -74,11 +75,13 @@ export function PhoneNumberInputV2({
   const errorText = () => {
     if (!touched.current) return undefined;
     if (isBlank(value)) return S.required_input;
-    return value.length >= maxLength && rejected ? invalidNumberText : undefined;
+    const isFinished = value.length >= maxLength || (wasLeft && invalidNumberText);
+    return isFinished && rejected ? invalidNumberText : undefined;
   };
 
   return (
-    <div className={styles.row}>
+    // biome-ignore lint/a11y/noStaticElementInteractions: only hears that the customer goes on, nothing to operate
+    <div className={styles.row} onBlur={() => setLeft(!isBlank(value))}>
       <button
         type="button"
         className={styles.country}
