@@ -1,4 +1,3 @@
-import { requestPermission } from '@/app-state/permissions';
 import { formattedPath } from '@/core/text';
 import type { OrganismProps } from '@/engine/organisms';
 import { updateOrganismAtPath } from '@/engine/update-organism';
@@ -9,6 +8,7 @@ import { navigate } from '@/navigation/navigate';
 import { Signal } from '@/navigation/signals';
 import { keepDocument, shareDocument } from '@/organisms/shared/keep-document';
 import { OrganismSection } from '@/organisms/shared/organism-section';
+import { askForPermission } from '@/platform/permissions';
 import { OrgQuickActionsEntity } from './record';
 import { OrgQuickActionsSmallLoader } from './skeletons';
 import { Tiles } from './tiles';
@@ -19,7 +19,7 @@ async function follow({ actionType, text = '', title = '', id, label, destinatio
   if (actionType === 'DOWNLOAD') await keepDocument({ title, content: text });
   else if (actionType === 'SHARE') await shareDocument({ title, content: text });
   else if (formattedPath(destinationModel?.routeName ?? '') === SHOPS) {
-    navigate(SHOPS, (await requestPermission('location')) === 'granted');
+    navigate(SHOPS, (await askForPermission('location')) === 'granted');
   } else if (destinationModel) {
     openDestination(destinationModel, { itemId: id, title: label });
   }
