@@ -45,7 +45,7 @@ export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDown
         <BasicText textType="bodySmall" text={S.label_due_date} maxLines={1} className={styles.wide} />
         <BasicRichText
           textType="bodySmall"
-          text={hasDaysLeft ? `${dueDate} -` : dueDate}
+          text={hasDaysLeft && dueDate ? `${dueDate} -` : dueDate}
           color="var(--on-surface-variant)"
           secondTextType="bodySmall"
           secondText={hasDaysLeft ? remainingDays : ''}
