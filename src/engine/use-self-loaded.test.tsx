@@ -8,6 +8,7 @@ import * as z from 'zod/mini';
 import { http } from '@/core/http-client';
 import { type JsonMap, opt, text } from '@/entities/codecs';
 import { RequestOrgEntity } from '@/entities/request-org';
+import { setLanguage } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
 import { useSelfLoaded } from './use-self-loaded';
 
@@ -52,6 +53,14 @@ test('a block asks as it was first told to, also after an answer without a reque
   }
   const asked = { path: '/own', body: { line: 1, screenName: 'LINE' } };
   expect(send.mock.calls).toMatchObject(Array(4).fill([asked]));
+});
+
+test('a block asks again in another language, though the page brings the same request', async () => {
+  answers({ title: 'Balance' });
+  await show({ request });
+  answers({ title: 'Solde' });
+  await act(() => setLanguage('fr'));
+  expect(place.textContent).toBe('Solde');
 });
 
 test('a block without a path stays as it came', async () => {

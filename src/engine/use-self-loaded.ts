@@ -4,6 +4,7 @@ import { post } from '@/api/post';
 import { isBlank, plainText } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import type { RequestOrgEntity } from '@/entities/request-org';
+import { useLanguage } from '@/l10n/texts';
 import { type Names, useRefresh } from '@/navigation/refresh';
 import { useOrganism } from './organisms';
 import { PullSignal } from './server-page';
@@ -27,8 +28,8 @@ export function useSelfLoaded<Entity extends { request?: RequestOrgEntity; scree
   { on, moreOf, changes }: Options<Entity> = {},
 ): Loaded<Entity> & { load: () => Promise<void> } {
   const given = useOrganism(codec, json);
-  // It starts anew when the page brings other data, and only then.
-  const from = JSON.stringify(json);
+  // It starts anew when the page brings other data or the language changes, and only then.
+  const from = useLanguage() + JSON.stringify(json);
   const [loaded, setLoaded] = useState<Loaded<Entity> & { from: string }>();
   const first = !given ? 'failure' : canLoad(given) && given.request?.selfCall ? 'inProgress' : 'success';
   const { entity, status }: Loaded<Entity> =
