@@ -69,6 +69,7 @@ test('each failure and each question of the server has a way on', async ({ page,
   await button(page, fr.label_title_selected_phone_button).click();
   await pickNumber(page, '0733333333');
   await expect(page.getByText('1/5 MAX')).toBeVisible();
+  await expect(page.getByText('07 33 33 33 33')).toBeVisible();
   const confirm = button(page, fr.label_button_confirm);
   await expect(confirm).toBeDisabled();
   await page.unroute('**/screens/data');
