@@ -38,6 +38,9 @@ test('an organiser admits each ticket once', async ({ page, app, camera }) => {
   await field.fill(typed);
   await app.fault({ path: '/verifyTicketsEvent', status: 503, answer: { code: 503 } });
   await expectTold(fr.general_error, confirm);
+  // The ticket is admitted, but the network breaks before the phone hears of it.
+  await page.route('**/verifyTicketsEvent', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await expectTold(fr.noInternetException, confirm);
   await expectTold(fr.label_status_ticket_checked, confirm);
   await expect(field).toHaveValue('');
 
