@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/core';
 import { ok } from 'neverthrow';
 import { useState } from 'react';
 import { useCubit } from '@/core/use-cubit';
+import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
 import { CommonScaffold } from '@/design/page/page-frame';
 import type { OwnViews } from '@/engine/organism-list';
@@ -33,8 +34,8 @@ export function MoneyTransfertPage({ data }: PageProps<'/MoneyTransfertPagePath'
 /** None of the server's blocks shows: the first one only says where a number leads. */
 export function MoneyTransferSelectContactPage() {
   const controller = useLinePage(useFlow(CreditTransfer).dataPageParams);
-  const page = useCubit(controller, (state) => state.page);
-  if (!page) return <StepBody controller={controller} />;
+  const { page, failure } = useCubit(controller, (state) => state);
+  if (!page) return failure ? <StepBody controller={controller} /> : <DefaultLoading />;
 
   const choose = (otherMsisdn: string, username: string) => {
     trackReceiver('Transfer Receiver Selected', 'Transfert de credit', otherMsisdn);
