@@ -45,12 +45,14 @@ test('blocks load and recover alone, and follow a pass that is renewed', async (
 
 test('pulling the page down renews the blocks that load themselves too', async ({ page, app }) => {
   await app.signIn();
-  await scrollTo(page, button(page, /^Maquis Chez Tantie/));
+  await scrollTo(page, button(page, 'Choisir'));
   await app.sandbox('/sandbox/transactions', { msisdn: '2250707070707', count: 1 });
   await page.mouse.wheel(0, -9000);
   await expect(heading(page, 'Bonjour Awa Koné')).toBeInViewport();
+  const tilesAsked = page.waitForRequest((request) => request.url().endsWith('/home/favourites'));
   await pullDown(page, { x: 180, y: 250 }, 300);
   await expect(button(page, /07 00 00 00 01/)).toBeVisible();
+  await tilesAsked;
 });
 
 test('the carousel follows the favourites that each customer has chosen', async ({ page, app }) => {

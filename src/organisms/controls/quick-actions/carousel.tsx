@@ -24,17 +24,17 @@ export function OrgQuickActionCarousel({ json }: OrganismProps) {
   return entity ? <Favorites key={JSON.stringify(json)} entity={entity} /> : null;
 }
 
-/** Tiles that couldn't be had come back when the page is pulled down, or the wallet shown again. */
-export function useSecondTry(tiles: FavoriteTiles): void {
-  const again = [use(PullSignal) ?? [], Signal.walletData].flat();
-  useRefresh(again, () => tiles.state.status === 'failed' && tiles.load());
+/** Pulling the page down asks for the tiles anew. Those that couldn't be had also come back when the wallet is shown again. */
+export function useTileRenewal(tiles: FavoriteTiles): void {
+  useRefresh(use(PullSignal), () => tiles.isAsked && tiles.load());
+  useRefresh(Signal.walletData, () => tiles.state.status === 'failed' && tiles.load());
 }
 
 function Favorites({ entity }: { entity: OrgQuickActionsEntity }) {
   const favorites = useOwnCubit(() => new FavoriteTiles(entity));
   const state = useCubit(favorites, (whole) => whole);
   useRefresh(Signal.favoriteServices, ({ body }) => void favorites.load(body));
-  useSecondTry(favorites);
+  useTileRenewal(favorites);
   return (
     <TileRow {...state} sectionTitle={entity.sectionTitle} seeAll={entity.seeAll} seeAllIcon={EDIT}>
       {(tile) => (

@@ -27,6 +27,8 @@ type State = { status: 'loading' | 'ready' | 'failed'; tiles: ItemDataCardCover[
 /** The tiles of the services that the customer has chosen on this device; those of the page until then. */
 export class FavoriteTiles extends Cubit<State> {
   #action: OrgQuickActionsEntity['action'];
+  /** The tiles are the server's answer, no longer the page's own. */
+  isAsked = false;
 
   constructor(
     { action, quickActions: tiles = [], seeAll }: OrgQuickActionsEntity,
@@ -40,6 +42,7 @@ export class FavoriteTiles extends Cubit<State> {
   async load(chosen: JsonMap = { favoriteServicesIds: this.source.storedIds() }): Promise<void> {
     const { path, body } = this.#action ?? {};
     if (isBlank(path)) return;
+    this.isAsked = true;
     const isNewest = this.beginRequest();
     this.emit({ status: 'loading' });
     const answer = await updateData({

@@ -6,7 +6,7 @@ import { useRefresh } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 import { servicePicture } from '@/organisms/shared/service-picture';
 import { tapOn } from '@/organisms/shared/taps';
-import { EDIT, TileRow, useSecondTry } from '../quick-actions/carousel';
+import { EDIT, TileRow, useTileRenewal } from '../quick-actions/carousel';
 import { OrgQuickActionCarouselV2Entity as Entity } from './record';
 import { serviceTiles } from './service-tiles';
 
@@ -30,7 +30,7 @@ function Services({ entity, isWalletPay, tag = 'ALL' }: Options & { entity: Enti
   const state = useCubit(services, (whole) => whole);
   const signal = isWalletPay ? Signal.favoriteServices : request?.cachedKey;
   useRefresh(signal, ({ body }) => isBlank(signal) || void services.load(body));
-  useSecondTry(services);
+  useTileRenewal(services);
   if (tag !== 'ALL' && !properties.tag?.includes(tag)) return null;
 
   const { typeQuickAction } = properties;
