@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { performAction } from '@/api/actions';
 import { getGenders } from '@/api/customer-record';
 import { session } from '@/api/session';
@@ -36,8 +36,8 @@ export default function ServicePiConfigPage() {
   const submit = useSubmission();
   const number = useReadableNumber(session.msisdn);
   const form = useRef<HTMLDivElement>(null);
-  // What has failed behind the introduction gets another try before it is told.
-  useEffect(() => void (flow.state.hasFailed && flow.load()), [flow]);
+  // What has failed behind the introduction gets another try before it is told, even for a moment.
+  useLayoutEffect(() => void (flow.state.hasFailed && flow.load()), [flow]);
   if (hasFailed) return <ScreenEmptyData.withMessage failure={undefined} buttonAction={flow.load} />;
   if (!(actionScreen && account)) return <DefaultLoading />;
 

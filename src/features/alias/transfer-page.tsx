@@ -12,6 +12,7 @@ import { BasicInput } from '@/design/inputs/input';
 import { getExceptionInputFormattedValueLength } from '@/design/inputs/input-formatters';
 import { MolSectionTitle } from '@/design/layout/section-header';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { showFailureDialog } from '@/engine/submission';
 import { opt, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
@@ -49,7 +50,8 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
   const [alias, setAlias] = useState('');
   const [purpose, setPurpose] = useState<string>();
 
-  const confirm = ({ destination }: Page) =>
+  const confirm = ({ destination }: Page) => {
+    if (isNullOrBlank(destination?.routeName)) return showFailureDialog();
     openPage({
       routeName: destination?.routeName,
       body: {
@@ -59,6 +61,7 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
         ...(purpose !== undefined && { purpose }),
       },
     });
+  };
   return (
     <CommonScaffold
       appBar={<MainAppBar bottom={<CommonAppBarSliver title={S.label_title_money_transfert} />} />}
