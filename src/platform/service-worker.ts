@@ -25,10 +25,14 @@ registerRoute(
 const assets = new StaleWhileRevalidate({ cacheName: 'assets' });
 registerRoute(({ url, sameOrigin }) => sameOrigin && url.pathname.startsWith('/assets/'), assets);
 // Nothing starts without the configuration, and the first visit has read it before this worker was there.
-// The picture of the offline page is only ever asked for when it can't be fetched any more.
+// The pictures beside a failure are mostly asked for when they can't be fetched any more.
 self.addEventListener('install', (event) => {
-  for (const request of ['/assets/cfg/ci_prod_env.json', '/assets/lottie/error_network.json']) {
-    event.waitUntil(assets.handle({ event, request }));
+  for (const file of [
+    'cfg/ci_prod_env.json',
+    'lottie/error_network.json',
+    'vectors/common/illustration_error.svg',
+  ]) {
+    event.waitUntil(assets.handle({ event, request: `/assets/${file}` }));
   }
 });
 
