@@ -35,6 +35,7 @@ import { OrgRatingReview } from './offers/reviews/view';
 import { OrgListCardLActions } from './offers/service-actions/view';
 import { OrgListCardLHistory } from './transactions/latest/view';
 import { OrgDetailsLTransactionList } from './transactions/movements-by-day/view';
+import { OrgDetailsLListHistoryTransaction } from './transactions/movements-filtered/view';
 
 const ACCESS = '/AccessModeBottomSheetPagePath';
 const IMAGE = '/FullScreenImagePage';
@@ -232,10 +233,14 @@ test('the wallet’s eye, where the server gives it no action, asks for access',
   await expectOnTop(ACCESS);
 });
 
-test('an empty list of large cards leads to its tab', async () => {
-  const json = { checkEmpty: 'true', isEmpty: 'true', label: 'Go', destinationModel: { index: '3' } };
-  tap(OrgListCardWithoutThumbnailL, json, 'Go');
-  await expectOnTop('/DashboardPage', '/MarketPlacePage');
+test.each([
+  ['large cards leads to its tab', OrgListCardWithoutThumbnailL, '3', ['/DashboardPage', '/MarketPlacePage']],
+  ['movements without a tab leads to the first', OrgDetailsLListHistoryTransaction, '', HOME],
+])('an empty list of %s', async (_, Block, index, expected) => {
+  openDestination({ routeName: LIST });
+  await expectOnTop(LIST);
+  tap(Block, { checkEmpty: 'true', isEmpty: 'true', label: 'Go', destinationModel: { index } }, 'Go');
+  await expectOnTop(...expected);
 });
 
 test('a service’s rating opens the reviews that the server answers, or says that there are none', async () => {

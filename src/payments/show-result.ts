@@ -93,7 +93,8 @@ type Words = Pick<DialogOptions, 'title' | 'description'>;
 /** Nothing for an answer that doesn't say how the payment has ended. */
 function wordsOf(answer: ActionResponseDTO, route: string, succeedsWithoutPage: boolean): Words | undefined {
   const { subscriptionStatus: status, transactionStatusDataBottomSheet, screenData } = answer;
-  const { title, subtitle, description = subtitle } = transactionStatusDataBottomSheet ?? screenData ?? {};
+  const { title, subtitle, ...texts } = transactionStatusDataBottomSheet ?? screenData ?? {};
+  const description = [texts.description, subtitle].find((text) => !isBlank(text));
   if (!isBlank(title)) return { title, description };
   if (status === 'BLOCKED' || [FAILED_PAGE, '/TcmppPaymentFailedPagePath'].includes(route))
     return { title: S.title_empty_state_error, description: description ?? S.general_error };

@@ -1,4 +1,5 @@
 import { track } from '@/core/analytics';
+import { isBlank } from '@/core/text';
 import type { VerifyWalletEntity } from '@/entities/verifications';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
@@ -34,7 +35,7 @@ export const BlockedWallet = ({ wallet }: Props) => (
   <NoWallet
     illustration="illustration_wallet_blocked.svg"
     title={S.title_wallet_blocked}
-    subtitle={wallet.message ?? S.description_wallet_blocked_kpt}
+    subtitle={isBlank(wallet.message) ? S.description_wallet_blocked_kpt : wallet.message}
     buttonTitle={wallet.allowUnlockAccount ? S.btn_wallet_blocked_kpt : undefined}
     onPressed={() => navigate('/OpenServiceVuruzPage', 'unlock-account')}
   />

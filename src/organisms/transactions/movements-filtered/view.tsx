@@ -26,7 +26,7 @@ export function OrgDetailsLListHistoryTransaction({ json }: OrganismProps) {
       {showsEmptyState(entity) ? (
         <OrgEmptyPage
           {...entity}
-          onPressed={wayToTab(destinationModel && { index: 0, ...destinationModel })}
+          onPressed={wayToTab(destinationModel && { index: destinationModel.index ?? 0 })}
         />
       ) : (
         <CardStack items={items} isLoose>
