@@ -1,7 +1,7 @@
+import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { http } from '@/core/http-client';
-import { type JsonMap, jsonMap } from '@/entities/codecs';
-import { TransactionsNumberDTO } from '@/entities/recent-transactions';
+import { type JsonMap, jsonMap, opt, wholeNumber } from '@/entities/codecs';
 import { UserInf } from '@/entities/user';
 import { post } from './post';
 import { endSession, session } from './session';
@@ -13,6 +13,8 @@ export const updateUserInfo = (changes: JsonMap) => post(UserInf, '/edit-user-in
 
 /** Tells the server who has just joined, in case somebody invited them. */
 export const checkReferral = (body: JsonMap) => post(jsonMap, '/cashinReferral', body);
+
+export const TransactionsNumberDTO = z.object({ transactionsNumber: opt(wholeNumber) });
 
 /** How many transactions still wait for an answer. */
 export const pendingTransactionsCounter = async (): Promise<Outcome<number>> =>

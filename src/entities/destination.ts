@@ -85,13 +85,13 @@ export const RecapRequest = z.object({
 });
 export type RecapRequest = z.output<typeof RecapRequest>;
 
-export const TypeDestination = strictEnum('action', 'route', 'subRoute', 'bottomSheet', 'dialog');
+const TypeDestination = strictEnum('action', 'route', 'subRoute', 'bottomSheet', 'dialog');
 
 export const BottomSheetHeight = strictEnum('small', 'medium', 'large', 'full');
 export type BottomSheetHeight = z.output<typeof BottomSheetHeight>;
 
 /** Where a page's content comes from: the app itself, the server's data alone, or the default, a template filled with data. */
-export const TypeScreen = strictEnum('inApp', 'data', 'dynamic');
+const TypeScreen = strictEnum('inApp', 'data', 'dynamic');
 
 /** Where a tap leads, as the server describes it. */
 export const DestinationModel = renamed(

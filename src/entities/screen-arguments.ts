@@ -1,43 +1,11 @@
-import * as z from 'zod/mini';
 import { isBlank } from '@/core/text';
-import { jsonMap, opt, text } from './codecs';
-import {
-  ActionScreen,
-  type DestinationModel,
-  RecapRequest,
-  TypeDestination,
-  TypeScreen,
-} from './destination';
-import { Thumbnail } from './thumbnail';
+import type { DestinationModel } from './destination';
 
-/** What a page is opened with. */
-export const ArgumentsDataScreen = z.object({
-  screenName: opt(text),
-  entityType: opt(text),
-  itemId: opt(text),
-  destinationType: opt(text),
-  routeName: opt(text),
-  title: opt(text),
-  recapRequest: opt(RecapRequest),
-  url: opt(text),
+/** What a page is opened with: most of what its destination says. */
+export type ArgumentsDataScreen = Partial<ReturnType<typeof argumentsOf>> & {
   /** The number, or merchant code, that the operation goes to. */
-  transfertMsisdn: opt(text),
-  amountDefault: opt(text),
-  paymentStatus: opt(text),
-  body: opt(jsonMap),
-  pathPaymentStatus: opt(text),
-  requestPaymentStatus: opt(jsonMap),
-  index: opt(z.int()),
-  thumbnail: opt(Thumbnail),
-  subIndex: opt(z.int()),
-  specificToken: opt(text),
-  action: opt(ActionScreen),
-  subTitle: opt(text),
-  typeDestination: opt(TypeDestination),
-  typeScreen: opt(TypeScreen),
-});
-export type ArgumentsDataScreen = z.output<typeof ArgumentsDataScreen> & {
-  /** For the page alone: never sent. */
+  transfertMsisdn?: string;
+  amountDefault?: string;
   hideAppBar?: boolean;
 };
 
@@ -45,7 +13,7 @@ const linkOf = ({ deepLink, url }: DestinationModel) =>
   isBlank(deepLink?.deepLinkAndroid) ? url : deepLink?.deepLinkAndroid;
 
 /** The arguments of the page that a destination leads to. */
-export const argumentsOf = (destination: DestinationModel): ArgumentsDataScreen => ({
+export const argumentsOf = (destination: DestinationModel) => ({
   screenName: destination.screenName,
   entityType: destination.entityType,
   itemId: destination.itemId,

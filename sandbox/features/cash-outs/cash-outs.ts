@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type * as z from 'zod/mini';
-import type { TransactionsNumberDTO } from '@/entities/recent-transactions';
+import type { TransactionsNumberDTO } from '@/api/account';
 import type { TransactionPendingEntity } from '@/features/cash-outs/pending-cash-outs';
 import { command } from '../../kit/commands';
 import { control } from '../../kit/controls';

@@ -1,12 +1,11 @@
 import type * as z from 'zod/mini';
 import { searchable } from '@/core/text';
 import type { CardItemEntity } from '@/entities/cards';
-import type { TransactionDetailsDTO } from '@/entities/recent-transactions';
 import type { OrgHistoryDetailsEntity } from '@/features/transactions/transaction-details-page';
 import { control } from '../../kit/controls';
 import { daysAgo } from '../../kit/days';
 import { dateFormat, homeNumber, money } from '../../kit/formats';
-import { type Call, endpoint, type SignedIn, slice } from '../../kit/kit';
+import { type Call, endpoint, type SignedIn } from '../../kit/kit';
 import { accountOf, booksOf, type Entry } from '../../operator/books';
 import { iconOf, receiptAction } from '../../operator/customer-blocks';
 import { findOrAddCustomer } from '../../operator/customers';
@@ -102,18 +101,4 @@ control('/sandbox/transactions', ({ msisdn, count }) => {
     counterpart: homeNumber(`0${700_000_001 + index}`),
     at: daysAgo(index),
   }));
-});
-
-/** The numbers that money or credit went to, newest first. */
-export const recentTransactions = slice((): z.input<typeof TransactionDetailsDTO>[] => [
-  { msisdn: '2250708080808', actionName: 'MONEY_TRANSFER', transactionDate: minuteDaysAgo(1) },
-  { msisdn: '2250709090909', actionName: 'TOP_UP', transactionDate: minuteDaysAgo(4) },
-]);
-
-const minuteDaysAgo = (days: number) => daysAgo(days).toISOString().slice(0, 16);
-
-endpoint('/wallet-transactions/recent-contact', (call) => {
-  checkSecretCode(call);
-  const { body, customer } = call;
-  return recentTransactions(customer).slice(0, Number(body.limit) || 50);
 });
