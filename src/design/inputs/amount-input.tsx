@@ -30,6 +30,11 @@ type Props = {
   messageAlign?: 'start' | 'center' | 'end';
 };
 
+function withDecimals(value: string, digits: number): string {
+  const [whole = '', decimals = ''] = value.split(/[.,]/);
+  return whole && digits ? `${whole}.${decimals.padEnd(digits, '0')}` : value;
+}
+
 /** The large field for an amount of money. */
 export function AmountInput({
   value,
@@ -50,8 +55,8 @@ export function AmountInput({
   const id = useId();
   const isWhole = decimalDigits === undefined;
   const format = isWhole ? groupingFormatter : currencyTextInputFormatter(decimalDigits);
-  // Decimals are never typed into it, but a link or a balance may bring them: what is going to be paid must show.
-  const shown = (isWhole ? inputNumberFormatter : format)(value, '');
+  // Not typed here, but brought by a link or a suggestion, "1000" is no 10.00: what is going to be paid must show.
+  const shown = inputNumberFormatter(isWhole ? value : withDecimals(value, decimalDigits), '');
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: only hears where the focus is
     <div onFocus={() => onFocusChanged?.(true)} onBlur={() => onFocusChanged?.(false)}>
