@@ -42,6 +42,7 @@ export const plainIcons = {
   'atom_primaryicon_minimize_outlined.svg': 'minus',
   'atom_primaryicon_monthcalendar_outlined.svg': 'calendar-blank',
   'atom_primaryicon_moon_outlined.svg': 'moon',
+  'atom_primaryicon_left_outlined.svg': 'caret-left',
   'atom_primaryicon_music_outlined.svg': 'music-notes',
   'atom_primaryicon_notification_outlined.svg': 'bell',
   'atom_primaryicon_pause_outlined.svg': 'pause',

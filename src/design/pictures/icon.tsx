@@ -22,7 +22,8 @@ export function Icon({ name, size = 24, color, alt = '', className }: Props) {
   const [missing, setMissing] = useState('');
   const { width, height } = typeof size === 'number' ? { width: size, height: size } : size;
   const classes = [styles.icon, className];
-  if (/_(right|righ|left|pattern)[_.]/.test(name)) classes.push(styles.directional);
+  // A server that names the left arrow means that side: it writes for the language.
+  if (/_(right|righ|pattern)[_.]/.test(name)) classes.push(styles.directional);
   const style = {
     inlineSize: `calc(${width} * var(--w))`,
     blockSize: `calc(${height} * var(--w))`,
