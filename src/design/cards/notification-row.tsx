@@ -24,7 +24,7 @@ export function MolNotification(props: Props) {
   const { title, body, date, isUnread, image, icon, iconBackgroundColor, onTap } = props;
   return (
     <article className={`${styles.row} ${isUnread ? styles.unread : ''}`}>
-      <TapLayer label={title} onTap={onTap} />
+      <TapLayer label={isNullOrBlank(title) ? body : title} onTap={onTap} />
       {icon === undefined ? (
         <BasicThumbnail type="imageSquare" url={image} backgroundColor={iconBackgroundColor} />
       ) : (

@@ -46,7 +46,7 @@ export function PhoneNumberInputV2({
   const [plans, setPlans] = useState<typeof import('./countries')>();
   const [isoCode, setIsoCode] = useState(settings.country);
   const [choosing, setChoosing] = useState(false);
-  const [rejected, setRejected] = useState(false);
+  const [rejected, setRejected] = useState<string>();
   const [wasLeft, setLeft] = useState(false);
   const touched = useRef(!isBlank(value));
   const dialCode = isoCode && plans?.dialCodeOf(isoCode);
@@ -59,7 +59,7 @@ export function PhoneNumberInputV2({
   useEffect(() => {
     let newest = true;
     isAcceptedNumber({ phoneNumber: value, isoCode }).then((accepted) => {
-      if (newest) setRejected(!accepted);
+      if (newest) setRejected(accepted ? undefined : value);
     }, logFailure);
     return () => {
       newest = false;
@@ -76,7 +76,7 @@ export function PhoneNumberInputV2({
     if (!touched.current) return undefined;
     if (isBlank(value)) return S.required_input;
     const isFinished = value.length >= maxLength || (wasLeft && invalidNumberText);
-    return isFinished && rejected ? invalidNumberText : undefined;
+    return isFinished && rejected === value ? invalidNumberText : undefined;
   };
 
   return (

@@ -1,6 +1,9 @@
 import { useState } from 'react';
 import { plainText } from '@/core/text';
+import { S } from '@/l10n/texts';
+import { Tappable } from '../buttons/tappable';
 import { CustomImageNetwork } from '../pictures/cover-image';
+import { Spoken } from '../text/spoken';
 import styles from './banner-strip.module.css';
 import { StepperBannerWidget } from './stepper';
 import { SwipePages } from './swipe-pages';
@@ -23,9 +26,9 @@ export function BannerStrip({ banners, height, initialIndex = 0, stopsOnTap = fa
     setCurrent(index);
     onPageChanged?.(index);
   };
-  const tap = (onTap?: () => void) => {
+  const tap = (onTap: () => void) => {
     setStopped(stopsOnTap);
-    onTap?.();
+    onTap();
   };
   return (
     <div className={styles.frame}>
@@ -38,9 +41,10 @@ export function BannerStrip({ banners, height, initialIndex = 0, stopsOnTap = fa
       >
         {banners.map(({ url, label, onTap }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
-          <button key={index} type="button" aria-label={plainText(label)} onClick={() => tap(onTap)}>
+          <Tappable key={index} onTap={onTap && (() => tap(onTap))}>
             <CustomImageNetwork url={url} height="100%" />
-          </button>
+            <Spoken>{plainText(label) || (onTap && S.label_open)}</Spoken>
+          </Tappable>
         ))}
       </SwipePages>
       {banners.length > 1 && (

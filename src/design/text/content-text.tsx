@@ -59,7 +59,10 @@ export function MolContentTextL({
             </>
           )}
         </div>
-        <TapLayer label={[subtitle, title, name].filter(Boolean).join(' ')} onTap={onTap} />
+        <TapLayer
+          label={[subtitle, title, name].filter((text) => !isNullOrBlank(text)).join(' ')}
+          onTap={onTap}
+        />
         {trailing && <div className={`${styles.trailing} ${aboveTapLayer}`}>{trailing}</div>}
       </div>
       {showDivider && <BasicDivider height={1} />}
