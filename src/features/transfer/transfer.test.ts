@@ -99,7 +99,7 @@ describe('a transfer to several people', () => {
       'SUCCESS',
       'SUCCESS',
       'FAILED',
-      'FAILED',
+      'UNKNOWN',
       'UNKNOWN',
       'UNKNOWN',
     ]);

@@ -63,9 +63,9 @@ function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): Tra
   }
   const { subscriptionStatus, screenData, actionName, contacts } = ending.answer;
   const answered = { ...transfer, actionName, contacts };
-  if (subscriptionStatus !== 'SUCCESS')
+  if (subscriptionStatus === 'BLOCKED' || (screenData && subscriptionStatus !== 'SUCCESS'))
     return { ...answered, status: 'FAILED', reason: screenData?.description };
-  // Told that it has failed, the customer would send it again.
+  // An answer that says nothing is no refusal: told that it has failed, the customer would send it again.
   if (!screenData) return { ...answered, status: 'UNKNOWN' };
   const { items, fileText, fileTitle } = screenData.transaction ?? {};
   const receiptDestinationModel = screenData.buttonPrimary?.destination;
