@@ -38,6 +38,7 @@ export function BannerStrip({ banners, height, initialIndex = 0, stopsOnTap = fa
         initialIndex={initialIndex}
         onPageChanged={onChanged}
         advanceAfter={isStopped ? undefined : 5000}
+        isFocusable={banners.length > 1 && !banners.some(({ onTap }) => onTap)}
       >
         {banners.map(({ url, label, onTap }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
