@@ -96,6 +96,14 @@ it('forwards what the app sends and nothing of the browser', async () => {
   expect(seen.headers).not.toHaveProperty('origin');
 });
 
+it('lets no other website read what the backend says of the line that calls', async () => {
+  const gateway = await gatewayTo((_, response) => {
+    response.writeHead(200, { 'access-control-allow-origin': '*' }).end('{"access_token":"token"}');
+  });
+  const { headers } = await fetch(`${gateway}/api/dedud/token`, { method: 'POST', body: '{}' });
+  expect(headers.has('access-control-allow-origin')).toBe(false);
+});
+
 it('passes on the first reason of a refusal, byte for byte', async () => {
   const reason = Buffer.from('Code erroné, رمز خاطئ').toString('latin1');
   const gateway = await gatewayTo((_, response) => {

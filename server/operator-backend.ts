@@ -23,6 +23,8 @@ const NOT_PASSED_BACK = [
   'transfer-encoding',
   'upgrade',
   'set-cookie',
+  // The operator signs a line in by where it calls from: any website that its phone opens could read that answer.
+  'access-control-allow-origin',
 ];
 
 class BadCertificate extends Error {}
