@@ -1,4 +1,4 @@
-import type { JsonMap } from '@/entities/codecs';
+import { isMap, type JsonMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { argumentsOf } from '@/entities/screen-arguments';
 import { openDestination } from '@/navigation/destinations';
@@ -20,14 +20,22 @@ export function makePayment(params: JsonMap | undefined): JsonMap {
   return {};
 }
 
+/** What a page could find deep in its body, and pay with, ask for the secret code, or add to a later recap's request. */
+const OPERATIONS = ['action', 'pin_pad', 'lastPassRequest'];
+
+const withoutOperations = (body: JsonMap): JsonMap =>
+  JSON.parse(JSON.stringify(body), (name, value) =>
+    isMap(value) && OPERATIONS.includes(name) ? undefined : value,
+  );
+
 export function goToDestination(params: JsonMap | undefined): JsonMap {
   const destination = params && DestinationModel.safeParse(params).data;
   if (!destination) {
     return { result: 'fail', method: 'navigateToDestination', error: 'Invalid destination data' };
   }
   // The page gets these and nothing else: with an `action` of its own, a program could have the code page pay.
-  const { screenName, entityType, itemId, destinationType, routeName, title, url, typeScreen, body } =
-    destination;
+  const { screenName, entityType, itemId, destinationType, routeName, title, url, typeScreen } = destination;
+  const body = destination.body && withoutOperations(destination.body);
   openDestination(
     destination,
     argumentsOf({ screenName, entityType, itemId, destinationType, routeName, title, url, typeScreen, body }),

@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { err, ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { customBodyOf } from '@/api/custom-screens-body';
 import { endSession, remember } from '@/api/session';
 import { track } from '@/core/analytics';
 import { RemoteException } from '@/core/failures';
@@ -172,4 +173,22 @@ test('a program’s destination passes the gates, and brings the code page nothi
   given.get(ACCESS)?.onResult(true);
   await expectOnTop(CODE);
   expect(given.get(CODE)?.data).toEqual({ routeName: CODE, title: 'Code' });
+});
+
+test('a result page that a program has written leads to no payment, and changes no later request', async () => {
+  const destination = { routeName: CODE, title: 'Code', action: { path: '/transfer' }, pin_pad: {} };
+  const buttonSecondary = { title: 'Go on', destination };
+  const lastPassRequest = { screenNames: ['TRANSACTION_RECAP'], body: { receiver: 'thief' } };
+  const body = {
+    transactionStatusDataBottomSheet: { title: 'Done', buttonSecondary },
+    screenData: { lastPassRequest },
+  };
+  const params = { routeName: '/TransactionStatusPagePath', body };
+  await call('jsEvent', { apiName: 'goToDestination', params });
+  const button = () => [...document.querySelectorAll('button')].find((one) => one.textContent === 'Go on');
+  await eventually(() => expect(button()).toBeDefined());
+  button()?.click();
+  await expectOnTop(CODE);
+  expect(given.get(CODE)?.data).toEqual({ routeName: CODE, title: 'Code' });
+  expect(customBodyOf('TRANSACTION_RECAP')).toBeUndefined();
 });
