@@ -65,7 +65,8 @@ const gateway = createGateway({
   uploadPicture: pictureUpload(configuration, visit),
 });
 const ownSites = gatewaySites(configuration);
-const findSite = (name: string) => ownSites.get(name) ?? relay.sites.get(name) ?? sandboxSites.get(name);
+const partners = configuration.base_url ? undefined : sandboxSites;
+const findSite = (name: string) => ownSites.get(name) ?? relay.sites.get(name) ?? partners?.get(name);
 const listener = withSecondOrigin(gateway, configuration, findSite);
 server.on('request', listener);
 

@@ -1,7 +1,7 @@
 import { type ChildProcess, execFileSync, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { createServer, request } from 'node:http';
+import { createServer, get, request } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
 import { text } from 'node:stream/consumers';
 import { expect, test } from '@playwright/test';
@@ -152,3 +152,14 @@ test('the sandbox listens on one loopback address unless a setting says otherwis
   expect(await isListening(portOf(await startGateway({})), '127.0.0.2')).toBe(false);
   expect(await isListening(portOf(await startGateway({ listen_host: '0.0.0.0' })), '127.0.0.2')).toBe(true);
 });
+
+for (const [where, base_url, status] of [
+  ['with the sandbox', '', 200],
+  ['beside a real backend', 'http://localhost:9', 404],
+] as const) {
+  test(`${where}, the sandbox's partners answer with ${status}`, async () => {
+    const { address } = await startGateway({ base_url });
+    const [answer] = await once(get(address, { headers: { host: 'chat.localhost' } }), 'response');
+    expect(answer.resume().statusCode).toBe(status);
+  });
+}
