@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { renderToStaticMarkup } from 'react-dom/server';
 import { afterEach, expect, test } from 'vitest';
-import { readable } from './readable';
+import { readable, withNumbersInOrder } from './readable';
 import { BasicRichText } from './text';
 
 test('no line ends inside a number or before a French sign', () => {
@@ -32,6 +32,13 @@ test.each([
 ])('in a page that reads %s, "%s" keeps its numbers in order', (dir, text, markup) => {
   document.dir = dir;
   expect(renderToStaticMarkup(readable(text)).replaceAll('\u00a0', ' ')).toBe(markup);
+});
+
+test('a text that can hold no elements keeps its amounts in order by signs', () => {
+  const text = 'عرض: 1 FCFA للثانية، و25 FCFA للرسالة';
+  expect(withNumbersInOrder(text)).toBe(text);
+  document.dir = 'rtl';
+  expect(withNumbersInOrder(text)).toBe('عرض: \u20661 FCFA\u2069 للثانية، و\u206625 FCFA\u2069 للرسالة');
 });
 
 test.each([

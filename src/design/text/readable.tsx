@@ -8,6 +8,10 @@ const numbers = /([-+]?\d(?:[\d\s.,]*\d)?\s[A-Z]{3,4}\b|[-+*#]?\d[-\d\s.,:/*#]*[
 const joints = /(?<=\d) (?=\d)| (?=[:;!?%»])|(?<=«) /g;
 const foreign = /^[^\p{L}\d]*\p{Script=Latin}\P{Script=Arabic}*$/u;
 
+/** The same for a text that can hold no elements: signs keep its numbers in order. */
+export const withNumbersInOrder = (text: string) =>
+  document.dir === 'rtl' ? text.replace(new RegExp(numbers, 'g'), '\u2066$&\u2069') : text;
+
 /** Whether two texts are an amount and a unit in Latin letters, which a line of Arabic would swap. */
 export const wouldSwap = (amount: string | null | undefined, unit: string | null | undefined) =>
   document.dir === 'rtl' && !/\p{L}/u.test(plainText(amount)) && foreign.test(plainText(unit));

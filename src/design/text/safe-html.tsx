@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { log } from '@/core/log';
 import { openLink } from '@/core/open-link';
 import { plainText } from '@/core/text';
+import { withNumbersInOrder } from './readable';
 import styles from './safe-html.module.css';
 
 const LINK = /^(https?|tel|mailto):/i;
@@ -33,6 +34,10 @@ async function loadSanitizer(): Promise<Sanitize> {
     for (const link of fragment.querySelectorAll('a')) {
       if (!LINK.test(link.getAttribute('href') ?? '')) link.removeAttribute('href');
     }
+    const texts = document.createTreeWalker(fragment, NodeFilter.SHOW_TEXT);
+    while (texts.nextNode()) {
+      texts.currentNode.nodeValue = withNumbersInOrder(texts.currentNode.nodeValue ?? '');
+    }
     return fragment;
   };
   sanitize = clean;
@@ -60,7 +65,7 @@ export function SafeHtml({ html, maxLines }: Props) {
   }, [clean]);
 
   useLayoutEffect(() => {
-    element.current?.replaceChildren(clean ? clean(text) : plainText(text));
+    element.current?.replaceChildren(clean ? clean(text) : withNumbersInOrder(plainText(text)));
   }, [clean, text]);
 
   return (
