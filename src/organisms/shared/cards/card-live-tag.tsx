@@ -42,7 +42,7 @@ export function CardLiveTag({ title, category, duration, language, tag, liveImag
           <BasicText textType="labelMedium" text={category} maxLines={1} />
         </span>
         <span className={styles.details}>
-          <BasicText textType="labelMedium" text={duration} color="var(--tertiary-text)" maxLines={1} />
+          <BasicText textType="labelMedium" text={duration} color="var(--tertiary-text)" maxLines={2} />
           <BasicText textType="labelMedium" text={language} maxLines={1} />
         </span>
       </span>
