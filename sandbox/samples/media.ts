@@ -2,7 +2,7 @@ import { OrgContentBanner } from '@/organisms/media/banners/record';
 import { OrgPreviewCardCarouselEntity, OrgPreviewCardEntity } from '@/organisms/media/previews/record';
 import { OrgListStoryEntity } from '@/organisms/media/stories/record';
 import type { Said } from '../kit/kit';
-import type { Scene } from './pictures';
+import { type Scene, storyPicture } from './pictures';
 import { type Destination, page, photo, sample } from './sample';
 
 const PREVIEWS: Said = { fr: 'En images', en: 'In pictures', ar: 'بالصور' };
@@ -28,10 +28,43 @@ export const listPreview = sample('org_list_preview', OrgPreviewCardEntity)(
   PREVIEWS,
 );
 
-const STORIES: [itemId: string, title: Said, scenes: Scene[]][] = [
-  ['story-summer', { fr: 'L’été arrive', en: 'Summer is coming', ar: 'الصيف قادم' }, ['sea', 'music']],
-  ['story-safety', { fr: 'Restez prudent', en: 'Stay safe', ar: 'كن حذرًا' }, ['care']],
-  ['story-cup', { fr: 'La Coupe', en: 'The Cup', ar: 'الكأس' }, ['football', 'city']],
+type StoryPage = [scene: Scene, words: Said];
+
+const STORIES: [itemId: string, title: Said, first: StoryPage, ...others: StoryPage[]][] = [
+  [
+    'story-summer',
+    { fr: 'L’été arrive', en: 'Summer is coming', ar: 'الصيف قادم' },
+    [
+      'sea',
+      {
+        fr: 'L’été arrive sur les plages',
+        en: 'Summer is coming to the beach',
+        ar: 'الصيف قادم إلى الشواطئ',
+      },
+    ],
+    [
+      'music',
+      { fr: 'Emportez toute votre musique', en: 'Take all your music along', ar: 'خذ كل موسيقاك معك' },
+    ],
+  ],
+  [
+    'story-safety',
+    { fr: 'Restez prudent', en: 'Stay safe', ar: 'كن حذرًا' },
+    [
+      'care',
+      {
+        fr: 'Ne donnez jamais votre code secret',
+        en: 'Never share your secret code',
+        ar: 'لا تعطِ رمزك السري لأحد',
+      },
+    ],
+  ],
+  [
+    'story-cup',
+    { fr: 'La Coupe', en: 'The Cup', ar: 'الكأس' },
+    ['football', { fr: 'Tous les matchs de la Coupe', en: 'Every match of the Cup', ar: 'كل مباريات الكأس' }],
+    ['city', { fr: 'En direct, où que vous soyez', en: 'Live, wherever you are', ar: 'مباشرة أينما كنت' }],
+  ],
 ];
 
 export const storyCarousel = sample(
@@ -39,12 +72,12 @@ export const storyCarousel = sample(
   OrgListStoryEntity,
 )((say) => ({
   destinationModel: page('/FullScreenStoryPage'),
-  items: STORIES.map(([itemId, title, [first, ...others]]) => ({
+  items: STORIES.map(([itemId, title, ...pages]) => ({
     itemId,
     title: say(title),
-    thumbnail: first && photo(first),
+    thumbnail: photo(pages[0][0]),
     seen: 'false',
-    items: [...(first ? [first] : []), ...others].map((scene) => photo(scene)),
+    items: pages.map(([scene, words]) => ({ type: 'IMAGE', value: storyPicture(scene, say(words)) })),
     destinationModel: { track: { eventName: 'Story Clicked', properties: { story_id: itemId } } },
   })),
 }));

@@ -1,3 +1,5 @@
+import { escaped } from '../kit/formats';
+
 // Small drawings that stand in for the photographs a real backend would send. Each is two colours and a few shapes
 // on a canvas of 400 × 250, with its subject in the middle, so that a square crop keeps it.
 const SCENES = {
@@ -101,6 +103,15 @@ export function picture(scene: Scene, headline?: string): string {
     ? `<g transform="translate(${isArabic(headline) ? -55 : 155} 34) scale(.75)">${subject}</g>`
     : subject;
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 250" preserveAspectRatio="xMidYMid slice"><linearGradient id="a" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path d="M0 0h400v250H0z" fill="url(#a)"/>${shapes}${headline ? headlineOf(headline) : ''}</svg>`;
+  return `data:image/svg+xml,${encodeURIComponent(svg)}`;
+}
+
+/** A page of a story: upright, its words below the picture. */
+export function storyPicture(scene: Scene, words: string): string {
+  const [from, to, subject] = SCENES[scene];
+  const lines = words.match(/\S.{0,20}(?= |$)|\S+/g) ?? [];
+  const texts = lines.map((line, place) => `<text x="180" y="${520 + 34 * place}">${escaped(line)}</text>`);
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 800"><linearGradient id="a" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><clipPath id="b"><rect width="400" height="250" rx="20"/></clipPath><path d="M0 0h360v800H0z" fill="url(#a)"/><path d="M0 0h360v800H0z" opacity=".35"/><g transform="translate(20 240) scale(.8)" clip-path="url(#b)"><path d="M0 0h400v250H0z" fill="url(#a)"/>${subject}</g><g direction="${isArabic(words) ? 'rtl' : 'ltr'}" text-anchor="middle" fill="#fff" font-family="system-ui,sans-serif" font-size="26" font-weight="700">${texts.join('')}</g></svg>`;
   return `data:image/svg+xml,${encodeURIComponent(svg)}`;
 }
 
