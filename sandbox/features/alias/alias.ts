@@ -27,6 +27,9 @@ const owners = sharedSlice(
     ]),
 );
 
+/** A number is an alias too. */
+const readable = (alias: string): string => (/^\d+$/.test(alias) ? homeNumber(alias) : alias);
+
 const MY_ALIASES: Said = { fr: 'Mes alias', en: 'My aliases', ar: 'أسمائي المستعارة' };
 
 export const aliasService = page('/ServicePiConnectPagePath', 'PI_SERVICE');
@@ -38,8 +41,9 @@ screen('PI_SERVICE', {
       data: forCustomers(({ customer, say }) => ({
         title: say(MY_ALIASES),
         subTitle:
-          [...owners()].flatMap(([alias, owner]) => (owner === customer.msisdn ? alias : [])).join(' · ') ||
-          say({ fr: 'Aucun pour le moment', en: 'None yet', ar: 'لا يوجد بعد' }),
+          [...owners()]
+            .flatMap(([alias, owner]) => (owner === customer.msisdn ? readable(alias) : []))
+            .join(' · ') || say({ fr: 'Aucun pour le moment', en: 'None yet', ar: 'لا يوجد بعد' }),
         thumbnail: icon('atom_specialicon_userbadge.svg'),
       })),
     },
@@ -124,7 +128,7 @@ endpoint('/pi/aliases', (call): z.input<typeof ActionResponseDTO> => {
     destinationModel: page('/SubscriptionSuccessPage'),
     screenData: {
       title: say({ fr: 'Alias créé', en: 'Alias created', ar: 'تم إنشاء الاسم المستعار' }),
-      subtitle: alias,
+      subtitle: readable(alias),
       buttonPrimary: homeButtons(call).buttonPrimary,
     },
   };
@@ -160,7 +164,7 @@ recap(ALIAS_TRANSFER, (call) => {
   return {
     sectionTitle: call.say(TRANSFER),
     title: `${firstName} ${lastName}`.trim() || alias,
-    subTitle: purpose ? `${alias} · ${purpose}` : alias,
+    subTitle: [readable(alias), purpose].filter(Boolean).join(' · '),
     thumbnail: icon('atom_specialicon_transfer.svg'),
     amount,
     fee: 0,
@@ -173,7 +177,7 @@ endpoint('/pi/transfers', (call) => {
   return pay(call, {
     operation: ALIAS_TRANSFER,
     title: TRANSFER,
-    counterpart: alias,
+    counterpart: readable(alias),
     receiver,
     amount: -amount,
     fee: 0,
