@@ -48,6 +48,7 @@ const WARNING: Message = {
     'لن تطلب منك بريفون رمزك السري أبدًا، لا عبر الهاتف ولا برسالة. لا تعطه لأحد، حتى لو كان وكيلًا.',
   ),
   scene: 'care',
+  destination: page('/ChangeMySecretCodePagePath'),
 };
 
 const OLDER: Message[] = [
