@@ -68,7 +68,7 @@ const BILL: Said = { fr: 'Paiement de facture', en: 'Bill payment', ar: 'دفع 
 
 const EVERY_MONTH: Omit<Entry, 'id' | 'at' | 'fee'>[] = [
   { operation: 'MONEY_TRANSFER', title: SENT, counterpart: '05 04 03 02 01', amount: -25_000 },
-  { operation: 'PAY_BILL', title: BILL, counterpart: 'Électricité', amount: -14_250 },
+  { operation: 'PAY_BILL', title: BILL, counterpart: 'Énergie de la Lagune', amount: -14_250 },
   { operation: 'TOP_UP', title: TOP_UP, counterpart: '07 07 07 07 07', amount: -2_000 },
   { operation: 'MONEY_TRANSFER', title: RECEIVED, counterpart: '01 02 03 04 05', amount: 120_000 },
 ];

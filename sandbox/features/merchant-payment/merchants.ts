@@ -49,7 +49,7 @@ const MERCHANTS: Record<string, Merchant> = {
       ar: 'لا يمكن لهذا التاجر استلام المدفوعات حاليًا.',
     },
   },
-  70001: { name: 'Électricité', trade: BILLS, min: 500 },
+  70001: { name: 'Énergie de la Lagune', trade: BILLS, min: 500 },
   70002: { name: 'Eaux de la Lagune', trade: BILLS, min: 500 },
   55005: { name: 'Librairie de la Riviera', trade: RESTAURANT, isClosed: true },
 };
