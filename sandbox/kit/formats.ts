@@ -13,4 +13,13 @@ export const dateFormat = (language: Language, options: Intl.DateTimeFormatOptio
   new Intl.DateTimeFormat(LOCALES[language], { timeZone: 'Africa/Abidjan', ...options });
 
 /** A text inside HTML or SVG. */
+/** "24 déc. 2026, 22:19". */
+export const MOMENT: Intl.DateTimeFormatOptions = {
+  day: 'numeric',
+  month: 'short',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+};
+
 export const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');

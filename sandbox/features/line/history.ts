@@ -3,7 +3,7 @@ import type { OrgFilterCategory } from '@/organisms/controls/filters/record';
 import type { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record';
 import type { OrgHistoryList } from '@/organisms/transactions/movements-filtered/record';
 import { DAY } from '../../kit/days';
-import { dateFormat, money } from '../../kit/formats';
+import { dateFormat, MOMENT, money } from '../../kit/formats';
 import { type Call, type Json, type Said, type SignedIn, screen } from '../../kit/kit';
 import { forCustomers } from '../../operator/customer-blocks';
 import { lineOf, type Movement } from '../../operator/line';
@@ -28,8 +28,7 @@ const rowOf = ({ say }: Call, { kind, title, amount }: Movement) => ({
   thumbnail: icon(KINDS[kind].picture),
 });
 
-const momentOf = ({ language }: Call, { at }: Movement) =>
-  dateFormat(language, { dateStyle: 'medium', timeStyle: 'short' }).format(at);
+const momentOf = ({ language }: Call, { at }: Movement) => dateFormat(language, MOMENT).format(at);
 
 /** What loads one of these screens again, for the same line. */
 const again = ({ body: { msisdn } }: Call, screenName: string, more?: Json) => ({

@@ -27,8 +27,14 @@ const TEXTS = {
   included: { fr: 'Offerte, sous 48 h', en: 'Free, within 48 hours', ar: 'مجانًا خلال 48 ساعة' },
 } satisfies Record<string, Said>;
 
+const speedOf = (speed: number): Said => ({
+  fr: `${speed} Mb/s`,
+  en: `${speed} Mb/s`,
+  ar: `${speed} ميغابت/ث`,
+});
+
 const linesOf = ({ say }: Call, { speed, monthly }: (typeof OFFERS)[number]) => [
-  { key: say(TEXTS.speed), value: `${speed} Mb/s` },
+  { key: say(TEXTS.speed), value: say(speedOf(speed)) },
   { key: say(TEXTS.monthly), value: `${money(monthly)} FCFA` },
   { key: say(TEXTS.installation), value: say(TEXTS.included) },
 ];
@@ -60,7 +66,7 @@ screen('RESIDENTIAL_OFFERS', {
       data: ({ say }) => ({
         items: OFFERS.map(({ id, title, speed, monthly }) => ({
           title: say(title),
-          subTitle: `${speed} Mb/s`,
+          subTitle: say(speedOf(speed)),
           cover: photo('home'),
           price: price(money(monthly)),
           destinationModel: page('/DetailResidentialOffersPagePath', 'RESIDENTIAL_OFFER', { itemId: id }),

@@ -73,7 +73,7 @@ const fact = (picture: string, say: (call: Call) => [Said, Said] | undefined): B
   },
 });
 
-const A_MONTH: Said = { fr: 'FCFA par mois', en: 'FCFA a month', ar: 'FCFA شهريًا' };
+const A_MONTH: Said = { fr: 'par mois', en: 'a month', ar: 'شهريًا' };
 
 screen('SERVICE_DETAILS', {
   guests: true,
@@ -100,7 +100,7 @@ screen('SERVICE_DETAILS', {
         if (subscriptionTo(call.customer, service.id)) return undefined;
         return {
           label: call.say({ fr: 'S’abonner', en: 'Subscribe', ar: 'اشترك' }),
-          price: price(money(service.price), call.say(A_MONTH)),
+          price: price(`${money(service.price)} FCFA`, call.say(A_MONTH)),
           destinationModel: page('/RecapSubscriptionPage', 'TRANSACTION_RECAP', {
             itemId: service.id,
             body: { actionType: 'SUBSCRIPTION', previousScreen: call.body.previousScreen },

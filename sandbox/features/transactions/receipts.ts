@@ -1,6 +1,6 @@
 import type * as z from 'zod/mini';
 import type { OrgRecapEntity } from '@/organisms/transactions/recap/record';
-import { dateFormat, money } from '../../kit/formats';
+import { dateFormat, MOMENT, money } from '../../kit/formats';
 import { type Language, refuse, type Said, type SignedIn, screen } from '../../kit/kit';
 import { pdf } from '../../kit/pdf';
 import { accountsOf, type Entry } from '../../operator/books';
@@ -20,10 +20,7 @@ function entryOf({ customer, body, say }: SignedIn): Entry {
 
 function linesOf({ id, at, amount, fee }: Entry, language: Language) {
   const lines: [Said, string][] = [
-    [
-      { fr: 'Date', en: 'Date', ar: 'التاريخ' },
-      dateFormat(language, { dateStyle: 'medium', timeStyle: 'short' }).format(at),
-    ],
+    [{ fr: 'Date', en: 'Date', ar: 'التاريخ' }, dateFormat(language, MOMENT).format(at)],
     [{ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }, `${money(Math.abs(amount + fee))} FCFA`],
     [{ fr: 'Frais', en: 'Fees', ar: 'الرسوم' }, `${money(fee)} FCFA`],
     [{ fr: 'Référence', en: 'Reference', ar: 'المرجع' }, id],
