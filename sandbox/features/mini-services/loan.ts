@@ -50,7 +50,7 @@ service('loan', (run) => {
           amount: -instalment(months),
           fee: 0,
         });
-        const rest = `${months - 1} × ${money(instalment(months))} FCFA`;
+        const rest = `${months - 1} × ${money(instalment(months))} FCFA`.replaceAll(' ', '\u00a0');
         const text = t(
           `Le marchand est payé. Il vous reste ${rest}.`,
           `The merchant is paid. ${rest} remain.`,

@@ -96,8 +96,8 @@ recap('MONEY_TRANSFER', (call) => {
   const how = paidOut
     ? call.say({ fr: `Recevra ${paidOut}`, en: `Will receive ${paidOut}`, ar: `سيستلم ${paidOut}` })
     : call.say({
-        fr: 'Retrait en boutique, avec un code reçu par SMS',
-        en: 'To collect in a shop, with a code sent by SMS',
+        fr: 'Retrait en boutique, code reçu par SMS',
+        en: 'Collect in a shop, code sent by SMS',
         ar: 'يُسحب من المتجر برمز يصل في رسالة',
       });
   return {
