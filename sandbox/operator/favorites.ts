@@ -22,7 +22,7 @@ screen('MY_FAVORITES', {
           items,
           checkEmpty: 'true',
           isEmpty: String(items.length === 0),
-          title: call.say({ fr: 'Aucun favori', en: 'No favourites yet', ar: 'لا توجد مفضلات بعد' }),
+          title: call.say({ fr: 'Aucun favori', en: 'No favorites yet', ar: 'لا توجد مفضلات بعد' }),
           thumbnail: icon('org_illustration_empty_space.svg'),
         };
       }),

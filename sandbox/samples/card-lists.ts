@@ -98,14 +98,14 @@ export const listCardLActions = sample(
 )((say) => ({
   items: [
     {
-      label: say({ fr: 'Ajouter aux favoris', en: 'Add to favourites', ar: 'إضافة إلى المفضلة' }),
+      label: say({ fr: 'Ajouter aux favoris', en: 'Add to favorites', ar: 'إضافة إلى المفضلة' }),
       thumbnail: icon('atom_secondaryicon_favorites.svg'),
       action: {
         path: '/favorites',
         body: { actionName: 'ADD_FAVORITE', itemId: 'service-music' },
         successMessage: say({
           fr: 'Ajouté à vos favoris',
-          en: 'Added to favourites',
+          en: 'Added to favorites',
           ar: 'أُضيف إلى المفضلة',
         }),
       },

@@ -115,7 +115,7 @@ const REVIEWS: [reviewId: string, pseudo: string, note: string, text: Said, repl
     'review-1',
     'Awa',
     '5',
-    { fr: 'Mes chansons préférées, enfin !', en: 'My favourite songs at last!', ar: 'أغانيّ المفضلة أخيرًا!' },
+    { fr: 'Mes chansons préférées, enfin !', en: 'My favorite songs at last!', ar: 'أغانيّ المفضلة أخيرًا!' },
   ],
   [
     'review-2',

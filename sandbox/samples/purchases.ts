@@ -47,7 +47,7 @@ export const favourites = sample('org_list_details_l_purchaseslist_favorites', O
     ...nothingYet(say),
     items: services(say).map(bought(say, 'atom_primaryicon_star_filled.svg')),
   }),
-  { fr: 'Mes favoris', en: 'My favourites', ar: 'مفضلتي' },
+  { fr: 'Mes favoris', en: 'My favorites', ar: 'مفضلتي' },
 );
 
 export const documents = sample('org_list_details_l_purchaseslist_documents', OrgDetailsLListEntity)(

@@ -107,5 +107,5 @@ export const quickActionCarousel = sample('org_quick_action_carousel', OrgQuickA
     }),
     action: { path: '/organisms/favourite-services', body: {} },
   }),
-  { fr: 'Mes services favoris', en: 'My favourite services', ar: 'خدماتي المفضلة' },
+  { fr: 'Mes services favoris', en: 'My favorite services', ar: 'خدماتي المفضلة' },
 );

@@ -10,10 +10,10 @@ const favouriteIds = slice(() => new Set<string>());
 export const favouritesOf = (customer: Customer): Item[] =>
   [...favouriteIds(customer)].flatMap((id) => allItems().find((item) => item.id === id) ?? []);
 
-const ADD: Said = { fr: 'Ajouter aux favoris', en: 'Add to favourites', ar: 'إضافة إلى المفضلة' };
-const REMOVE: Said = { fr: 'Retirer des favoris', en: 'Remove from favourites', ar: 'إزالة من المفضلة' };
-const ADDED: Said = { fr: 'Ajouté à vos favoris', en: 'Added to favourites', ar: 'أُضيف إلى المفضلة' };
-const REMOVED: Said = { fr: 'Retiré de vos favoris', en: 'Removed from favourites', ar: 'أُزيل من المفضلة' };
+const ADD: Said = { fr: 'Ajouter aux favoris', en: 'Add to favorites', ar: 'إضافة إلى المفضلة' };
+const REMOVE: Said = { fr: 'Retirer des favoris', en: 'Remove from favorites', ar: 'إزالة من المفضلة' };
+const ADDED: Said = { fr: 'Ajouté à vos favoris', en: 'Added to favorites', ar: 'أُضيف إلى المفضلة' };
+const REMOVED: Said = { fr: 'Retiré de vos favoris', en: 'Removed from favorites', ar: 'أُزيل من المفضلة' };
 
 /** The row of a sheet of actions that adds the item, or takes it away. */
 export function favouriteAction(say: Say, customer: Customer, { id }: Item): Card {

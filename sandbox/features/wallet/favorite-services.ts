@@ -7,7 +7,7 @@ import { CATEGORIES, servicesOf } from './services';
 
 export const FAVORITES: Said = {
   fr: 'Mes services favoris',
-  en: 'My favourite services',
+  en: 'My favorite services',
   ar: 'خدماتي المفضلة',
 };
 
@@ -45,7 +45,7 @@ endpoint('/organisms/favourite-services', (call) => ({
 }));
 
 export const favoritesCard = (call: Call): z.input<typeof ItemDataCardFavorites> => ({
-  title: call.say({ fr: 'Modifier mes favoris', en: 'Edit my favourites', ar: 'تعديل المفضلة' }),
+  title: call.say({ fr: 'Modifier mes favoris', en: 'Edit my favorites', ar: 'تعديل المفضلة' }),
   subTitle1: call.say(FAVORITES),
   subTitle2: call.say({ fr: 'Tous les services', en: 'All services', ar: 'جميع الخدمات' }),
   range: { min: '3', max: '6' },
