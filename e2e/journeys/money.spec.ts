@@ -66,6 +66,8 @@ function holdToTheRules(flow: MoneyFlow): void {
     if (flow.isOnWebPage) await button(page, 'Retour').click();
     await expect(unknown(page).first()).toBeVisible();
     await expect(paid(page)).toHaveCount(0);
+    // That would be a second payment.
+    await expect(page.getByText(/réessayer/i)).toHaveCount(0);
     await payment.expectBookedOnce();
   });
 

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import type { AppException } from '@/core/failures';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
@@ -35,6 +36,10 @@ export function OpenService({ host }: { host: Host }) {
     isInFront: step === steps.at(-1),
   });
 
+  // "Try again later" would have the customer pay twice.
+  const messageOf = (failure: AppException) =>
+    host.forbidsRepeating(failure) ? T.unknownOutcome : T.unknownError;
+
   return (
     <div className={styles.run} lang={T.locale} dir="ltr">
       {steps.map((step) => (
@@ -42,7 +47,9 @@ export function OpenService({ host }: { host: Host }) {
           <StepContext value={controlsOf(step)}>
             <RenderingBoundary>
               {step.reply && <SceneView scene={step.reply.scene} />}
-              {step.failure && <ScreenError message={T.unknownError} details={detailsOf(step.failure)} />}
+              {step.failure && (
+                <ScreenError message={messageOf(step.failure)} details={detailsOf(step.failure)} />
+              )}
               {!step.reply && !step.failure && <DefaultLoading />}
             </RenderingBoundary>
           </StepContext>

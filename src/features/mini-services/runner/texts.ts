@@ -33,6 +33,7 @@ const en = {
   showMore: 'Show more',
   errorDetails: 'Error details',
   unknownError: 'Unknown error, please try again later: if the error continues, please call customer support',
+  unknownOutcome: 'We don’t know yet whether this went through. Check your history before you start again.',
   uploadFailed: 'Upload failed',
   uploadError: 'An error has occurred during file upload',
 
@@ -90,6 +91,8 @@ const fr: typeof en = {
   errorDetails: "Détails de l'erreur",
   unknownError:
     "Erreur inconnue, veuillez réessayer ultérieurement : si l'erreur persiste, veuillez appeler l'assistance client",
+  unknownOutcome:
+    "Nous ne savons pas encore si l'opération a abouti. Vérifiez votre historique avant de recommencer.",
   uploadFailed: "L'envoi a échoué",
   uploadError: "Une erreur s'est produite lors de l'envoi du fichier",
 
