@@ -4,7 +4,7 @@ import { expectAccessible } from '../support/accessible';
 import { type App, expect, test } from '../support/app';
 import { importContacts } from '../support/contacts';
 import { button, heading } from '../support/finders';
-import { pressBack, reload } from '../support/finger';
+import { onScreen, pressBack, reload, slidOut } from '../support/finger';
 import { walletMovements } from '../support/money';
 import { confirmWithCode } from '../support/secret-code';
 import {
@@ -268,6 +268,30 @@ test('a long list of contacts has the page to itself, and the way back to its to
   await button(page, fr.label_scroll_to_top).click();
   await expect(searchField(page)).toBeInViewport();
   await expect(button(page, fr.label_scroll_to_top)).toHaveCount(0);
+});
+
+test('Back pressed as the last answer comes leaves the outcome on screen', async ({ page, app }) => {
+  await app.signIn();
+  await reachRecapOfSeveral(page, ['0708080808', '0505050505'], '1000');
+  await confirmWithCode(page);
+  // Quicker than any journey: in the very frame that shows it.
+  await page.evaluate(
+    (title) =>
+      new Promise<void>((resolve) => {
+        const watcher = new MutationObserver(() => {
+          if (!document.body.textContent.includes(title)) return;
+          watcher.disconnect();
+          history.back();
+          resolve();
+        });
+        watcher.observe(document.body, { childList: true, subtree: true, characterData: true });
+      }),
+    fr.label_transfer_completed,
+  );
+  await onScreen(page);
+  await slidOut(page);
+  await expect(heading(page, fr.label_transfer_completed)).toBeVisible();
+  await expect(home(page)).toHaveCount(0);
 });
 
 test('when no transfer has left, the customer is led back to the recap', async ({ page, app }) => {

@@ -30,6 +30,7 @@ export default function MultipleTransferStatusPage({
   const { pageData, transfers, failure } = useCubit(job, (state) => state);
   useEffect(() => void job.start(), [job]);
   useOwnBack(() => {
+    if (job.hasJustEnded()) return;
     job.close();
     // The recap behind this page could pay them all again.
     if (job.state.transfers.length) popToRoot();

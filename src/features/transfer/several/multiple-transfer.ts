@@ -106,6 +106,8 @@ type State = {
 
 /** Asks the server for one action for each recipient, and carries them all out. */
 export class MultipleTransferStatusBloc extends Cubit<State> {
+  #endedAt = Number.NEGATIVE_INFINITY;
+
   /** `opening` is what the customer has confirmed: it is paid once, whoever starts it again. */
   constructor(private readonly opening: ArgumentsDataScreen) {
     super({ transfers: [] });
@@ -130,6 +132,9 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
     await this.#send();
   };
 
+  /** Back was meant for the wait if it comes with the last answer: nobody has read the outcome yet. */
+  hasJustEnded = (): boolean => performance.now() - this.#endedAt < 1_000;
+
   async #send(): Promise<void> {
     // Unlike the state, it follows the answers that come after the page has closed.
     let { transfers } = this.state;
@@ -142,6 +147,7 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
       },
       isShown: () => !this.closed,
     });
+    this.#endedAt = performance.now();
     if (!endings) return this.emit({ transfers: [], failure: new RemoteException('cancellation') });
 
     const numbers = transfers.flatMap(({ contacts = [] }) => contacts);
