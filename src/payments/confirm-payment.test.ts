@@ -344,6 +344,16 @@ test.each([
   await remember({ token: undefined });
 });
 
+test('whoever loses a page with its endings to the end of the session hears of the payment', async () => {
+  await remember({ token: 'awa' });
+  const requests = [() => performAction({ path: '/a' })];
+  const ended = payOnPage({ of: {}, requests, onEnded: vi.fn(), isShown: () => true });
+  await reply(success);
+  await ended;
+  await remember({ token: undefined });
+  (await dialog('No answer yet'))?.onNegative?.();
+});
+
 test.each([true, false])(
   'several payments of one page end each in its own way, once; page open: %s',
   async (isOpen) => {

@@ -12,11 +12,11 @@ import { type Ending, sendPayment } from './send-payment';
 import {
   followAnswer,
   loadResultPages,
-  painted,
   showNewBalances,
   showResult,
   tell,
   tellUnknown,
+  untilRead,
 } from './show-result';
 
 export { type Ending, showNewBalances, tellUnknown };
@@ -102,8 +102,10 @@ export async function payOnPage<Answer>(
       spent.delete(of);
       paymentTold();
     } else if (isShown()) {
+      const told = toldLater();
+      // The end of the session takes the page along.
+      void untilRead({ told, tellInWords: () => tellUnknown(told) });
       showNewBalances();
-      void painted().then(toldLater());
     } else {
       void tellUnknown();
     }

@@ -71,8 +71,23 @@ async function showPage(route: string, answer: ActionResponseDTO, words: Words |
   if (route) navigateByName(route, answer);
   const steps = backSteps();
   if (steps === stepsBefore || !(await canLoad(route))) return tellInWords();
+  return untilRead({ token, told, tellInWords, title: words?.title, isClosed: () => backSteps() < steps });
+}
+
+interface ShownResult {
+  token?: string;
+  told: () => void;
+  /** For whoever didn't get to see it. */
+  tellInWords: () => Promise<void>;
+  title?: string;
+  isClosed?: () => boolean;
+}
+
+/** Stays with a result that has just been opened: where it goes before it can have been read, words tell. */
+export async function untilRead(result: ShownResult): Promise<void> {
+  const { token = session.token, told, tellInWords, title = S.label_check_history, isClosed } = result;
+  const isGone = () => isClosed?.() || session.token !== token;
   await painted();
-  const isGone = () => backSteps() < steps || session.token !== token;
   if (isGone()) return tellInWords();
   told();
 
@@ -80,10 +95,8 @@ async function showPage(route: string, answer: ActionResponseDTO, words: Words |
     addEventListener('click', () => resolve(true), { capture: true, once: true }),
   );
   if (await Promise.race([tapped, after(TIME_TO_NOTICE)])) return;
-  if (isGone() && session.token === token) {
-    const message = plainText(words?.title ?? S.label_check_history);
-    return messenger.showSnackbar({ message, sign: 'note', duration: TIME_TO_READ });
-  }
+  if (isGone() && session.token === token)
+    return messenger.showSnackbar({ message: plainText(title), sign: 'note', duration: TIME_TO_READ });
   if (!isGone() && (await Promise.race([tapped, after(TIME_TO_READ - TIME_TO_NOTICE)]))) return;
   if (session.token !== token) await tellInWords();
 }
