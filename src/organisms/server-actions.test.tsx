@@ -157,7 +157,7 @@ test('banners move on by themselves until one is tapped', async ({ onTestFinishe
   onTestFinished(() => void vi.useRealTimers());
   const scrollTo = vi.fn();
   Element.prototype.scrollTo = scrollTo;
-  const json = { items: [{ label: 'First' }, { label: 'Second' }] };
+  const json = { items: [{ label: 'First', destinationModel: {} }, { label: 'Second' }] };
   await show(<OrgContentBanner key="untouched" json={json} />);
   vi.advanceTimersByTime(5000);
   await show(<OrgContentBanner key="tapped" json={json} />);

@@ -13,7 +13,6 @@ const answerWith = (body: unknown) => vi.spyOn(http, 'send').mockResolvedValue(o
 
 test.each([
   ['the wallet', verifyWallet],
-  ['the line', verifyOTT],
   ['a merchant', () => getPayMerchantDataPage({})],
   ['whoever was scanned', () => getScanEnterAmountDataPage({})],
 ])('an answer that says nothing about %s is a failure', async (_, ask) => {
@@ -21,6 +20,15 @@ test.each([
     answerWith(body);
     expect((await ask()).isErr(), JSON.stringify(body)).toBe(true);
   }
+});
+
+test('an answer that says nothing about the line closes it to nobody, and a page of HTML is none', async () => {
+  for (const body of [null, {}]) {
+    answerWith(body);
+    expect((await verifyOTT())._unsafeUnwrap().verify).toBeUndefined();
+  }
+  answerWith(HTML);
+  expect((await verifyOTT()).isErr()).toBe(true);
 });
 
 test.each([
