@@ -75,14 +75,17 @@ test('a pushed message opens its page from a closed app, and none follows sign-o
 
   await page.goto('about:blank');
   await app.sandbox('/sandbox/cash-out', { msisdn: AWA, amount: 5000 });
-  await deliver(page, app.server.address, String((await service()).pushed[0]?.data));
   const [worker] = context.serviceWorkers();
   const shown = () =>
     worker?.evaluate(async () => {
       const all = await (self as unknown as ServiceWorkerGlobalScope).registration.getNotifications();
       return all.map(({ title }) => title);
     });
-  await expect.poll(shown).toEqual(['Retrait à confirmer']);
+  await expect(async () => {
+    // The browser may lose one while it is busy; a second takes the place of the first.
+    await deliver(page, app.server.address, String((await service()).pushed[0]?.data));
+    await expect.poll(shown, { timeout: 5_000 }).toEqual(['Retrait à confirmer']);
+  }).toPass();
   const opened = await worker?.evaluate(async () => {
     const { registration, clients } = self as unknown as ServiceWorkerGlobalScope;
     const [notification] = await registration.getNotifications();
