@@ -256,8 +256,12 @@ const [first, second] = await heldMemory(installed);
 console.table({
   'script before the first page': row([await firstScript(browser, server)], 'kB', 130),
   'welcome page at a first visit': row(await repeat(() => firstWelcome(browser, server)), 'ms'),
-  'home page after a cold start': row(await repeat(() => coldStart(installed)), 'ms', 2000),
-  'the same without its files kept': row(await repeat(() => coldStart(plain, { withoutFiles: true })), 'ms'),
+  'home page after a cold start': row(await repeat(() => coldStart(installed)), 'ms', 1200),
+  'the same without its files kept': row(
+    await repeat(() => coldStart(plain, { withoutFiles: true })),
+    'ms',
+    2300,
+  ),
   'the slowest answer to a tap': row(await slowestTap(installed), 'ms', 100),
   'a page of 200 blocks': row(await repeat(() => longPage(installed)), 'ms', 120),
   'dropped as it scrolls': row(await repeat(() => droppedFrames(browser, installed)), 'frames', 0),
