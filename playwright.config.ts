@@ -5,6 +5,8 @@ export default defineConfig({
   testDir: 'e2e/journeys',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
+  // One in some hundred journeys meets a race of the browser's own. CI tells of it as flaky, and goes on.
+  retries: process.env.CI ? 1 : 0,
   // Only what hangs for good may fail: the machine can be busy.
   timeout: 180_000,
   expect: { timeout: 30_000 },

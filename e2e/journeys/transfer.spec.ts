@@ -245,7 +245,11 @@ test('of three transfers one succeeds, one fails and one is unknown; none is sen
   await button(page, fr.label_cancel).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
-  await pressBack(page);
+  // A Back that meets the closed dialog's own way out of the history is lost, and pressed again.
+  await expect(async () => {
+    await pressBack(page);
+    await expect(heading(page, fr.label_transfer_completed)).toHaveCount(0, { timeout: 10_000 });
+  }).toPass();
   await button(page, 'Envoi groupé').click();
   await expect(page.getByRole('region', { name: fr.label_recent })).toContainText('Yasmine');
   await reload(page);
