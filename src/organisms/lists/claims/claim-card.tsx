@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { track } from '@/core/analytics';
-import { isBlank, plainText } from '@/core/text';
+import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicDivider } from '@/design/layout/divider';
@@ -38,9 +38,9 @@ export function ClaimCard({ claim }: { claim: ItemDetailsLCollapse }) {
       organism_title: 'My claims',
       organism_type: 'org_details_l_transaction',
       claim_status: text(),
-      claim_date: plainText(date),
-      claim_id: plainText(overLine),
-      claim_text: plainText(description),
+      claim_date: date,
+      claim_id: overLine,
+      claim_text: description,
     });
     setOpen(!isOpen);
   };
