@@ -4,7 +4,7 @@ import { expectAccessible } from '../support/accessible';
 import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading, tab } from '../support/finders';
-import { goBack, slidOut } from '../support/finger';
+import { pressBack, slidOut } from '../support/finger';
 import { openLineService, pickNumber, searchBills, topUpBy } from '../support/line';
 import { confirmWithCode } from '../support/secret-code';
 
@@ -108,7 +108,7 @@ test('top-ups by wallet, card and scratch code add up on the line', async ({ pag
   await amount.fill('250');
   await expect(topUp).toBeDisabled();
   await amount.fill('300');
-  await goBack(page);
+  await pressBack(page);
   await button(page, /Brivon Money$/).click();
   await expect(amount).toHaveValue('');
   await expect(topUp).toBeDisabled();
@@ -133,7 +133,7 @@ test('top-ups by wallet, card and scratch code add up on the line', async ({ pag
   await code.fill('1111222233');
   await topUp.click();
   await expect(heading(page, 'Ce code est incorrect')).toBeVisible();
-  await goBack(page);
+  await pressBack(page);
   await expect(code).toHaveValue('1111222233');
   await code.fill('11112222333344');
   await topUp.click();
@@ -166,7 +166,7 @@ test('credit is sent when there is enough, borrowed, and found again in the hist
   await button(page, /^200 FCFA/).click();
   await transfer.click();
   await expect(button(page, 'Confirmer')).toBeVisible();
-  await goBack(page);
+  await pressBack(page);
   await button(page, /^500 FCFA/).click();
   await expect(shown(page, fr.label_transfer_fees(25))).toBeVisible();
   await app.fault({ path: '/transfer-eligibility', status: 500 });
@@ -192,7 +192,7 @@ test('credit is sent when there is enough, borrowed, and found again in the hist
   await expect(shown(page, 'Crédit envoyé')).toHaveCount(2);
   await expect(shown(page, 'Crédit d’urgence')).toHaveCount(0);
 
-  await goBack(page);
+  await pressBack(page);
   await button(page, 'Historique').click();
   await expect(shown(page, 'Crédit envoyé')).toHaveCount(2);
   await page.getByRole('combobox').selectOption('7 jours');
@@ -217,7 +217,7 @@ test('an emergency credit without an answer can be looked up in the line’s his
   await expect(heading(page, fr.label_my_transaction)).toBeVisible();
   await slidOut(page);
   await expect(shown(page, 'Crédit d’urgence')).toBeVisible();
-  await goBack(page);
+  await pressBack(page);
   await expect(shown(page, '2 350 FCFA')).toBeVisible();
 });
 
@@ -245,7 +245,7 @@ test('bills are found, read and paid together', async ({ page, app }) => {
   for (const amount of ['12 500', '8 750', '12 500']) {
     await bills.filter({ hasText: amount }).getByRole('button', { name: fr.label_view_bill }).click();
     await expect(page.locator('canvas').last()).toContainText(`Montant : ${amount} FCFA`);
-    await goBack(page);
+    await pressBack(page);
   }
   expect(downloads).toBe(2);
   const saved = page.waitForEvent('download');
@@ -263,7 +263,7 @@ test('bills are found, read and paid together', async ({ page, app }) => {
   await box('12 500').check();
   await box('25 000').click();
   await expect(page.getByRole('dialog', { name: fr.label_title_bills_different_types })).toBeVisible();
-  await goBack(page);
+  await pressBack(page);
   await box('8 750').check();
   await expect(shown(page, '21250.0')).toBeVisible();
   await expectAccessible(page);

@@ -5,7 +5,7 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
-import { goBack } from '../support/finger';
+import { pressBack } from '../support/finger';
 import { openByLink } from '../support/links';
 import { chooseTickets, openChip, openMusicService } from '../support/marketplace';
 import { walletMovements } from '../support/money';
@@ -51,7 +51,7 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
     await reviews.last().scrollIntoViewIfNeeded();
     expect(await reviews.count()).toBe(24);
   }).toPass();
-  await goBack(page);
+  await pressBack(page);
 
   await button(page, 'Options').click();
   await button(page, 'Ajouter aux favoris').click();
@@ -60,7 +60,7 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
   await expect(button(page, 'Retirer des favoris')).toBeVisible();
   await button(page, 'Lire les avis').click();
   await expect(page.getByRole('heading', { name: fr.label_rating_reviews, level: 1 })).toBeVisible();
-  await goBack(page);
+  await pressBack(page);
 
   await button(page, 'Se désabonner').click();
   await page.getByRole('radio', { name: 'Une autre raison' }).check();
@@ -81,7 +81,7 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
   await expect(reason).toHaveCount(0);
   await expect(button(page, 'Retirer des favoris')).toBeVisible();
   await expect(button(page, 'Se désabonner')).toHaveCount(0);
-  await goBack(page);
+  await pressBack(page);
   await expect(button(page, 'S’abonner')).toBeVisible();
 });
 
@@ -107,8 +107,8 @@ test('tickets are booked once, and their PDF holds their codes', async ({ page, 
   await button(page, fr.label_open).click();
   await expect.poll(async () => codeIn(await page.locator('canvas').first().screenshot())).toBe(reference);
 
-  await goBack(page);
-  await goBack(page);
+  await pressBack(page);
+  await pressBack(page);
   await button(page, 'Mes billets').click();
   const savedAgain = page.waitForEvent('download');
   await button(page, `${fr.label_download_tickets} Nuit de l’afro-jazz`).click();
@@ -139,18 +139,18 @@ test('a guest browses, and is offered sign-in at the first paid step', async ({ 
   await openChip(page, 'Pour vous');
   await button(page, 'Tout voir').first().click();
   await heading(page, 'Tous les événements').waitFor();
-  await goBack(page);
+  await pressBack(page);
   await button(page, /^Internet à la maison/).click();
   await button(page, /Fibre Max/).click();
   await button(page, /Comparer les offres/).click();
   await expect(page.getByRole('dialog').getByRole('button', { name: 'Box 4G' })).toBeVisible();
-  for (let pages = 0; pages < 3; pages++) await goBack(page);
+  for (let pages = 0; pages < 3; pages++) await pressBack(page);
 
   await openMusicService(page);
   await heading(page, fr.label_rating_reviews).waitFor();
   await button(page, fr.label_btn_see_all).click();
   await expect(page.getByRole('article').nth(9)).toBeAttached();
-  await goBack(page);
+  await pressBack(page);
   await button(page, 'S’abonner').click();
   await expect(button(page, fr.label_connect_now)).toBeVisible();
 });

@@ -13,17 +13,13 @@ export async function pullDown(page: Page, from: { x: number; y: number }, dista
   await touch('touchEnd');
 }
 
+/** Until then, what a closed page shows can be found a second time. */
+export const slidOut = (page: Page) => expect(page.locator('[data-layer="leaving"]')).toHaveCount(0);
+
 /** The phone's Back button. The app writes the history a moment after a tap, and no finger is quicker than that. */
 export async function pressBack(page: Page): Promise<void> {
   await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))));
   await page.goBack();
-}
-
-/** Until then, what a closed page shows can be found a second time. */
-export const slidOut = (page: Page) => expect(page.locator('[data-layer="leaving"]')).toHaveCount(0);
-
-export async function goBack(page: Page): Promise<void> {
-  await pressBack(page);
   await slidOut(page);
 }
 
