@@ -31,6 +31,22 @@ function watch(page: Page, path: string): Record<string, unknown>[] {
   return bodies;
 }
 
+/** Quicker than any journey: in the very frame that shows the text. */
+const backAsItShows = (page: Page, text: string) =>
+  page.evaluate(
+    (text) =>
+      new Promise<void>((resolve) => {
+        const watcher = new MutationObserver(() => {
+          if (!document.body.textContent.includes(text)) return;
+          watcher.disconnect();
+          history.back();
+          resolve();
+        });
+        watcher.observe(document.body, { childList: true, subtree: true, characterData: true });
+      }),
+    text,
+  );
+
 test('money goes to one person, with the fee of the amount that is sent', async ({ page, app }) => {
   await app.signIn();
   const before = await walletMovements(app);
@@ -278,24 +294,24 @@ test('Back pressed as the last answer comes leaves the outcome on screen', async
   await app.signIn();
   await reachRecapOfSeveral(page, ['0708080808', '0505050505'], '1000');
   await confirmWithCode(page);
-  // Quicker than any journey: in the very frame that shows it.
-  await page.evaluate(
-    (title) =>
-      new Promise<void>((resolve) => {
-        const watcher = new MutationObserver(() => {
-          if (!document.body.textContent.includes(title)) return;
-          watcher.disconnect();
-          history.back();
-          resolve();
-        });
-        watcher.observe(document.body, { childList: true, subtree: true, characterData: true });
-      }),
-    fr.label_transfer_completed,
-  );
+  await backAsItShows(page, fr.label_transfer_completed);
   await onScreen(page);
   await slidOut(page);
   await expect(heading(page, fr.label_transfer_completed)).toBeVisible();
   await expect(home(page)).toHaveCount(0);
+});
+
+test('whoever presses Back as the page of failed transfers opens is told by a dialog', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await reachRecapOfSeveral(page, ['0708080808', '0701020304'], '200000');
+  await confirmWithCode(page);
+  await backAsItShows(page, fr.label_failed_money_transfer_description);
+  await expect(page.getByRole('dialog', { name: fr.label_failed_money_transfer })).toBeVisible();
+  await button(page, fr.label_ok).click();
+  await expect(home(page)).toBeVisible();
 });
 
 test('when no transfer has left, the customer is led back to the recap', async ({ page, app }) => {

@@ -17,8 +17,8 @@ import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { Thumbnail } from '@/entities/thumbnail';
 import { ItemDetails, ItemStatusTag } from '@/entities/transaction-details';
 import { S } from '@/l10n/texts';
-import { navigate } from '@/navigation/navigate';
 import { type Ending, payOnPage } from '@/payments/payment';
+import { showResult } from '@/payments/show-result';
 import { inviteToRate } from '@/templates/payment-result/operation-result';
 import { ungrouped } from '../written-amount';
 
@@ -80,7 +80,13 @@ export const transferredAmount = (transfers: TransferStatus[]): number =>
     .filter(({ status }) => status === 'SUCCESS')
     .reduce((cents, { amount, fees }) => cents + centsOf(amount) + centsOf(fees), 0) / 100;
 
-const failurePage = (): ActionResponseDTO => ({
+const failure = (): ActionResponseDTO => ({
+  destination: { routeName: '/SubscriptionFailedPage' },
+  // For whoever leaves that page before having read it.
+  transactionStatusDataBottomSheet: {
+    title: S.label_failed_money_transfer,
+    description: S.label_failed_money_transfer_description,
+  },
   screenData: {
     title: S.title_empty_state_error,
     subtitle: S.label_failed_money_transfer,
@@ -158,7 +164,7 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
       if (endings.every(({ status }) => status === 'refused'))
         messenger.showErrorSnackbar(S.label_failed_money_transfer);
     } else if (transfers.every(({ status }) => status === 'FAILED')) {
-      navigate('/SubscriptionFailedPage', failurePage());
+      void showResult(failure());
     } else if (transfers.some(({ status }) => status === 'SUCCESS')) {
       inviteToRate({ actionName: String(this.opening.action?.body?.actionName ?? 'TRANSFER_MONEY') });
     }
