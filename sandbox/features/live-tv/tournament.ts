@@ -47,10 +47,12 @@ const TEAMS: Said[] = [
   { fr: 'Tunisie', en: 'Tunisia', ar: 'تونس' },
 ];
 
+const cup = (number: number): Said => ({ fr: `Coupe ${number}`, en: `Cup ${number}`, ar: `الكأس ${number}` });
+
 /** The first always has a match on. Each shows one group of four teams. */
 const CHANNELS = [
-  { id: 'cup-1', name: 'Coupe 1', group: 'A', teams: TEAMS.slice(0, 4), every: 120 },
-  { id: 'cup-2', name: 'Coupe 2', group: 'B', teams: TEAMS.slice(4), every: 360, firstAfter: 180 },
+  { id: 'cup-1', name: cup(1), group: 'A', teams: TEAMS.slice(0, 4), every: 120 },
+  { id: 'cup-2', name: cup(2), group: 'B', teams: TEAMS.slice(4), every: 360, firstAfter: 180 },
 ];
 
 const PAIRS = ['01', '23', '02', '13', '03', '12'];
@@ -65,7 +67,9 @@ const matchesOn = (say: Say, { id, group, teams, ...rhythm }: (typeof CHANNELS)[
     ...times,
   }));
 
-endpoint('/channels', () => ({ channels: CHANNELS.map(({ id, name }) => ({ id, name, logo: logo(name) })) }));
+endpoint('/channels', ({ say }) => ({
+  channels: CHANNELS.map(({ id, name }) => ({ id, name: say(name), logo: logo(name.fr) })),
+}));
 
 endpoint('/programs', ({ body, say, customer }) => {
   if (!body.channelId) return { programs: CHANNELS.flatMap((channel) => matchesOn(say, channel)) };
