@@ -27,6 +27,9 @@ test('customers are asked how a payment went at the use that the operator has se
   await button(page, '4/5').click();
   await page.getByLabel(fr.label_rate).fill('x'.repeat(360));
   await expect(page.getByText(fr.label_enter_characters(350))).toBeVisible();
+  await app.fault({ path: '/common/ratings/add-rating', status: 500 });
+  await button(page, fr.label_send).click();
+  await expect(page.getByText(fr.title_error_general)).toBeVisible();
   const sent = page.waitForRequest('**/common/ratings/add-rating');
   await button(page, fr.label_send).click();
   expect((await sent).postDataJSON()).toEqual({

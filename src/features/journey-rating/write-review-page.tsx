@@ -11,7 +11,6 @@ import { ReviewRating } from '@/design/text/review-rating';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
-import { popToRoot } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import styles from './write-review-page.module.css';
 
@@ -41,10 +40,8 @@ export default function WriteReviewPage({ data, close }: PageProps<'/WriteReview
         messenger.showSuccessSnackbar(S.label_success_voice_costumer);
         close();
       },
-      () => {
-        messenger.showErrorSnackbar(S.title_error_general, { closable: true });
-        popToRoot();
-      },
+      // The page stays, with the comment: the customer may send it again, or skip.
+      () => messenger.showErrorSnackbar(S.title_error_general, { closable: true }),
     );
   const skip = () => {
     tell('Skip Rating Button Clicked');
