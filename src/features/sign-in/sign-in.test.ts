@@ -103,6 +103,10 @@ test('a refused code makes room for the next; one that was lost on the way is se
   expect(bloc.state).toMatchObject({ code: lastCode(AWA), errorText: S.noInternetException });
 
   network.offline = false;
+  planFaults([{ path: '/explicit-identify/verify', times: 1, status: 503 }]);
+  await bloc.verify();
+  expect(bloc.state).toMatchObject({ code: lastCode(AWA), errorText: S.general_error });
+
   await bloc.verify();
   expect(session.msisdn).toBe(AWA);
 });

@@ -1,8 +1,10 @@
-import { isNetworkFailure, messageOf } from '@/api/error-messages';
+import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
+import type { AppException } from '@/core/failures';
 import { readableNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
+import { isBlank } from '@/core/text';
 import { verifyNumber, verifyOTP } from './sign-in-api';
 import { trackSignIn } from './sign-in-events';
 import { enterApp } from './start-session';
@@ -27,6 +29,13 @@ interface VerifyCodeState {
 }
 
 const afterPause = () => Date.now() + settings.authTimerDurationResend * 1000;
+
+/** The server has looked at the code, and wants another. After any other failure the same may be sent again. */
+function isRefusal(failure: AppException): boolean {
+  if (failure.type !== 'remote') return false;
+  const { httpStatus = 0, serverError } = failure;
+  return (httpStatus >= 400 && httpStatus < 500) || !isBlank(serverError?.message);
+}
 
 /** Checks the code that was sent to a number as soon as it is whole, however it came. */
 export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
@@ -57,9 +66,11 @@ export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
     const login = await verifyOTP(this.msisdn, code);
     if (login.isErr()) {
       trackSignIn('Connection Failed');
-      // What didn't arrive may be sent again as it is.
-      const kept = isNetworkFailure(login.error) ? code : '';
-      this.emit({ isBusy: false, code: kept, errorText: messageOf(login.error) });
+      this.emit({
+        isBusy: false,
+        code: isRefusal(login.error) ? '' : code,
+        errorText: messageOf(login.error),
+      });
     } else if (!this.closed) await enterApp(login.value);
   }
 
