@@ -310,7 +310,11 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await pressBack(page);
   await tap(en.button_dont_have_wallet);
   await page.getByRole('checkbox').check();
-  await app.fault({ path: '/brivon/self-subscription', status: 500 });
+  await app.fault({ path: '/brivon/self-subscription', status: 500, times: 2 });
+  await tap(en.label_button_confirm);
+  await sees(en.label_continue_to_branch);
+  await pressBack(page);
+  await expect(page.getByRole('checkbox')).toBeChecked();
   await tap(en.label_button_confirm);
   await sees(en.label_continue_to_branch);
   await tap(en.label_btn_try_again);

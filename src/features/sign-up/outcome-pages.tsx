@@ -65,12 +65,13 @@ async function findShops(): Promise<void> {
 }
 
 export function ContinueToTheBranchPage() {
-  const { hasFailed, createCustomer } = useSignUp();
-  useOwnBack(popToRoot);
+  const { hasFailed, failure, createCustomer } = useSignUp();
+  // After a failure Back leads to the form, as it was filled in and signed.
+  useOwnBack(popToRoot, !hasFailed);
   const buttons = (
     <>
       <BasicButton label={S.label_where_to_find_us} onPressed={findShops} />
-      {/* Every other way from here drops the form and the photos, and the network alone may have failed. */}
+      {/* The other buttons drop the form and the photos, and the network alone may have failed. */}
       {hasFailed && <SecondButton label={S.label_btn_try_again} onPressed={createCustomer} />}
       <SecondButton label={S.label_back_to_home} onPressed={leave('Back To My Home Button Clicked')} />
     </>
@@ -78,6 +79,7 @@ export function ContinueToTheBranchPage() {
   return (
     <Step footer={buttons}>
       <Notice illustration="illustration_continue_to_branch.svg" title={S.label_continue_to_branch}>
+        {failure && <Explanation text={messageOf(failure)} />}
         <Explanation text={S.label_continue_to_branch_description} />
       </Notice>
     </Step>

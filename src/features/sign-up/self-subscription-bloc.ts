@@ -6,6 +6,7 @@ import { settings } from '@/core/settings';
 import { showFailure } from '@/engine/submission';
 import { CustomerDetail, type SelfSubscriptionEntity } from '@/entities/customer-record';
 import { navigate } from '@/navigation/navigate';
+import { openPages } from '@/navigation/router/router';
 import { type Field, readForm, type SelfSubscription, withValue } from './form-definition';
 import { createCustomer, createCustomerBrivon, hasWallet, nationalNumber } from './sign-up-api';
 import { documentProperties, personalProperties, trackSignUp } from './sign-up-events';
@@ -36,7 +37,7 @@ interface State {
   isCreating: boolean;
   /** A creation has failed, and can be tried again. */
   hasFailed: boolean;
-  /** Why the last creation failed, for a customer with a line; the others get a general text. */
+  /** Why the last creation failed. */
   failure?: AppException;
 }
 
@@ -155,9 +156,12 @@ export class SelfSubscriptionBloc extends Cubit<State> {
       showFailure(failure);
       return;
     }
-    this.emit({ hasFailed: true, failure: this.isTelco ? failure : undefined });
+    this.emit({ hasFailed: true, failure });
     const toBranch = this.state.form?.navigationDefault;
-    navigate(toBranch ? '/SelfSubscriptionContinueToTheBranchPagePath' : '/SelfSubscriptionEchecPagePath');
+    const page = toBranch ? '/SelfSubscriptionContinueToTheBranchPagePath' : '/SelfSubscriptionEchecPagePath';
+    // After another try from that page, one Back still leads to the form.
+    if (openPages().includes(page)) showFailure(failure);
+    else navigate(page);
     if (!toBranch) this.#tellStatus('Echec');
   };
 
