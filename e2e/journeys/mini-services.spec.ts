@@ -234,7 +234,7 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
   expect(photos.map(({ headers }) => 'authorization' in headers)).toEqual([false, false, false]);
 });
 
-test('a refused camera can be allowed, and a refused photo ends the run with its reason', async ({
+test('a refused camera can be allowed, and a refused photo stays, with the reason', async ({
   page,
   app,
   camera,
@@ -256,8 +256,10 @@ test('a refused camera can be allowed, and a refused photo ends the run with its
   await button(page, 'Continuer').click();
   await expect(page.getByRole('dialog', { name: "L'envoi a échoué" })).toContainText('Expired');
   await button(page, 'Fermer').click();
-  await expect(button(page, 'Payer un marchand')).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Votre photo' })).toBeVisible();
   expect(await received(app)).toEqual([]);
+  await button(page, 'Quitter').click();
+  await expect(button(page, 'Payer un marchand')).toBeVisible();
 });
 
 test('a code of no service explains itself', async ({ page, app, camera }) => {
@@ -284,8 +286,8 @@ test('what fails says so, and leaves a way on', async ({ page, app }) => {
   await field(page, 'Montant').fill('5000');
   await app.fault({ path: stepOf('withdraw-deposit', 'next'), lost: true });
   await button(page, 'Continuer').click();
-  await expect(page.getByRole('alert')).toContainText('Erreur inconnue');
-  await pressBack(page);
+  await expect(page.getByRole('alert')).toContainText('Vérifiez votre connexion');
+  await button(page, 'Retour').click();
   await expect(field(page, 'Montant')).toHaveValue('5 000');
   await button(page, 'Continuer').click();
   await confirmWithCode(page);

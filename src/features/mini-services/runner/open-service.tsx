@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { isNetworkFailure } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
@@ -37,8 +38,10 @@ export function OpenService({ host }: { host: Host }) {
   });
 
   // "Try again later" would have the customer pay twice.
-  const messageOf = (failure: AppException) =>
-    host.forbidsRepeating(failure) ? T.unknownOutcome : T.unknownError;
+  const messageOf = (failure: AppException) => {
+    if (host.forbidsRepeating(failure)) return T.unknownOutcome;
+    return isNetworkFailure(failure) ? T.noNetwork : T.unknownError;
+  };
 
   return (
     <div className={styles.run} lang={T.locale} dir="ltr">

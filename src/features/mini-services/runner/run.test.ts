@@ -130,10 +130,8 @@ test.each([
 
 test.each([
   [Response.json({ error: 'Expired', status: '403' }, { status: 403 }), 'Expired'],
-  [new Response(''), 'JSON'],
-])('an upload that fails says why (%#)', async (reply, why) => {
+  [new Response(''), undefined],
+])('an upload that fails says why, where the store does (%#)', async (reply, why) => {
   const { run } = await start([scene('a'), reply]);
-  expect((await run.client.uploadFile('https://store.example', new Blob()))._unsafeUnwrapErr()).toContain(
-    why,
-  );
+  expect((await run.client.uploadFile('https://store.example', new Blob()))._unsafeUnwrapErr()).toBe(why);
 });

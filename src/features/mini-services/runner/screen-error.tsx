@@ -10,9 +10,20 @@ import { useStep } from './step-context';
 type Props = { message: string; details: string };
 
 export function ScreenError(error: Props) {
-  const { T, onExit } = useStep();
+  const { T, onBack, onExit, isFirstStep, previousAllowed } = useStep();
+  const exit = { label: T.exit, onPressed: () => onExit() };
+  // Leaving the service would lose what was filled in: the way back to it comes first.
+  const buttons =
+    isFirstStep || !previousAllowed ? (
+      <BasicButton {...exit} />
+    ) : (
+      <>
+        <BasicButton label={T.back} onPressed={onBack} />
+        <BasicButton buttonType="outlined" buttonColor="secondary" {...exit} />
+      </>
+    );
   return (
-    <ScenePage buttons={<BasicButton label={T.exit} onPressed={() => onExit()} />}>
+    <ScenePage buttons={buttons}>
       <ErrorBox {...error} />
     </ScenePage>
   );

@@ -47,8 +47,8 @@ export class SceneApiClient {
   /** Tells the engine that the customer is back on that scene. */
   uuid = async (uuid: string) => (await this.#post(segment(uuid), {})).andThen(this.#receive);
 
-  /** Fails with what to tell the customer. */
-  async uploadFile(url: string, file: Blob): Promise<Result<void, string>> {
+  /** Fails with what the store says, or with nothing where no answer came. */
+  async uploadFile(url: string, file: Blob): Promise<Result<void, string | undefined>> {
     try {
       const address = `${this.host.uploadUrl}?${new URLSearchParams({ to: url })}`;
       const response = await fetch(new URL(address, location.origin), {
@@ -61,8 +61,8 @@ export class SceneApiClient {
       const { error } = Object(await response.json());
       if (response.status === 200) return ok();
       return err(typeof error === 'string' ? error : `HTTP ${response.status}`);
-    } catch (error) {
-      return err(String(error));
+    } catch {
+      return err(undefined);
     }
   }
 

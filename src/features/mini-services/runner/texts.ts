@@ -1,5 +1,6 @@
 const en = {
   goBack: 'Go back',
+  back: 'Back',
   exit: 'Exit',
   close: 'Close',
   continue: 'Continue',
@@ -33,6 +34,7 @@ const en = {
   showMore: 'Show more',
   errorDetails: 'Error details',
   unknownError: 'Unknown error, please try again later: if the error continues, please call customer support',
+  noNetwork: 'Check your internet connection, then try again.',
   unknownOutcome: 'We don’t know yet whether this went through. Check your history before you start again.',
   uploadFailed: 'Upload failed',
   uploadError: 'An error has occurred during file upload',
@@ -58,6 +60,7 @@ const en = {
 
 const fr: typeof en = {
   goBack: 'Aller en arrière',
+  back: 'Retour',
   exit: 'Quitter',
   close: 'Fermer',
   continue: 'Continuer',
@@ -91,6 +94,7 @@ const fr: typeof en = {
   errorDetails: "Détails de l'erreur",
   unknownError:
     "Erreur inconnue, veuillez réessayer ultérieurement : si l'erreur persiste, veuillez appeler l'assistance client",
+  noNetwork: 'Vérifiez votre connexion Internet, puis réessayez.',
   unknownOutcome:
     "Nous ne savons pas encore si l'opération a abouti. Vérifiez votre historique avant de recommencer.",
   uploadFailed: "L'envoi a échoué",

@@ -10,7 +10,7 @@ import styles from './picture.module.css';
 type Props = { picture: Blob; kind: PictureDefinition['kind']; presignedUrl: string; onRetake: () => void };
 
 export function ReviewScreen({ picture, kind, presignedUrl, onRetake }: Props) {
-  const { T, client, onNext, onExit } = useStep();
+  const { T, client, onNext } = useStep();
   const [address, setAddress] = useState<string>();
   /** The upload whose outcome counts. Back sends the wait away, and the outcome with it. */
   const upload = useRef<object>(undefined);
@@ -35,13 +35,13 @@ export function ReviewScreen({ picture, kind, presignedUrl, onRetake }: Props) {
     hide();
     if (!isAwaited) return;
     if (outcome.isOk()) return onNext({});
-    await messenger.showDialog({
+    // The picture stays, and with it what was filled in before: it can be sent again.
+    void messenger.showDialog({
       title: T.uploadFailed,
-      description: `${T.uploadError}\n${outcome.error}`,
+      description: `${T.uploadError}\n${outcome.error ?? T.noNetwork}`,
       positiveButtonText: T.close,
       positiveCallback: (close) => close(),
     });
-    onExit();
   };
 
   return (
