@@ -4,13 +4,15 @@ type Layer = { close: () => void };
 const layers: Layer[] = [];
 let travelling = false;
 
+export const heldLayers = () => layers.length;
+
 /**
  * Makes the phone's Back button call `close` once, while nothing opened later is in front.
- * Call the answer when that has closed in another way.
+ * Call the answer when that has closed in another way. `place` is how many lie below it: all, if not told.
  */
-export function holdBackButton(close: () => void): () => void {
+export function holdBackButton(close: () => void, place = layers.length): () => void {
   const layer = { close };
-  layers.push(layer);
+  layers.splice(place, 0, layer);
   matchHistorySoon();
   return () => {
     const index = layers.indexOf(layer);

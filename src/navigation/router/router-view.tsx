@@ -5,7 +5,7 @@ import { messenger } from '@/design/feedback/messenger';
 import { FrameProvider } from '@/design/page/frame-context';
 import { navigateByName } from '../navigate';
 import { onRoutesRegistered, registeredRoutes } from '../routes';
-import { holdBackButton, watchBackButton } from './back-button';
+import { heldLayers, holdBackButton, watchBackButton } from './back-button';
 import { PageStack } from './page-stack';
 import styles from './page-stack.module.css';
 import { PagesContext } from './page-view';
@@ -37,17 +37,19 @@ const pageIn = (payload: object | undefined) => (payload && 'name' in payload ? 
 function followBackButton(): () => void {
   messenger.holdBackButton = holdBackButton;
   const held: (() => void)[] = [];
-  const hold = () => {
+  const hold = (place?: number) => {
     const steps = backSteps();
-    while (held.length < steps) held.push(holdBackButton(onPressed));
+    while (held.length < steps) held.push(holdBackButton(onPressed, place));
     while (held.length > steps) held.pop()?.();
   };
   const onPressed = () => {
+    // A page that asks before it closes stays below its question.
+    const place = heldLayers();
     held.pop();
     goBack();
-    hold();
+    hold(place);
   };
-  const stops = [watchBackButton(), router.addListener('state', hold)];
+  const stops = [watchBackButton(), router.addListener('state', () => hold())];
   return () => {
     for (const stop of stops) stop();
     while (held.length) held.pop()?.();

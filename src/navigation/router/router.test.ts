@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
+import { messenger } from '@/design/feedback/messenger';
 import {
   eventually,
   expectBackSteps,
@@ -99,12 +100,18 @@ test('going back over several pages at once leaves as many steps as pages', asyn
   await expectBackSteps(0);
 });
 
-test('a page can answer Back itself, but not keep the customer', async () => {
+test('a page can answer Back itself, and a further Back its question, but not keep the customer', async () => {
+  const answered = vi.fn();
+  onBack.mockImplementation(() => messenger.showDialog({}).then(answered));
   push({ page: '/Asks' });
   await expectBackSteps(1);
   history.back();
   await eventually(() => expect(onBack).toHaveBeenCalledOnce());
   expect(openPages()).toEqual(['/Asks']);
+  await expectBackSteps(2);
+  history.back();
+  await eventually(() => expect(answered).toHaveBeenCalledOnce());
+  expect(onBack).toHaveBeenCalledOnce();
   await expectBackSteps(1);
   resetTo({ page: '/Page' });
   await expectOnTop('/Page');
