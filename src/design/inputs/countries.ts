@@ -33,9 +33,13 @@ export function findCountries(all: Country[], search: string): Country[] {
   );
 }
 
-/** Groups the digits as the country writes its numbers. Deleting a sign between them deletes the digit before it. */
+/**
+ * Groups the digits as the country writes its numbers. Deleting a sign between them deletes the digit before it.
+ * The country's own dial code, which a pasted number brings along, stands beside the field already.
+ */
 export function formatAsTyped(isoCode: string, text: string, previous: string): string {
-  const digits = text.replace(/[^\d+]/g, '');
+  const ownDialCode = new RegExp(`^(\\+|00)${getCountryCallingCode(isoCode as CountryCode)}(?=\\d)`);
+  const digits = text.replace(/[^\d+]/g, '').replace(ownDialCode, '');
   const onlySignDeleted = text.length === previous.length - 1 && digits === previous.replace(/[^\d+]/g, '');
   const typed = onlySignDeleted ? digits.slice(0, -1) : digits;
   return regrouped(new AsYouType(isoCode as CountryCode).input(typed), isoCode);
