@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
 import { useLoaded } from '@/core/use-loaded';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
@@ -32,6 +33,7 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
   const [saved, setSaved] = useState(loaded);
   const [name, setName] = useState(loaded.name);
   const [avatar, setAvatar] = useState(loaded.avatar);
+  const number = useReadableNumber(saved.msisdn ?? '');
   const submit = useSubmission();
   const changeAvatar = () => navigate('/changeAvatarPage', undefined, setAvatar);
   const save = () => {
@@ -81,7 +83,7 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
         />
         <BasicInput
           labelText={S.label_msisdn}
-          value={saved.msisdn ?? ''}
+          value={number || (saved.msisdn ?? '')}
           errorText={isBlank(saved.msisdn) ? S.required_input : undefined}
           enabled={false}
         />
