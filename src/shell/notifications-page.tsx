@@ -18,7 +18,7 @@ export default function MainNotificationPage() {
         />
       }
     >
-      {tab === 0 ? <InboxTab /> : <PendingCashOutsTab />}
+      {tab === 0 ? <InboxTab showOtherTab={() => setTab(1)} /> : <PendingCashOutsTab />}
     </CommonScaffold>
   );
 }

@@ -7,7 +7,7 @@ import { S } from '@/l10n/texts';
 import { NotificationListView, OrgListCardNotificationsLoader } from '@/templates/notification-list';
 import { Inbox } from './inbox';
 
-export function InboxTab() {
+export function InboxTab({ showOtherTab }: { showOtherTab: () => void }) {
   const inbox = useOwnCubit(() => new Inbox());
   useEffect(() => void inbox.loadMore(), [inbox]);
   const { rows, isEndReached, failure } = useCubit(inbox, (state) => state);
@@ -34,7 +34,7 @@ export function InboxTab() {
           date={row.date}
           image={row.icon}
           isUnread={row.isUnread}
-          onTap={() => inbox.open(row)}
+          onTap={() => inbox.open(row, showOtherTab)}
         />
       ))}
       <MoreRows list={inbox}>

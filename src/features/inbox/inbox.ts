@@ -62,13 +62,15 @@ export class Inbox extends PagedList<NotificationContent> {
       this.changeRows((row) => (row.id === identifier ? { ...row, isUnread: false } : row));
   }
 
-  open({ id, destinationModel: destination = {} }: NotificationContent): void {
+  /** A message that leads to the notifications page itself speaks of that page's other tab. */
+  open({ id, destinationModel: destination = {} }: NotificationContent, showOtherTab: () => void): void {
     void this.markNotificationAsRead(id);
     const { routeName, index } = destination;
     if (isBlank(routeName) && index === undefined) return;
     void this.restart();
-    if (index === undefined) openDestination(destination);
-    else showTab(index, routeName);
+    if (index !== undefined) showTab(index, routeName);
+    else if (formattedPath(routeName ?? '') === '/NotificationPath') showOtherTab();
+    else openDestination(destination);
   }
 }
 
