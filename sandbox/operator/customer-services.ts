@@ -31,7 +31,7 @@ export function customerServices(request: Call) {
       description: say({
         fr: 'Nos conseillers vous répondent tous les jours, de 7\u00a0h à 22\u00a0h. L’appel est gratuit depuis une ligne Brivon.',
         en: 'Our advisers answer every day from 7 am to 10 pm. Calls from a Brivon line are free.',
-        ar: 'يجيبك مستشارونا كل يوم من السابعة صباحا إلى العاشرة مساء. المكالمة مجانية من خط بريفون.',
+        ar: 'يجيبك مستشارونا كل يوم من السابعة صباحا إلى العاشرة مساء. المكالمة مجانية من خط Brivon.',
       }),
       actions: [
         call(LOCAL, '0707'),

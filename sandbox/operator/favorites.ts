@@ -23,6 +23,11 @@ screen('MY_FAVORITES', {
           checkEmpty: 'true',
           isEmpty: String(items.length === 0),
           title: call.say({ fr: 'Aucun favori', en: 'No favorites yet', ar: 'لا توجد مفضلات بعد' }),
+          message: call.say({
+            fr: 'Ajoutez-en depuis les options d’une page de la marketplace.',
+            en: 'Add some from the options of a page in the marketplace.',
+            ar: 'أضف ما يعجبك من خيارات أي صفحة في السوق.',
+          }),
           thumbnail: icon('org_illustration_empty_space.svg'),
         };
       }),

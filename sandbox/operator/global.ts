@@ -8,19 +8,19 @@ import { customerServices } from './customer-services';
 
 const LEGAL: Record<'engagement' | 'legalInfo' | 'thirdParty', Said> = {
   engagement: {
-    fr: '<h2>Notre engagement</h2><p>Vos données restent les vôtres. Nous les utilisons pour vous servir, jamais pour les vendre.</p>',
-    en: '<h2>Our commitment</h2><p>Your data stays yours. We use it to serve you, never to sell it.</p>',
-    ar: '<h2>التزامنا</h2><p>بياناتك تبقى ملكك. نستخدمها لخدمتك ولا نبيعها أبدا.</p>',
+    fr: '<p>Vos données restent les vôtres. Nous les utilisons pour vous servir, jamais pour les vendre.</p>',
+    en: '<p>Your data stays yours. We use it to serve you, never to sell it.</p>',
+    ar: '<p>بياناتك تبقى ملكك. نستخدمها لخدمتك ولا نبيعها أبدا.</p>',
   },
   legalInfo: {
-    fr: '<h2>Mentions légales</h2><p>Tavik est un service de Brivon, opérateur de télécommunications et de monnaie électronique.</p>',
-    en: '<h2>Legal information</h2><p>Tavik is a service of Brivon, an operator of telecommunications and electronic money.</p>',
-    ar: '<h2>المعلومات القانونية</h2><p>تافيك خدمة من بريفون، مشغل الاتصالات والنقود الإلكترونية.</p>',
+    fr: '<p>Tavik est un service de Brivon, opérateur de télécommunications et de monnaie électronique.</p>',
+    en: '<p>Tavik is a service of Brivon, an operator of telecommunications and electronic money.</p>',
+    ar: '<p>Tavik خدمة من Brivon، مشغل الاتصالات والنقود الإلكترونية.</p>',
   },
   thirdParty: {
-    fr: '<h2>Logiciels tiers</h2><p>L’application contient des logiciels libres, sous leurs licences respectives.</p>',
-    en: '<h2>Third-party software</h2><p>The app contains free software, each under its own licence.</p>',
-    ar: '<h2>برمجيات الأطراف الثالثة</h2><p>يحتوي التطبيق على برمجيات حرة، لكل منها ترخيصها.</p>',
+    fr: '<p>L’application contient des logiciels libres, sous leurs licences respectives.</p>',
+    en: '<p>The app contains free software, each under its own licence.</p>',
+    ar: '<p>يحتوي التطبيق على برمجيات حرة، لكل منها ترخيصها.</p>',
   },
 };
 

@@ -23,7 +23,7 @@ endpoint('/wallet/verify', ({ customer, say }): z.input<typeof VerifyWalletEntit
     message: say({
       fr: 'Vous n’avez pas encore de compte Brivon Money.',
       en: 'You don’t have a Brivon Money account yet.',
-      ar: 'ليس لديك حساب بريفون موني بعد.',
+      ar: 'ليس لديك حساب Brivon Money بعد.',
     }),
   };
 });

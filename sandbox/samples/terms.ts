@@ -7,7 +7,7 @@ export const TERMS: [heading: Said, text: Said][] = [
     {
       fr: 'Tavik réunit votre ligne Brivon, votre compte Brivon Money et les offres de nos partenaires.',
       en: 'Tavik brings together your Brivon line, your Brivon Money account and our partners’ offers.',
-      ar: 'يجمع تافيك خطك لدى بريفون وحسابك في بريفون موني وعروض شركائنا.',
+      ar: 'يجمع Tavik خطك لدى Brivon وحسابك في Brivon Money وعروض شركائنا.',
     },
   ],
   [
@@ -15,7 +15,7 @@ export const TERMS: [heading: Said, text: Said][] = [
     {
       fr: 'Il est strictement personnel. Brivon ne vous le demandera jamais.',
       en: 'It is strictly personal. Brivon will never ask you for it.',
-      ar: 'رمزك شخصي تمامًا، ولن تطلبه منك بريفون أبدًا.',
+      ar: 'رمزك شخصي تمامًا، ولن تطلبه منك Brivon أبدًا.',
     },
   ],
   [

@@ -21,7 +21,7 @@ const CHARGED_TWICE = said('Débité deux fois', 'Charged twice', 'خصم مرت
 
 const SUBJECTS: Subject[] = [
   [
-    said('Brivon Money', 'Brivon Money', 'بريفون موني'),
+    said('Brivon Money', 'Brivon Money', 'Brivon Money'),
     [
       [
         said('Transfert', 'Transfer', 'تحويل'),
@@ -144,7 +144,7 @@ publicCommand('CREATE_CLAIM', (call, request): z.input<typeof ActionResponseDTO>
 
 const STATES: [CardStatus, Said][] = [
   ['PENDING', said('En attente', 'Pending', 'قيد الانتظار')],
-  ['RESOLVED', said('Traitées', 'Resolved', 'تمت معالجتها')],
+  ['RESOLVED', said('Traitées', 'Processed', 'تمت معالجتها')],
 ];
 
 screen('CLAIMS_LIST', {

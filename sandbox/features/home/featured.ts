@@ -60,7 +60,7 @@ const HELLO: Said = { fr: 'Bienvenue', en: 'Welcome', ar: 'مرحبًا' };
 const OFFER: Said = {
   fr: 'Chaque mardi, la deuxième place est offerte aux clients Brivon.',
   en: 'Every Tuesday, Brivon customers get a second seat free.',
-  ar: 'كل ثلاثاء، المقعد الثاني مجاني لعملاء بريفون.',
+  ar: 'كل ثلاثاء، المقعد الثاني مجاني لعملاء Brivon.',
 };
 const TONIGHT: Said = { fr: 'Ce soir', en: 'Tonight', ar: 'الليلة' };
 const FILMS: [title: Said, kind: Said, times: string][] = [

@@ -7,7 +7,7 @@ import { TERMS, TERMS_PDF } from '../../samples/terms';
 import { NEWS } from './news';
 
 const GUIDE: Said = { fr: 'Bien démarrer', en: 'Getting started', ar: 'دليل البداية' };
-const VIDEO: Said = { fr: 'Tavik en vidéo', en: 'Tavik video tour', ar: 'تافيك بالفيديو' };
+const VIDEO: Said = { fr: 'Tavik en vidéo', en: 'Tavik video tour', ar: 'Tavik بالفيديو' };
 const CONTRACT: Said = { fr: 'Conditions en PDF', en: 'Terms as a PDF', ar: 'الشروط بصيغة PDF' };
 
 /** The home page's way to the film, the terms and the news. */

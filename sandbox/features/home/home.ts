@@ -76,7 +76,7 @@ screen('WELCOME', {
   forms,
   blocks: {
     welcome,
-    signIn: signInCard({ fr: 'Bienvenue sur Tavik', en: 'Welcome to Tavik', ar: 'مرحبًا بك في تافيك' }),
+    signIn: signInCard({ fr: 'Bienvenue sur Tavik', en: 'Welcome to Tavik', ar: 'مرحبًا بك في Tavik' }),
     signInButton,
     quickActions: guarded(complete(quickactionsSmall)),
     banners: complete(contentBanner),

@@ -22,7 +22,7 @@ const ARTICLES: [title: Said, text: Said][] = [
     {
       fr: 'Brivon ne vous demandera jamais votre code secret, ni par appel ni par SMS.',
       en: 'Brivon will never ask for your secret code, by phone or by text.',
-      ar: 'لن تطلب منك بريفون رمزك السري أبدًا، لا بالهاتف ولا برسالة.',
+      ar: 'لن تطلب منك Brivon رمزك السري أبدًا، لا بالهاتف ولا برسالة.',
     },
   ],
 ];

@@ -45,7 +45,7 @@ const WARNING: Message = {
   body: said(
     'Brivon ne vous demandera jamais votre code secret, ni par téléphone, ni par SMS. Ne le donnez à personne, pas même à un agent.',
     'Brivon will never ask for your secret code, whether by phone or by text. Give it to nobody, not even to an agent.',
-    'لن تطلب منك بريفون رمزك السري أبدًا، لا عبر الهاتف ولا برسالة. لا تعطه لأحد، حتى لو كان وكيلًا.',
+    'لن تطلب منك Brivon رمزك السري أبدًا، لا عبر الهاتف ولا برسالة. لا تعطه لأحد، حتى لو كان وكيلًا.',
   ),
   scene: 'care',
   destination: page('/ChangeMySecretCodePagePath'),
@@ -83,7 +83,7 @@ const OLDER: Message[] = [
     destination: page('/BasicScreenPagePath', 'GIFT_CARDS'),
   },
   {
-    title: said('Bienvenue sur Tavik', 'Welcome to Tavik', 'مرحبًا بك في تافيك'),
+    title: said('Bienvenue sur Tavik', 'Welcome to Tavik', 'مرحبًا بك في Tavik'),
     body: said(
       'Votre argent, votre ligne et vos services, au même endroit.',
       'Your money, your line and your services, in one place.',

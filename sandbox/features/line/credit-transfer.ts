@@ -105,7 +105,7 @@ recap('CREDIT_TRANSFER', (call) => {
       en: 'You are sending credit',
       ar: 'أنت ترسل رصيدًا',
     }),
-    title: call.say({ fr: 'Ligne Brivon', en: 'Brivon line', ar: 'خط بريفون' }),
+    title: call.say({ fr: 'Ligne Brivon', en: 'Brivon line', ar: 'خط Brivon' }),
     subTitle: homeNumber(otherMsisdn),
     thumbnail: icon('atom_specialicon_transfer.svg'),
     amount,

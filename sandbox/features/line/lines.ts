@@ -11,7 +11,7 @@ import { type Card, type Destination, icon, page, price } from '../../samples/sa
 const NO_LINE: Said = {
   fr: 'Ce numéro n’est pas une ligne Brivon.',
   en: 'This number isn’t a Brivon line.',
-  ar: 'هذا الرقم ليس خط بريفون.',
+  ar: 'هذا الرقم ليس خط Brivon.',
 };
 
 export const linesOf = (customer: Customer): Customer[] =>

@@ -285,7 +285,7 @@ screen('OFFER_DETAILS', {
   blocks: {
     plan: {
       organismName: 'org_description',
-      sectionTitle: { fr: 'Brivon Liberté', en: 'Brivon Freedom', ar: 'بريفون حرية' },
+      sectionTitle: { fr: 'Brivon Liberté', en: 'Brivon Freedom', ar: 'Brivon حرية' },
       data: ({ say }): z.input<typeof OrgDescriptionEntity> => ({ description: say(PLAN) }),
     },
     passes,

@@ -87,7 +87,7 @@ screen('TOP_UP_AMOUNT', {
 
 const recapOf = (call: SignedIn, amount: number, path: string) => ({
   sectionTitle: call.say({ fr: 'Vous rechargez', en: 'You are topping up', ar: 'أنت تشحن' }),
-  title: call.say({ fr: 'Ligne Brivon', en: 'Brivon line', ar: 'خط بريفون' }),
+  title: call.say({ fr: 'Ligne Brivon', en: 'Brivon line', ar: 'خط Brivon' }),
   subTitle: homeNumber(beneficiaryOf(call).msisdn),
   thumbnail: icon('atom_specialicon_topup.svg'),
   amount,

@@ -76,7 +76,7 @@ recap('GIFT_CARD', (call) => ({
       : call.say({
           fr: 'Votre code secret Brivon Money protège l’achat de cette carte cadeau.',
           en: 'Your Brivon Money secret code protects the purchase of this gift card.',
-          ar: 'رمزك السري لبريفون موني يحمي شراء بطاقة الهدية هذه.',
+          ar: 'رمزك السري لحساب Brivon Money يحمي شراء بطاقة الهدية هذه.',
         }),
   action: { path: '/gift-cards/buy', body: { amount: amountOf(call) } },
 }));

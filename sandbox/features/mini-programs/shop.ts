@@ -23,11 +23,11 @@ const WORDS = {
     ar: 'مشترياتك تصلك الليلة',
   },
   hello: { fr: 'Bonjour', en: 'Hello', ar: 'مرحبًا' },
-  login: { fr: 'Se connecter avec Tavik', en: 'Sign in with Tavik', ar: 'الدخول عبر تافيك' },
+  login: { fr: 'Se connecter avec Tavik', en: 'Sign in with Tavik', ar: 'الدخول عبر Tavik' },
   add: { fr: 'Ajouter', en: 'Add', ar: 'إضافة' },
   remove: { fr: 'Retirer', en: 'Remove', ar: 'إزالة' },
   basket: { fr: 'Panier', en: 'Basket', ar: 'السلة' },
-  pay: { fr: 'Payer avec Tavik', en: 'Pay with Tavik', ar: 'الدفع عبر تافيك' },
+  pay: { fr: 'Payer avec Tavik', en: 'Pay with Tavik', ar: 'الدفع عبر Tavik' },
   paid: { fr: 'Commande payée. Merci !', en: 'Order paid. Thank you!', ar: 'تم دفع الطلب. شكرًا!' },
   again: { fr: 'Nouvelle commande', en: 'New order', ar: 'طلب جديد' },
   failed: {
@@ -35,7 +35,7 @@ const WORDS = {
     en: 'That didn’t work. Try again.',
     ar: 'لم ينجح ذلك. حاول مجددًا.',
   },
-  terms: { fr: 'Conditions de Tavik', en: 'Tavik’s terms', ar: 'شروط تافيك' },
+  terms: { fr: 'Conditions de Tavik', en: 'Tavik’s terms', ar: 'شروط Tavik' },
 } satisfies Record<string, Said>;
 
 const STYLE = `

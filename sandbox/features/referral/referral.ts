@@ -60,7 +60,7 @@ const TEXTS = {
   customer: {
     fr: 'Cette personne utilise déjà Tavik.',
     en: 'This person already uses Tavik.',
-    ar: 'هذا الشخص يستخدم تافيك بالفعل.',
+    ar: 'هذا الشخص يستخدم Tavik بالفعل.',
   },
   yours: {
     fr: 'Vous avez déjà invité cette personne.',

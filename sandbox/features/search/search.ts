@@ -59,7 +59,7 @@ function features(call: Call): Result[] {
     ...tilesOf(miniServices, call),
     ...(call.customer ? own : []),
   ];
-  const subTitle = call.say({ fr: 'Service Brivon', en: 'Brivon service', ar: 'خدمة بريفون' });
+  const subTitle = call.say({ fr: 'Service Brivon', en: 'Brivon service', ar: 'خدمة Brivon' });
   // The map opens only from a tile, which asks for the customer's position first.
   return tiles
     .filter(({ destinationModel }) => destinationModel?.routeName !== '/ShopLocatorPagePath')

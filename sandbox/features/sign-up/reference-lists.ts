@@ -79,7 +79,7 @@ export const TERMS = said(
   `<h2>Your account</h2><p>A Brivon Money account is personal. Any adult with a valid identity document may open one.</p>
 <h2>Your secret code</h2><p>You confirm every transaction with your secret code. <b>Never share it.</b> Three wrong codes block the account.</p>
 <h2>Fees and closing</h2><p>Opening and keeping the account is free. Any fee is shown before you confirm. You can close the account at any time in a branch.</p>`,
-  `<h2>حسابك</h2><p>حساب بريفون موني شخصي، ويمكن لكل راشد يحمل وثيقة هوية سارية أن يفتحه.</p>
+  `<h2>حسابك</h2><p>حساب Brivon Money شخصي، ويمكن لكل راشد يحمل وثيقة هوية سارية أن يفتحه.</p>
 <h2>رمزك السري</h2><p>تؤكد كل عملية برمزك السري. <b>لا تشاركه مع أحد.</b> ثلاثة رموز خاطئة توقف الحساب.</p>
 <h2>الرسوم والإغلاق</h2><p>فتح الحساب وإدارته مجانيان. تُعرض رسوم كل عملية قبل تأكيدها، ويمكنك إغلاق الحساب في أي وقت لدى إحدى الوكالات.</p>`,
 );

@@ -27,7 +27,7 @@ const MESSAGES = {
   noLine: {
     fr: 'Ce numéro n’est pas une ligne Brivon.',
     en: 'This number isn’t a Brivon line.',
-    ar: 'هذا الرقم ليس خط بريفون.',
+    ar: 'هذا الرقم ليس خط Brivon.',
   },
   noRequest: {
     fr: 'Aucune ouverture de compte n’est en cours.',

@@ -105,7 +105,7 @@ screen('DATA_TRANSFER', {
 const NOT_THESE: Said = {
   fr: 'Choisissez d’autres numéros Brivon que le vôtre.',
   en: 'Please choose Brivon numbers other than your own.',
-  ar: 'اختر أرقام بريفون غير رقمك.',
+  ar: 'اختر أرقام Brivon غير رقمك.',
 };
 
 function giftOf(call: SignedIn) {

@@ -14,7 +14,7 @@ import { SEVERAL, send, TRANSFER_ICON, transferOf, YOU_SEND } from './transfers'
 const NOT_THESE: Said = {
   fr: 'Choisissez un à cinq clients Brivon Money.',
   en: 'Please choose one to five Brivon Money customers.',
-  ar: 'اختر من واحد إلى خمسة من عملاء بريفون موني.',
+  ar: 'اختر من واحد إلى خمسة من عملاء Brivon Money.',
 };
 
 function transfersOf(call: Call) {

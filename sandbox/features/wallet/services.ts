@@ -53,7 +53,7 @@ const SERVICES = [
   service(
     'bills',
     'bills',
-    { fr: 'Factures Brivon', en: 'Brivon bills', ar: 'فواتير بريفون' },
+    { fr: 'Factures Brivon', en: 'Brivon bills', ar: 'فواتير Brivon' },
     'call',
     billsPage,
   ),
