@@ -4,6 +4,7 @@ import { BasicIconButton } from '@/design/buttons/icon-button';
 import { SwipePages } from '@/design/layout/swipe-pages';
 import { CommonAppBar } from '@/design/page/page-frame';
 import { MolContentMedia } from '@/design/pictures/content-media';
+import { CustomImageNetwork } from '@/design/pictures/cover-image';
 import { Surface } from '@/design/text/caption-strip';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
@@ -66,14 +67,22 @@ export function OrgCarouselBanner({ json, isCoverOnly }: OrganismProps & { isCov
         />
       </div>
       <div ref={media} className={styles.media}>
-        <Media {...details} {...(isCoverOnly && { items: [] })} />
+        {isCoverOnly ? (
+          <CustomImageNetwork
+            url={details.cover?.value}
+            height="auto"
+            placeholder="atom_specialicon_missedimg_l.svg"
+          />
+        ) : (
+          <Media {...details} />
+        )}
       </div>
       <Surface imageUrl={thumbnail?.value} title={title} subtitle={subTitle} />
     </div>
   );
 }
 
-/** The same head with its cover alone, whatever items come with it. */
+/** The same head with nothing but its cover above the title, whatever items come with it. */
 export const StickyHeaderWidget = (props: OrganismProps) => <OrgCarouselBanner {...props} isCoverOnly />;
 
 /** Whether the element has gone up behind the bar. */
