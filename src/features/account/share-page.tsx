@@ -10,6 +10,7 @@ export default function SharePage({ data: link }: PageProps<'/SharePagePath'>) {
     {
       title: S.label_title_referral,
       icon: 'atom_atom_secondaryicon_parainage_outline.svg',
+      isForCustomers: true,
       onTap: () =>
         openPage({
           routeName: '/ReferralMainPagePath',
