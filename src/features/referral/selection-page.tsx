@@ -60,7 +60,7 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
         {contacts.length ? (
           <MolSectionTitle
             title={S.label_numbers_selected}
-            subtitle={`${contacts.length}/${max} MAX`}
+            subtitle={`${contacts.length}${S.label_max(max)}`}
             actionLabel={S.label_add}
             actionIcon="atom_primaryicon_add_outlined-2.svg"
             onAction={contacts.length < max ? pickContact : undefined}
