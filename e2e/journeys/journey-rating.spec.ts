@@ -8,7 +8,7 @@ async function sendGiftCard(page: Page, amount: RegExp): Promise<void> {
   await button(page, 'Cartes cadeaux').click();
   await button(page, amount).click();
   await confirmWithCode(page);
-  await button(page, 'Voir le reçu').click();
+  await button(page, 'Voir le code').click();
   await expect(page.getByRole('heading', { name: 'Paiement réussi' })).toBeVisible();
 }
 

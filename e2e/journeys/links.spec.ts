@@ -24,7 +24,7 @@ test('home stays where it was left, however far the customer has gone from it', 
 
   await button(page, /^5\s000 FCFA/).click();
   await confirmWithCode(page);
-  await expect(sheet.getByRole('heading', { name: 'Carte cadeau envoyée' })).toBeVisible();
+  await expect(sheet.getByRole('heading', { name: 'Carte cadeau achetée' })).toBeVisible();
   await button(page, 'Retour à l’accueil').last().click();
   await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
   await expect.poll(place).toBe(before);

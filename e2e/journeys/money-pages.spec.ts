@@ -39,7 +39,7 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
   await expect(page.getByText('*', { exact: true })).toHaveCount(4);
   await field(page).press('Backspace');
   await field(page).press('0');
-  await expect(heading(page, 'Carte cadeau envoyée')).toBeVisible();
+  await expect(heading(page, 'Carte cadeau achetée')).toBeVisible();
   await expect(page.locator('input[data-secret]')).toHaveCount(0);
   const body = {
     amount: 10_000,
@@ -48,7 +48,7 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
   };
   expect(sent).toEqual([body, body]);
   expect((await walletMovements(app)).filter((amount) => amount === -10_000)).toHaveLength(1);
-  await button(page, 'Voir le reçu').click();
+  await button(page, 'Voir le code').click();
   await expect(button(page, /^Copier LIVRES-/)).toBeVisible();
 });
 

@@ -12,6 +12,6 @@ export default [
       await button(page, /^10\s000 FCFA/).click();
     },
     confirm: onCodePage(),
-    paid: (page) => heading(page, 'Carte cadeau envoyée'),
+    paid: (page) => heading(page, 'Carte cadeau achetée'),
   },
 ] satisfies MoneyFlow[];

@@ -40,7 +40,7 @@ screen('GIFT_CARDS', {
         items: CARDS.map(([amount, scene, use]) => ({
           title: `${money(amount)} FCFA`,
           subTitle: say(use),
-          cover: photo(scene, `${money(amount)} FCFA`),
+          cover: photo(scene),
           destinationModel: page('/BasicBottomSheetRouterPath', 'TRANSACTION_RECAP', {
             typeDestination: 'bottomSheet',
             bottomSheetHeight: 'large',
@@ -101,9 +101,9 @@ endpoint('/gift-cards/buy', (call): z.input<typeof ActionResponseDTO> => {
     screenData: { ...answer.screenData, extraActions: { organismName: 'org_list_voucher', ...code } },
     destinationModel: page('/TransactionStatusPagePath'),
     transactionStatusDataBottomSheet: {
-      title: say({ fr: 'Carte cadeau envoyée', en: 'Gift card sent', ar: 'تم إرسال بطاقة الهدية' }),
+      title: say({ fr: 'Carte cadeau achetée', en: 'Gift card bought', ar: 'تم شراء بطاقة الهدية' }),
       price: price(money(amount)),
-      buttonPrimary: { title: say({ fr: 'Voir le reçu', en: 'See the receipt', ar: 'عرض الإيصال' }) },
+      buttonPrimary: { title: say({ fr: 'Voir le code', en: 'See the code', ar: 'عرض الرمز' }) },
       buttonSecondary: answer.screenData?.buttonPrimary,
     },
   };
