@@ -78,6 +78,7 @@ screen('RESIDENTIAL_OFFERS', {
 
 screen('RESIDENTIAL_OFFER', {
   guests: true,
+  title: TEXTS.title,
   blocks: {
     summary: {
       organismName: 'org_detail_header_card',

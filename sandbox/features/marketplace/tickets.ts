@@ -46,6 +46,7 @@ const MOST_AT_ONCE = 4;
 const TEXTS = {
   tickets: { fr: 'Billets', en: 'Tickets', ar: 'تذاكر' },
   soldOut: { fr: 'Complet', en: 'Sold out', ar: 'نفدت التذاكر' },
+  soon: { fr: 'Bientôt en vente', en: 'On sale soon', ar: 'ستُطرح للبيع قريبًا' },
   seeThem: { fr: 'Voir mes billets', en: 'See my tickets', ar: 'عرض تذاكري' },
   gone: {
     fr: 'Ces places ne sont plus disponibles.',
@@ -75,9 +76,10 @@ screen('EVENT_TICKET_CHOICE', {
               title: say(seatClass.title),
               thumbnail: icon('atom_primaryicon_ticket_outlined.svg'),
               price: price(String(seatClass.price)),
-              tag: seatClass.isPlanned ? 'PLANNED' : left ? 'ONSALE' : say(TEXTS.soldOut),
               nbMaxByUser: String(MOST_AT_ONCE),
-              ticketQuantity: String(left),
+              ...(seatClass.isPlanned
+                ? { tag: 'PLANNED', subTitle1: say(TEXTS.soon) }
+                : { tag: left ? 'ONSALE' : say(TEXTS.soldOut), ticketQuantity: String(left) }),
             };
           }),
           destinationModel: page('/RecapSubscriptionPage', 'TRANSACTION_RECAP', {
@@ -115,7 +117,9 @@ recap('BUY_TICKETS', (call) => {
   return {
     sectionTitle: call.say({ fr: 'Vous réservez', en: 'You are booking', ar: 'أنت تحجز' }),
     title: call.say(event.title),
-    subTitle: lines.map(({ seatClass, count }) => `${count} × ${call.say(seatClass.title)}`).join(', '),
+    subTitle: lines
+      .map(({ seatClass, count }) => `${count} × ${call.say(seatClass.title)}`)
+      .join(call.say({ fr: ', ', en: ', ', ar: '، ' })),
     thumbnail: photo(event.scene),
     amount,
     fee: 0,

@@ -13,7 +13,11 @@ type Result = z.input<typeof Post>;
 
 /** What only customers find, beside the tiles of the home page and the wallet. */
 const OWN_PAGES: [Said, string, Destination][] = [
-  [{ fr: 'Télévision', en: 'Television', ar: 'التلفاز' }, 'atom_primaryicon_film_outlined.svg', tvPage],
+  [
+    { fr: 'Télévision (Tavik TV)', en: 'Television (Tavik TV)', ar: 'التلفاز (Tavik TV)' },
+    'atom_primaryicon_film_outlined.svg',
+    tvPage,
+  ],
   [
     { fr: 'Mes billets', en: 'My tickets', ar: 'تذاكري' },
     'atom_primaryicon_ticket_outlined.svg',
