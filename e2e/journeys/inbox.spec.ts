@@ -99,7 +99,7 @@ test('a pushed message opens its page from a closed app, and none follows sign-o
   await page.goto(String(opened));
   expect((await marked).status()).toBe(200);
   await expect(page.locator('article[class*="unread"]')).toHaveText([/Bonus/, /Protégez/]);
-  await page.getByRole('tab', { name: fr.title_tab_pending_transaction }).click();
+  await button(page, 'Retrait à confirmer').click();
   await expect(page.getByText(fr.label_withdrawal_transaction('5000', 'FCFA'))).toBeVisible();
 
   await button(page, fr.label_my_profile_navigation_bottom).click();

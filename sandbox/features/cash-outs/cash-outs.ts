@@ -111,6 +111,5 @@ control('/sandbox/cash-out', ({ msisdn, amount }) => {
     },
     scene: 'market',
     destination: page('/NotificationPath'),
-    leadsFromOutside: true,
   });
 });

@@ -10,8 +10,6 @@ export interface Message {
   body: Said;
   scene: Scene;
   destination?: Destination;
-  /** Only the phone's own notification leads there: in the inbox, the customer is there already. */
-  leadsFromOutside?: boolean;
   lifespanHours?: number;
 }
 

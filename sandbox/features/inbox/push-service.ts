@@ -40,10 +40,10 @@ const destinationOf = ({ destination, lifespanHours }: Message): Record<string, 
     : {};
 
 function inInbox(sent: Sent, customer: Customer): z.input<typeof PushInboxNotification> {
-  const { identifier, unread, date, scene, leadsFromOutside } = sent;
+  const { identifier, unread, date, scene } = sent;
   const payload = {
     'com.batch': JSON.stringify({ bi: { u: picture(scene) } }),
-    ...(leadsFromOutside ? {} : destinationOf(sent)),
+    ...destinationOf(sent),
   };
   return { identifier, ...wordsOf(sent, customer), unread, date, payload };
 }

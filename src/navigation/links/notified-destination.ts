@@ -2,7 +2,9 @@ import { markAsRead } from '@/api/push-inbox';
 import { stringToMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { openDestination, openPage } from '../destinations';
-import { isDashboardOpen, router } from '../router/router';
+import { closeTopPage, isDashboardOpen, openPages, router } from '../router/router';
+
+const INBOX = '/NotificationPath';
 
 /** The destination in a notification's JSON text, which may be wrapped; nothing where it can't be read. */
 export function destinationIn(json = ''): DestinationModel | undefined {
@@ -28,7 +30,9 @@ function followWaiting(): void {
   waiting = undefined;
   if (identifier) void markAsRead(identifier);
   if (!destination) return;
-  const { index } = destination;
+  const { index, routeName } = destination;
+  // An inbox that is open already doesn't have the message yet: a new one takes its place.
+  if (routeName === INBOX && openPages().at(-1) === INBOX) closeTopPage();
   if (index === undefined) openDestination(destination);
   else openPage({ routeName: '/DashboardPage', index });
 }
