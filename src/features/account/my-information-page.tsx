@@ -34,6 +34,7 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
   const [name, setName] = useState(loaded.name);
   const [avatar, setAvatar] = useState(loaded.avatar);
   const number = useReadableNumber(saved.msisdn ?? '');
+  const shownName = displayName(saved);
   const submit = useSubmission();
   const changeAvatar = () => navigate('/changeAvatarPage', undefined, setAvatar);
   const save = () => {
@@ -65,7 +66,11 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
       <CommonAppBarSliver title={S.label_my_informations} />
       <div className={styles.customer}>
         <MyProfilePicture size="large" picture={avatar} label={S.label_change_avatar} onTap={changeAvatar} />
-        <BasicText textType="headlineSmallCustom1" text={displayName(saved)} maxLines={1} />
+        <BasicText
+          textType="headlineSmallCustom1"
+          text={shownName === saved.msisdn ? number : shownName}
+          maxLines={1}
+        />
         <BasicButton
           buttonType="text"
           label={S.label_change_avatar}

@@ -15,7 +15,8 @@ export const AVATARS = [
   'atom_avatar_male_3.svg',
 ];
 
-export const displayName = ({ name, username = '' }: UserInf) => (isBlank(name) ? username : name);
+/** A name of blanks alone, which the form lets through, names nobody. */
+export const displayName = ({ name, username = '' }: UserInf) => (isBlank(name.trim()) ? username : name);
 
 /** What the collector learns of a profile. A picture that isn't among the six is -1. */
 export const eventOf = ({ msisdn = '', avatar }: UserInf, organism_type: string) => ({
