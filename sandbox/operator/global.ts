@@ -15,7 +15,7 @@ const LEGAL: Record<'engagement' | 'legalInfo' | 'thirdParty', Said> = {
   legalInfo: {
     fr: '<p>Tavik est un service de Brivon, opérateur de télécommunications et de monnaie électronique.</p>',
     en: '<p>Tavik is a service of Brivon, an operator of telecommunications and electronic money.</p>',
-    ar: '<p>Tavik خدمة من Brivon، مشغل الاتصالات والنقود الإلكترونية.</p>',
+    ar: '<p>تطبيق Tavik خدمة من Brivon، مشغل الاتصالات والنقود الإلكترونية.</p>',
   },
   thirdParty: {
     fr: '<p>L’application contient des logiciels libres, sous leurs licences respectives.</p>',
