@@ -15,8 +15,7 @@ export const AVATARS = [
   'atom_avatar_male_3.svg',
 ];
 
-/** A name of blanks alone, which the form lets through, names nobody. */
-export const displayName = ({ name, username = '' }: UserInf) => (isBlank(name.trim()) ? username : name);
+export const displayName = ({ name, username = '' }: UserInf) => (isBlank(name) ? username : name);
 
 /** What the collector learns of a profile. A picture that isn't among the six is -1. */
 export const eventOf = ({ msisdn = '', avatar }: UserInf, organism_type: string) => ({
@@ -49,6 +48,6 @@ export async function loadProfile(): Promise<Outcome<UserInf>> {
   return answer;
 }
 
-/** The number, the language and the consent are never sent back. */
+/** The number, the language and the consent are never sent back. A name of blanks alone would be shown as none. */
 export const saveProfile = ({ username, birthdate, userAddress, email, avatar, name }: UserInf) =>
-  adopt(updateUserInfo({ username, birthdate, userAddress, email, avatar, name }));
+  adopt(updateUserInfo({ username, birthdate, userAddress, email, avatar, name: name.trim() }));
