@@ -102,7 +102,11 @@ test('a claim whose branch ends early outlives Back, a failure and a refusal, an
     destinationModel: { routeName: '/SubscriptionFailedPage' },
     screenData: { title: 'Non envoyée', buttonPrimary: { title: 'Renvoyer', destination } },
   };
-  await app.fault({ path: '/command', status: 200, answer: refusal });
+  await app.fault({ path: '/command', status: 200, answer: refusal, times: 2 });
+  await button(page, fr.label_send_now).click();
+  await expect(heading(page, 'Non envoyée')).toBeVisible();
+  await pressBack(page);
+  await expect(field(page, fr.label_claim_message)).toHaveValue('Rien reçu');
   await button(page, fr.label_send_now).click();
   await expect(heading(page, 'Non envoyée')).toBeVisible();
 

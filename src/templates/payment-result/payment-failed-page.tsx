@@ -20,8 +20,9 @@ export default function PaymentFailedPage({ data: answer, close }: PageProps<'/S
 type Props = { answer: ActionResponseDTO; onPrimary: (button: ButtonPrimary) => void };
 
 export function FailureView({ answer, onPrimary }: Props) {
-  useOwnBack(popToRoot);
   const { buttonPrimary: primary, buttonSecondary: secondary } = answer.screenData ?? {};
+  // What may be sent again still stands on the page behind this one.
+  useOwnBack(popToRoot, !primary?.destination?.tryAgain);
   return (
     <ResultPage
       isFailure
