@@ -2,7 +2,7 @@ import { refreshWalletUser } from '@/api/access';
 import { messageOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
-import type { AppException } from '@/core/failures';
+import { type AppException, RemoteException } from '@/core/failures';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
@@ -52,6 +52,8 @@ export class ChangeMySecretCodeBloc extends Cubit<State> {
   async confirmed(secret: string, back: () => void): Promise<string | undefined> {
     if (secret !== this.#newSecret) return S.new_secret_code_not_match;
     if (!this.#present) return S.general_error;
+    // Nothing can have changed yet: the customer needn't begin anew.
+    if (!navigator.onLine) return messageOf(new RemoteException('network'));
     const answer = await changeSecretCode(this.#present, secret);
     if (answer.isErr() && REFUSED_CODES.includes(businessCodeOf(answer.error) ?? '')) {
       this.emit({ refusal: messageOf(answer.error) });

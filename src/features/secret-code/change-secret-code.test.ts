@@ -5,6 +5,7 @@ import { setSecretCode } from '@/api/biometric-unlock';
 import { remember, session } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { applyConfiguration } from '@/core/settings';
+import { S } from '@/l10n/texts';
 import * as navigation from '@/navigation/navigate';
 import { generateKeyboard, getPinPadPosition } from '@/templates/pin-pad/keyboard';
 import { connectSandbox } from '@/testing/sandbox';
@@ -64,6 +65,12 @@ test('a code that the server finds too easy leads back to choosing another', asy
     expect(opened()).toEqual(['/ConfirmNewSecretCodePagePath']);
   }
   expect(session.secretCode?.secret).toBe('copy');
+});
+
+test('without a network the customer stays, and is told', async () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValueOnce(false);
+  expect((await change('9036')).refusal).toBe(S.noInternetException);
+  expect(opened()).toEqual(['/ConfirmNewSecretCodePagePath']);
 });
 
 test.each([
