@@ -15,23 +15,53 @@ export const showFailureDialog = (failure?: AppException) =>
   });
 
 /**
- * Sends what a tap asks for, once: the lock is taken in the tap itself, and further taps are ignored until the answer
- * has been handled. The app stays covered meanwhile.
+ * Sends what a tap asks for, once: the lock is taken in the tap itself, and until the answer has been handled further
+ * taps send nothing. The app stays covered meanwhile. Whoever has sent that wait away with Back sees it again.
  */
 export function useSubmission() {
-  const isUnderWay = useRef(false);
+  const underWay = useRef<Promise<unknown>>(undefined);
   return async <Value>(
     send: () => Promise<Outcome<Value>>,
     onSuccess: (value: Value) => unknown,
     onFailure: (failure: AppException) => unknown = showFailure,
   ): Promise<void> => {
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
+    if (underWay.current) {
+      if (!messenger.state.loadings.length) await messenger.whileLoading(underWay.current);
+      return;
+    }
+    const sent = send();
+    underWay.current = sent;
     try {
-      const outcome = await messenger.whileLoading(send());
+      const outcome = await messenger.whileLoading(sent);
       await outcome.match(onSuccess, onFailure);
     } finally {
-      isUnderWay.current = false;
+      underWay.current = undefined;
+    }
+  };
+}
+
+/**
+ * The same for what only asks the server, such as whether a number can receive money. Whoever sends the wait away with
+ * Back has called it off: they may change what they typed, and ask anew.
+ */
+export function useCheck() {
+  const latest = useRef<{ isAnswered: boolean }>(undefined);
+  return async <Value>(
+    ask: () => Promise<Outcome<Value>>,
+    onSuccess: (value: Value) => unknown,
+    onFailure: (failure: AppException) => unknown = showFailure,
+  ): Promise<void> => {
+    if (latest.current && (latest.current.isAnswered || messenger.state.loadings.length)) return;
+    const own = { isAnswered: false };
+    latest.current = own;
+    const hide = messenger.showLoading();
+    try {
+      const outcome = await ask();
+      own.isAnswered = hide();
+      if (own.isAnswered) await outcome.match(onSuccess, onFailure);
+    } finally {
+      hide();
+      if (latest.current === own) latest.current = undefined;
     }
   };
 }

@@ -103,14 +103,21 @@ export class Messenger extends Cubit<Messages> {
     this.emit({ dialogs: this.state.dialogs.filter((dialog) => dialog.id !== id) });
   };
 
-  /** Blocks the screen until the answer is called. It ends this wait only, however often it is called. */
-  showLoading = (): (() => void) => {
+  /**
+   * Blocks the screen until the answer is called. It ends this wait only, however often it is called, and says whether
+   * the customer still saw it.
+   */
+  showLoading = (): (() => boolean) => {
     const id = ++this.#lastId;
     const close = this.#closeOnce(() =>
       this.emit({ loadings: this.state.loadings.filter((loading) => loading.id !== id) }),
     );
     this.emit({ loadings: [...this.state.loadings, { id, close }] });
-    return () => close();
+    return () => {
+      const wasShown = this.state.loadings.some((loading) => loading.id === id);
+      close();
+      return wasShown;
+    };
   };
 
   /** Blocks the screen until the work has ended, however it ends. */

@@ -6,7 +6,7 @@ import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
 import { CommonScaffold } from '@/design/page/page-frame';
 import type { OwnViews } from '@/engine/organism-list';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
@@ -53,10 +53,10 @@ export function MoneyTransferSelectContactPage() {
 const RECEIVER: OwnViews = { org_content_text_l_button: (block) => <OrgContentTextLButton {...block} /> };
 
 export function MoneyTransferAmountChoicePage({ data }: PageProps<'/MoneyTransfertAmountChoicePath'>) {
-  const submit = useSubmission();
+  const check = useCheck();
   const page = useNavigation();
   const transfer = (destination: DestinationModel, { amount, fee }: TopUpAmount) =>
-    submit(
+    check(
       async () => ok(await verifyTransferEligibility(amount)),
       (isAllowed) => {
         if (!isAllowed) messenger.showSnackbar({ message: S.label_insufficient_balance });

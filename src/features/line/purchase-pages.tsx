@@ -4,7 +4,7 @@ import { verifySelectedNumber } from '@/api/access';
 import { isBlank, plainText } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { CommonScaffold } from '@/design/page/page-frame';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
@@ -33,11 +33,11 @@ export function ContactChoicePage() {
 /** Asks for the other number, which must be one of the operator's lines. */
 export function SelectContactPage() {
   const flow = useFlow(PurchaseFlow);
-  const submit = useSubmission();
+  const check = useCheck();
   const page = useNavigation();
   const verify = (msisdn: string, name: string) => {
     flow.numberPicked(msisdn);
-    void submit(
+    void check(
       () => verifySelectedNumber({ msisdn }),
       ({ isBrivonNumber }) => {
         if (!isBrivonNumber) messenger.showErrorSnackbar(S.label_number_not_eligible);

@@ -4,7 +4,7 @@ import { isBlank } from '@/core/text';
 import { useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { WidgetSeeAll } from '@/design/layout/section-header';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
@@ -32,7 +32,7 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
         keepsDecimals: true,
       }),
   );
-  const submit = useSubmission();
+  const check = useCheck();
   // Until the switch is used, what the server has put in the request holds.
   const [paysFee, setPaysFee] = useState<boolean>();
 
@@ -40,7 +40,7 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
     const request = { ...destination.body, amount: step.state.amount };
     if ('withTax' in request && paysFee !== undefined) request.withTax = paysFee;
     const goOn = () => openNext(destination, request);
-    if (checkAmountEligibility) void submit(() => checkEligibility(request), goOn);
+    if (checkAmountEligibility) void check(() => checkEligibility(request), goOn);
     else goOn();
   };
   return (

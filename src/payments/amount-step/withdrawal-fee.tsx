@@ -5,7 +5,7 @@ import { useSettled } from '@/core/use-settled';
 import { messenger } from '@/design/feedback/messenger';
 import { SwitchM3 } from '@/design/inputs/switch';
 import { BasicText } from '@/design/text/text';
-import { showFailure, useSubmission } from '@/engine/submission';
+import { showFailure, useCheck } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
 import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
@@ -28,7 +28,7 @@ function tell({ value = '', currency = '' }: Price): void {
 
 /** Lets the sender pay what it costs the receiver to have the money in cash, once the server has said how much. */
 export function WithdrawalFee({ body, amount, isValid, isPaid, onChanged }: Props) {
-  const submit = useSubmission();
+  const check = useCheck();
   const { otherMsisdn, ...request } = body;
   const askFee = () => getTax({ ...request, msisdn: otherMsisdn, withTax: true, amount });
 
@@ -54,7 +54,7 @@ export function WithdrawalFee({ body, amount, isValid, isPaid, onChanged }: Prop
     if (!isOn) onChanged(false);
     else if (!amount) messenger.showErrorSnackbar(S.label_enter_amount);
     else {
-      void submit(askFee, (fee) => {
+      void check(askFee, (fee) => {
         onChanged(true);
         tell(fee);
       });

@@ -1,7 +1,7 @@
 import { verifySelectedNumber } from '@/api/access';
 import { getRemoveIsCodePhone } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { openPages } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
@@ -14,9 +14,9 @@ const PATH = '/DataTransferChooseContactPath';
 /** Adds one receiver, once the server has said that their line is ours. */
 export default function ChooseContactPage({ close }: PageProps<typeof PATH>) {
   const flow = useFlow(DataTransferMultipleBloc);
-  const submit = useSubmission();
+  const check = useCheck();
   const verify = (msisdn: string, name: string) =>
-    submit(
+    check(
       () => verifySelectedNumber({ msisdn }),
       async ({ isBrivonNumber }) => {
         if (!isBrivonNumber) {

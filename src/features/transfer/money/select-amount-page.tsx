@@ -9,7 +9,7 @@ import { messenger } from '@/design/feedback/messenger';
 import { AmountInput } from '@/design/inputs/amount-input';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { MolContentTextL } from '@/design/text/content-text';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
@@ -67,7 +67,7 @@ function SelectAmount({ data }: Props) {
       }),
   );
   const amount = useCubit(step, (state) => state.amount);
-  const submit = useSubmission();
+  const check = useCheck();
   const [reason, setReason] = useState<string>();
   const [paysFee, setPaysFee] = useState(false);
   const [isTotal, setIsTotal] = useState(false);
@@ -111,8 +111,8 @@ function SelectAmount({ data }: Props) {
     hideKeyboard();
     const body = updateBody(soFar, { amount, reason, withTax: isInterAccount ? undefined : paysFee });
     const goOn = () => {
-      // A second tap, or the customer hasn't waited for the check.
-      if (!openPages().includes(PATH) || step.state.amount !== amount) return;
+      // A second tap.
+      if (!openPages().includes(PATH)) return;
       tell('Transfer Now Button Clicked', 'org_sticked_buttons', {
         receiver_id: contactInfo?.msisdn ?? '',
         transfer_amount: amount,
@@ -125,7 +125,7 @@ function SelectAmount({ data }: Props) {
       openPage({ screenName, entityType, routeName, body });
     };
     if (!page.checkAmountEligibility) return goOn();
-    void submit(
+    void check(
       () => checkEligibility(body),
       goOn,
       (failure) => messenger.showSnackbar({ message: messageOf(failure), sign: 'error', duration: 5_000 }),

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { track } from '@/core/analytics';
 import { callingCodeOf } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { openPages } from '@/navigation/router/router';
@@ -18,10 +18,10 @@ const screenName = 'TRANSFER_MONEY_WALLET';
 /** Asks for the recipient, and the server what kind of transfer reaches them. */
 export default function SelectContactWalletPage({ close }: PageProps<typeof PATH>) {
   const flow = useFlow(MoneyTransferFlow);
-  const submit = useSubmission();
+  const ask = useCheck();
 
   const check = (msisdn: string, name: string) =>
-    submit(
+    ask(
       () => checkNumberType(msisdn),
       async ({ type }) => {
         if (!type) return messenger.showErrorSnackbar();
