@@ -374,7 +374,7 @@ test('a guest can rate and share the app, and is asked to sign in for the rest',
   await press(page, fr.label_share);
   await press(page, fr.share_link_app);
   await expect(page.getByText(fr.label_link_copied)).toBeVisible();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('https://tavik.example/app');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toContain('//get.');
   await pressBack(page);
 
   await expect(button(page, 'Se déconnecter')).toHaveCount(0);

@@ -29,7 +29,7 @@ publicEndpoint('/global-settings', (call) => {
   return {
     isDedudActivated: true,
     isBrivonMoneyActivated: true,
-    deepLink: 'https://tavik.example/app',
+    deepLink: sitePage(call, 'get', `/?lang=${language}`),
     config: { refresh_my_qr_code_bm: '30' },
     referenceAction: { MONEY_TRANSFER: 3, PAY_MERCHANT: 3, TOP_UP: 5, BUY_PASS: 5 },
     appVesion: { version: '1', releaseNote: '', showMaintenanceScreen: 'false' },

@@ -10,9 +10,9 @@ export const QUESTIONS: { about: RegExp; question: Said; answer: Said }[] = [
     about: /code|pin\b|رمز/i,
     question: { fr: 'J’ai oublié mon code secret', en: 'I forgot my secret code', ar: 'نسيت رمزي السري' },
     answer: {
-      fr: 'Touchez « Code oublié » sous le clavier, ou passez en boutique avec une pièce d’identité.',
-      en: 'Tap “Forgot code” below the keypad, or visit a shop with your ID.',
-      ar: 'اضغط على «نسيت الرمز» أسفل لوحة الأرقام، أو زر أحد متاجرنا ومعك وثيقة هوية.',
+      fr: 'Touchez « Code secret oublié ? » sous le clavier, ou passez en boutique avec une pièce d’identité.',
+      en: 'Tap “Forgot your secret code?” below the keypad, or visit a shop with your ID.',
+      ar: 'اضغط على «هل نسيت رمزك السري؟» أسفل لوحة الأرقام، أو زر أحد متاجرنا ومعك وثيقة هوية.',
     },
   },
   {
