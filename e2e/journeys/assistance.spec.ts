@@ -21,7 +21,10 @@ async function describeClaim(page: Page): Promise<void> {
 }
 
 for (const who of ['customer', 'guest']) {
-  test(`a ${who} makes a claim three levels deep, once for two taps`, async ({ page, app }) => {
+  test(`a ${who} makes a claim three levels deep, once for two taps and a lost answer`, async ({
+    page,
+    app,
+  }) => {
     await (who === 'guest' ? enterAsGuest(page) : app.signIn());
     await openAssistance(page, fr.label_claims);
     await button(page, fr.label_create_new_claim).click();
@@ -37,6 +40,7 @@ for (const who of ['customer', 'guest']) {
     await expect(field(page, 'Motif')).toHaveValue('');
     await expect(send).toBeDisabled();
     await choose(page, { Catégorie: 'Transfert', Motif: 'Transfert non reçu' });
+    await page.route('**/command', (route) => route.fetch().then(() => route.abort()), { times: 1 });
     const sent = page.waitForRequest('**/command');
     await send.evaluate((element: HTMLElement) => [element.click(), element.click()]);
     expect((await sent).postDataJSON()).toEqual({
@@ -52,6 +56,8 @@ for (const who of ['customer', 'guest']) {
         msisdn: '2250708080808',
       },
     });
+    await button(page, fr.label_ok).click();
+    await send.click();
     await button(page, 'Voir mes réclamations').click();
     const claims = page.getByRole('article');
     await expect(claims.filter({ hasText: 'Transfert non reçu' })).toHaveText([/En attente/]);

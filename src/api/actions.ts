@@ -7,12 +7,12 @@ import { call, once, openToGuests, post } from './post';
 // The server itself names the paths of these calls.
 
 /** Carries out an action and tells what comes next. */
-export const performAction = ({ path = '', body = {} }: ActionParams) =>
-  post(ActionResponseDTO, path, body, { guests: true, headers: once() });
+export const performAction = ({ path = '', body = {} }: ActionParams, headers = once()) =>
+  post(ActionResponseDTO, path, body, { guests: true, headers });
 
 /** The same for the button of a block, whose answer has another form. Guests send it to the same path. */
-export const performButtonAction = ({ path = '', body = {} }: ActionParams) =>
-  post(ActionResponse, path, body, { headers: once() });
+export const performButtonAction = ({ path = '', body = {} }: ActionParams, headers = once()) =>
+  post(ActionResponse, path, body, { headers });
 
 /** New data for one block of a page. */
 export const updateOrgData = ({ path = '', body = {} }: ActionParams) =>

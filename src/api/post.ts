@@ -33,6 +33,7 @@ export const call = async <Schema extends z.ZodMiniType>(
  * the answer comes: by the id, the gateway knows it again.
  */
 export const once = () => ({ 'x-request-id': crypto.randomUUID() });
+export type Once = ReturnType<typeof once>;
 
 type Options = Pick<Request, 'headers'> & {
   /** Guests may ask this too. */

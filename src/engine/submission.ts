@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { messageOf } from '@/api/error-messages';
+import { type Once, once } from '@/api/post';
 import type { AppException, Outcome } from '@/core/failures';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
@@ -14,14 +15,25 @@ export const showFailureDialog = (failure?: AppException) =>
     positiveCallback: (close) => close(),
   });
 
+/** The phone got no answer, not even the gateway's word that there is none. */
+const isLost = (outcome: Outcome<unknown>): boolean =>
+  outcome.isErr() &&
+  outcome.error.type === 'remote' &&
+  outcome.error.kind === 'timeout' &&
+  outcome.error.rootException !== undefined;
+
 /**
  * Sends what a tap asks for, once: the lock is taken in the tap itself, and until the answer has been handled further
  * taps send nothing. The app stays covered meanwhile. Whoever has sent that wait away with Back sees it again.
+ *
+ * `send` gets the headers of `once()`. They stay the same until an answer comes: if the first one got lost, the gateway
+ * gives it to whoever sends the same again, and nothing is made twice.
  */
 export function useSubmission() {
   const underWay = useRef<Promise<unknown>>(undefined);
+  const headers = useRef<Once>(undefined);
   return async <Value>(
-    send: () => Promise<Outcome<Value>>,
+    send: (headers: Once) => Promise<Outcome<Value>>,
     onSuccess: (value: Value) => unknown,
     onFailure: (failure: AppException) => unknown = showFailure,
   ): Promise<void> => {
@@ -29,10 +41,12 @@ export function useSubmission() {
       if (!messenger.state.loadings.length) await messenger.whileLoading(underWay.current);
       return;
     }
-    const sent = send();
+    headers.current ??= once();
+    const sent = send(headers.current);
     underWay.current = sent;
     try {
       const outcome = await messenger.whileLoading(sent);
+      if (!isLost(outcome)) headers.current = undefined;
       await outcome.match(onSuccess, onFailure);
     } finally {
       underWay.current = undefined;

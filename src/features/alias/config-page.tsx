@@ -59,7 +59,7 @@ export default function ServicePiConfigPage() {
     // The marks may be out of sight; they are drawn with the next frame.
     if (missing.length) return requestAnimationFrame(showFirstMark);
     return submit(
-      () => performAction(action),
+      (headers) => performAction(action, headers),
       (answer) => answer.destination?.routeName && navigateByName(answer.destination.routeName, answer),
       showFailureDialog,
     );

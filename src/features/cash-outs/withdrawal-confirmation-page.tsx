@@ -64,7 +64,7 @@ export default function WithdrawalConfirmationPage({
   const reject = () =>
     gateMoneyAction(BEHIND_CODE, (code) =>
       submit(
-        () => performAction(decision(data, 'REJECT', code)),
+        (headers) => performAction(decision(data, 'REJECT', code), headers),
         (answer) => {
           close();
           if (answer.destination?.routeName) followAnswer(answer);

@@ -30,6 +30,7 @@ export async function submitReason(
   { path = '', body }: ActionScreen,
   { reason, keyword, isInput }: Reason,
   comment: string,
+  headers = once(),
 ): Promise<Outcome<unknown>> {
   if (!isMap(body?.request)) return err(new ParseException('an action without a request'));
   const request = {
@@ -38,5 +39,5 @@ export async function submitReason(
     keyword: keyword ?? null,
     ...(isInput && { alternative: comment }),
   };
-  return post(z.unknown(), path, { ...body, request }, { headers: once() });
+  return post(z.unknown(), path, { ...body, request }, { headers });
 }

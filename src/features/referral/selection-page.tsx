@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { messageOf } from '@/api/error-messages';
+import type { Once } from '@/api/post';
 import type { Outcome } from '@/core/failures';
 import { getThumbnailLetters } from '@/core/names';
 import { isBlank } from '@/core/text';
@@ -92,7 +93,7 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
 /** Sends the invitations, and does once what each answer asks for. */
 function useConfirmation(flow: ReferralBloc): () => void {
   const submit = useSubmission();
-  const send = (request: () => Promise<Outcome<ReferralResponseDto>>) =>
+  const send = (request: (headers: Once) => Promise<Outcome<ReferralResponseDto>>) =>
     void submit(request, follow, showFailureDialog);
 
   function follow({ message, numbers, subscriptionResponse: answer = {} }: ReferralResponseDto): void {
@@ -112,8 +113,8 @@ function useConfirmation(flow: ReferralBloc): () => void {
       positiveButtonText: dialogConfirmAction && S.label_continue,
       positiveCallback: (close) => close(true),
     });
-    if (goesOn && dialogConfirmAction) send(() => sendReferral(dialogConfirmAction));
+    if (goesOn && dialogConfirmAction) send((headers) => sendReferral(dialogConfirmAction, headers));
   }
 
-  return () => send(() => flow.confirm());
+  return () => send((headers) => flow.confirm(headers));
 }
