@@ -87,7 +87,7 @@ test('whoever has forgotten the code sets a new one in the middle of a payment, 
 /** A field, what is typed into it in turn, and what it says to each but the last. */
 const TYPED: [string, ...[string, string?][]][] = [
   ['Nom complet', ['Awa 2', 'ne doit pas contenir ces caractères : 0123456789'], ['Awa Koné']],
-  ['E-mail', ['awa', 'doit correspondre à : "^\\S+@\\S+$"'], ['awa@example.ci']],
+  ['E-mail', ['awa', 'Saisissez une adresse comme awa@exemple.ci'], ['awa@example.ci']],
   ['Numéro d’un proche', ['07-08', 'ne doit contenir que ces caractères : +0123456789'], ['0708080808']],
   [
     'Mot de passe du contrat',
@@ -102,7 +102,7 @@ const TYPED: [string, ...[string, string?][]][] = [
     'Prix d’achat',
     ['19999', 'supérieur ou égal à 20000'],
     ['900001', 'inférieur ou égal à 900000'],
-    ['125000'],
+    ['125 000,00'],
   ],
 ];
 

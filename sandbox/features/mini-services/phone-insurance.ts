@@ -1,5 +1,7 @@
 import { randomInt } from 'node:crypto';
+import { site, sitePage } from '../../kit/sites';
 import { picture } from '../../samples/pictures';
+import { languageOf, partnerPage } from '../web-pages/partner-page';
 import { fail, type Run, type Step, service } from './engine';
 import { behindPhoto } from './photo-store';
 import { button, form, headline, input, note, paragraph, space, subtitle, table } from './scenes';
@@ -7,6 +9,26 @@ import { behindTextedCode } from './texted-code';
 
 // The service with every kind of scene and component. Its code is "bmk://assur".
 service('assur', offer, { id: '7c1d0e52-assur', name: 'Brivon <b>Assur</b>' });
+
+site('assur', (request) => {
+  const isFrench = languageOf(request) === 'fr';
+  const terms = isFrench
+    ? [
+        'Conditions de l’assurance',
+        'Votre téléphone est couvert dès aujourd’hui, pendant un an.',
+        'Les trois premiers mois sont offerts. Vous pouvez résilier à tout moment.',
+        'Déclarez un dommage dans les cinq jours, avec la facture du téléphone.',
+      ]
+    : [
+        'Insurance terms',
+        'Your phone is covered from today, for a year.',
+        'The first three months are free. You can cancel at any time.',
+        'Report any damage within five days, with the phone’s receipt.',
+      ];
+  const [title, ...rules] = terms;
+  const text = `<h1>${title}</h1><section>${rules.map((rule) => `<p>${rule}</p>`).join('')}</section>`;
+  return partnerPage({ name: 'Brivon Assur', colour: '#5b3a8e' }, isFrench ? 'fr' : 'en', text);
+});
 
 function offer(run: Run): Step {
   const { t } = run;
@@ -41,7 +63,7 @@ function offer(run: Run): Step {
     '<p><b>No commitment</b>: cancel whenever you like.</p>',
   );
   const link = {
-    link: 'https://brivon.example/assur/conditions%20generales',
+    link: sitePage(run, 'assur', `/?lang=${run.language}`),
     action: 'open',
     theme: 'clear',
   };
@@ -100,9 +122,16 @@ function details(run: Run, plan: string): Step {
           max_length: 40,
           forbidden_characters: '0123456789',
         }),
-        input('text', 'email', t('E-mail', 'Email'), { regex: '^\\S+@\\S+$', is_required: false }),
+        input('text', 'email', t('E-mail', 'Email'), {
+          regex: '^\\S+@\\S+$',
+          error_message: t(
+            'Saisissez une adresse comme awa@exemple.ci',
+            'Enter an address like awa@example.ci',
+          ),
+          is_required: false,
+        }),
         input('phoneNumber', 'contact', t('Numéro d’un proche', 'A relative’s number'), {
-          authorized_characters: '+0123456789',
+          authorized_characters: '+0123456789 ',
         }),
         {
           type: 'dropdown',

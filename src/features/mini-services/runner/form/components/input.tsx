@@ -3,6 +3,7 @@ import * as z from 'zod/mini';
 import { BasicInput } from '@/design/inputs/input';
 import {
   decimalTextInputFormatter,
+  groupingFormatter,
   type InputFormatter,
   inputNumberFormatter,
 } from '@/design/inputs/input-formatters';
@@ -35,7 +36,7 @@ const CURRENCY_NAMES = new Map([
 ]);
 
 function amountFormatters(decimals: number): InputFormatter[] {
-  if (!decimals) return [(typed) => typed.replace(/\D/g, ''), inputNumberFormatter];
+  if (!decimals) return [groupingFormatter];
   const isNumber = (typed: string) => /^[\d ]*[.,]?\d*$/.test(typed);
   return [
     (typed, previous) => (isNumber(typed) ? typed : previous),
