@@ -6,7 +6,6 @@ import { metresBetween, type Point } from '@/platform/position';
 import { control } from '../../kit/controls';
 import {
   type Call,
-  isLanguage,
   type Language,
   openEndpoint,
   publicEndpoint,
@@ -80,7 +79,6 @@ const isOpenNow = ({ hours: [from, to] }: Store, hour = new Date().getUTCHours()
   from <= hour && hour < to;
 const time = (hour: number) => `${String(hour).padStart(2, '0')}:00`;
 
-const languageIn = (asked: unknown) => (isLanguage(asked) ? asked : 'fr');
 const names = (name: Said | string, isoCode: Language) => [
   { isoCode, type: null, value: typeof name === 'string' ? name : name[isoCode] },
 ];
@@ -112,9 +110,8 @@ function distanceText(metres: number | undefined, language: Language): string | 
   return `${(metres / 1000).toFixed(1).replace('.', language === 'fr' ? ',' : '.')} km`;
 }
 
-publicEndpoint('/store/stores', ({ body }) => {
+publicEndpoint('/store/stores', ({ body, language }) => {
   const { isOpen, city, hasServices, geoDistance } = body;
-  const language = languageIn(body.lang);
   const from = pointIn(Object(geoDistance).location);
   const wanted: unknown[] = Array.isArray(hasServices) ? hasServices : [];
   const farthest = Number.MAX_SAFE_INTEGER;
@@ -149,13 +146,13 @@ publicEndpoint('/store/stores', ({ body }) => {
   });
 });
 
-openEndpoint('/city/cities', ({ body }) =>
-  [...new Set(DISTRICTS.map(({ city }) => city))].map((city) => cityRecord(city, languageIn(body['x-lang']))),
+openEndpoint('/city/cities', ({ language }) =>
+  [...new Set(DISTRICTS.map(({ city }) => city))].map((city) => cityRecord(city, language)),
 );
 
-openEndpoint('/store/services', ({ body }) => {
+openEndpoint('/store/services', ({ body, language }) => {
   const ofGroup = SERVICES.filter(({ type }) => type === body.type);
-  return pageOf(ofGroup, body).map((offered) => serviceRecord(offered, languageIn(body['x-lang'])));
+  return pageOf(ofGroup, body).map((offered) => serviceRecord(offered, language));
 });
 
 const storeOf = ({ body, say }: Call): Store =>
