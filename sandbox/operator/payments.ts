@@ -116,6 +116,6 @@ export const homeButtons = (
   },
   buttonSecondary: seeIt ?? {
     title: say({ fr: 'Voir mes opérations', en: 'See my transactions', ar: 'عرض عملياتي' }),
-    destination: page('/DashboardPage', 'MY_WALLET', { index: '1', refreshMyWallet: 'true' }),
+    destination: page('/MyWalletTransactionPagePath', 'LAST_TRANSACTIONS', { refreshMyWallet: 'true' }),
   },
 });
