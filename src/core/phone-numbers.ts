@@ -35,10 +35,11 @@ export const getUserName = (msisdn: string | undefined, fallback = '') =>
 export const regrouped = (written: string, isoCode: string | undefined) =>
   isoCode === 'CI' ? written.replace(/( \d\d)(\d\d?)$/, '$1 $2') : written;
 
-/** A customer's number as people write it: the dial code only where it is another country's. */
+/** A customer's number as people write it, also one typed as at home: the dial code only where it is another country's. */
 export async function readableNumber(msisdn: string): Promise<string> {
+  const number = /^[0+]/.test(msisdn) ? msisdn : `+${msisdn}`;
   // Without a network the numbering plans may be missing.
-  const phone = await parse(`+${msisdn}`).catch(() => undefined);
+  const phone = await parse(number, settings.country).catch(() => undefined);
   if (!phone) return msisdn;
   const written = phone.country === settings.country ? phone.formatNational() : phone.formatInternational();
   return regrouped(written, phone.country);

@@ -1,10 +1,12 @@
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
 import { AmountInput } from '@/design/inputs/amount-input';
 import { MolSectionTitle } from '@/design/layout/section-header';
 import { MolContentTextL } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
+import { formatAmount } from '@/l10n/formats';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { each } from '@/organisms/shared/each';
@@ -48,6 +50,7 @@ export default function SelectNumberPage() {
     >
       {({ max: most, range: { min, max, unit = '' } }) => {
         const isWrong = Number(amount) !== 0 && !step.isValid;
+        const limit = (bound: number) => formatAmount(bound, unit);
         return (
           <>
             <AmountInput
@@ -56,11 +59,11 @@ export default function SelectNumberPage() {
               onChanged={changeAmount}
               currency={unit}
               isWrong={isWrong}
-              messageText={[S.label_please_enter_value, min, unit, S.label_and, max, unit].join(' ')}
+              messageText={[S.label_please_enter_value, limit(min), S.label_and, limit(max)].join(' ')}
               messageColor={isWrong ? 'var(--error)' : undefined}
             />
             {receivers.length ? (
-              <ListTransferReceivers most={most} amountLabel={`${Number(amount)} ${unit}`} />
+              <ListTransferReceivers most={most} amountLabel={formatAmount(Number(amount), unit)} />
             ) : (
               <BasicButton
                 buttonType="outlined"
@@ -103,22 +106,31 @@ function ListTransferReceivers({ most, amountLabel }: { most: number; amountLabe
         />
       )}
       {each(receivers, ({ name, number }, index) => (
-        <div className={styles.receiver}>
-          <MolContentTextL
-            subtitle={name}
-            title={number}
-            trailing={
-              <BasicButton
-                buttonType="text"
-                label={amountLabel}
-                spokenLabel={`${S.label_remove} ${number}, ${amountLabel}`}
-                iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_close_filled.svg' }}
-                onPressed={() => remove(index)}
-              />
-            }
-          />
-        </div>
+        <Receiver name={name} number={number} amountLabel={amountLabel} onRemove={() => remove(index)} />
       ))}
     </>
+  );
+}
+
+type ReceiverProps = { name: string; number: string; amountLabel: string; onRemove: () => void };
+
+function Receiver({ name, number, amountLabel, onRemove }: ReceiverProps) {
+  const written = useReadableNumber(number) || number;
+  return (
+    <div className={styles.receiver}>
+      <MolContentTextL
+        subtitle={name}
+        title={written}
+        trailing={
+          <BasicButton
+            buttonType="text"
+            label={amountLabel}
+            spokenLabel={`${S.label_remove} ${written}, ${amountLabel}`}
+            iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_close_filled.svg' }}
+            onPressed={onRemove}
+          />
+        }
+      />
+    </div>
   );
 }
