@@ -1,5 +1,6 @@
+import { use } from 'react';
 import { BasicButton } from '@/design/buttons/button';
-import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
+import { CommonAppBar, CommonScaffold, InsideScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import styles from './page-failure.module.css';
@@ -7,8 +8,10 @@ import styles from './page-failure.module.css';
 /** Stands where a page can't be shown: its code couldn't be had, or it broke. */
 export function PageFailure({ onTryAgain }: { onTryAgain: () => void }) {
   const offline = !navigator.onLine;
+  // A flow's pages and the dashboard's stand under a bar already.
+  const hasBar = use(InsideScaffold);
   return (
-    <CommonScaffold appBar={<CommonAppBar leadingButton />}>
+    <CommonScaffold appBar={!hasBar && <CommonAppBar leadingButton />}>
       <div role="alert" className={styles.failure}>
         <BasicText
           as="h1"
