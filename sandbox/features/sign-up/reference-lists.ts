@@ -64,7 +64,7 @@ export const DOCUMENTS: Record<string, { label: Said; pages: List }> = {
   },
   PASSPORT: {
     label: said('Passeport', 'Passport', 'جواز السفر'),
-    pages: { IDENTITY: said('page d’identité', 'photo page', 'صفحة البيانات') },
+    pages: { IDENTITY: said('de la page principale', 'photo page', 'صفحة البيانات') },
   },
   RESIDENCE_PERMIT: {
     label: said('Carte de résident', 'Residence permit', 'بطاقة الإقامة'),
