@@ -2,7 +2,7 @@ import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import { type Outcome, ParseException, RemoteException } from '@/core/failures';
 import { addressOf } from '@/core/http-client';
-import { parseUrl } from '@/core/open-link';
+import { parseUrl } from '@/core/parse-url';
 import { isBlank } from '@/core/text';
 import type { DownloadFileBase64Params } from '@/entities/structure';
 import { pdfFile } from '@/platform/files';

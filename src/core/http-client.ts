@@ -4,6 +4,7 @@ import { textOf } from './base64';
 import { type Outcome, RemoteException, type ServerError } from './failures';
 import { localStore } from './local-store';
 import { parseJson } from './parse-json';
+import { parseUrl } from './parse-url';
 import { logRequest } from './request-log';
 import { cachedAnswer } from './response-cache';
 import { getDefaultLangApp, settings } from './settings';
@@ -44,7 +45,7 @@ const API = '/api/';
 export function addressOf(path: string): URL {
   if (!/^https?:\/\//i.test(path)) return new URL(API + path.replace(/^\//, ''), location.origin);
   const url = new URL(path);
-  const backend = URL.canParse(settings.baseUrl) && new URL(settings.baseUrl).href.replace(/\/*$/, '/');
+  const backend = parseUrl(settings.baseUrl)?.href.replace(/\/*$/, '/');
   return backend && url.href.startsWith(backend) ? addressOf(url.href.slice(backend.length - 1)) : url;
 }
 

@@ -1,16 +1,9 @@
 import { log } from './log';
+import { parseUrl } from './parse-url';
 import { settings } from './settings';
 import { plainText } from './text';
 
 const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:', 'sms:', 'geo:'];
-
-export function parseUrl(url: string): URL | undefined {
-  try {
-    return new URL(url);
-  } catch {
-    return undefined;
-  }
-}
 
 /**
  * Opens an address outside the app: a web page in the browser, a number in the dialler. Whatever could run in

@@ -1,4 +1,4 @@
-import { parseUrl } from './open-link';
+import { parseUrl } from './parse-url';
 import { settings } from './settings';
 
 /** Where the gateway serves a site whose scripts must never run on the app's origin. */

@@ -1,5 +1,6 @@
 import * as z from 'zod/mini';
 import { isLocalHost } from '@/core/listed-hosts';
+import { parseUrl } from '@/core/parse-url';
 import { siteOrigin } from '@/core/second-origin';
 import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
@@ -25,9 +26,9 @@ export function programOf({ miniAppId, miniAppParams = {} }: TcmppParams): Progr
   const home = listed.site ? siteOrigin(listed.site) : (listed.url ?? '');
   const { entryPath, params } = miniAppParams;
   const entry = isBlank(entryPath) || entryPath === '/' ? '' : plainText(entryPath);
-  if (!URL.canParse(entry, home)) return;
+  const url = parseUrl(entry, home);
+  if (!url) return;
 
-  const url = new URL(entry, home);
   const isSecure = url.protocol === (isLocalHost(url.hostname) ? 'http:' : 'https:');
   // On the app's own origin no frame could hold it back.
   if (!isSecure || url.origin !== new URL(home).origin || url.origin === location.origin) return;

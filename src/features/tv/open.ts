@@ -1,4 +1,5 @@
-import { openLink, parseUrl } from '@/core/open-link';
+import { openLink } from '@/core/open-link';
+import { parseUrl } from '@/core/parse-url';
 import { messenger } from '@/design/feedback/messenger';
 import { openPage } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';

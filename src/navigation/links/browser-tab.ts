@@ -1,4 +1,5 @@
-import { openLink, parseUrl } from '@/core/open-link';
+import { openLink } from '@/core/open-link';
+import { parseUrl } from '@/core/parse-url';
 
 /** Opens a web page in a tab of the browser, over the app. False when the browser doesn't allow it now. */
 export function openBrowserTab(url: string): boolean {

@@ -3,7 +3,7 @@ import { session } from '@/api/session';
 import { getRelayedAddress } from '@/api/web-access';
 import { type Outcome, ParseException } from '@/core/failures';
 import { listedHostOf } from '@/core/listed-hosts';
-import { parseUrl } from '@/core/open-link';
+import { parseUrl } from '@/core/parse-url';
 import { settings } from '@/core/settings';
 import { plainText } from '@/core/text';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';

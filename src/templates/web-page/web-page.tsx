@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { isRelayOrigin } from '@/api/web-access';
 import { type Outcome, RemoteException } from '@/core/failures';
-import { parseUrl } from '@/core/open-link';
+import { parseUrl } from '@/core/parse-url';
 import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';

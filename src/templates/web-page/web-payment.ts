@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { updateData } from '@/api/actions';
-import { parseUrl } from '@/core/open-link';
+import { parseUrl } from '@/core/parse-url';
 import { isBlank, plainText } from '@/core/text';
 import { ScreenData } from '@/entities/actions';
 import type { FrameReport } from '@/entities/frame-report';

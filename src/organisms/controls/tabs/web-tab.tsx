@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { parseUrl } from '@/core/open-link';
+import { parseUrl } from '@/core/parse-url';
 import { plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
