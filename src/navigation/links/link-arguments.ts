@@ -26,7 +26,7 @@ const creditSos = (msisdn: string, filterValue: string): ArgumentsDataScreen => 
 });
 
 /** A page whose data request names its own screen. */
-function screen(
+export function screen(
   screenName: string,
   routeName: string,
   body: Record<string, unknown> = {},

@@ -17,6 +17,7 @@ import {
   myTicketsDeepLink,
   myTicketsPurchaseDeepLink,
   myTransactionPageDeepLink,
+  screen,
   serviceFinancierDeepLink,
   sosDeepLink,
   topUpDeepLink,
@@ -38,13 +39,6 @@ type Row = [
   guests: AccessTo | undefined,
   page: (link: Link, msisdn: string) => ArgumentsDataScreen | undefined,
 ];
-
-const screen = (screenName: string, routeName: string, body?: ArgumentsDataScreen['body']) => ({
-  screenName,
-  destinationType: 'SCREEN',
-  routeName,
-  body: { screenName, ...body },
-});
 
 const named = (routeName: string) => () => ({ routeName });
 
