@@ -92,13 +92,18 @@ endpoint('/gift-cards/buy', (call): z.input<typeof ActionResponseDTO> => {
     fee: 0,
   });
   if (answer.showConfirmDialog) return answer;
-  const code: z.input<typeof OrgCardVoucher> = {
+  const code = `LIVRES-${randomInt(1000, 10_000)}`;
+  const voucher: z.input<typeof OrgCardVoucher> = {
     sectionTitle: say({ fr: 'Le code à offrir', en: 'The code to give away', ar: 'الرمز الذي تهديه' }),
-    items: [{ title: `LIVRES-${randomInt(1000, 10_000)}`, subTitle: SHOP }],
+    items: [{ title: code, subTitle: SHOP }],
   };
   return {
     ...answer,
-    screenData: { ...answer.screenData, extraActions: { organismName: 'org_list_voucher', ...code } },
+    screenData: {
+      ...answer.screenData,
+      subtitle: say({ fr: `Code : ${code}`, en: `Code: ${code}`, ar: `الرمز: \u2066${code}\u2069` }),
+      extraActions: { organismName: 'org_list_voucher', ...voucher },
+    },
     destinationModel: page('/TransactionStatusPagePath'),
     transactionStatusDataBottomSheet: {
       title: say({ fr: 'Carte cadeau achetée', en: 'Gift card bought', ar: 'تم شراء بطاقة الهدية' }),
