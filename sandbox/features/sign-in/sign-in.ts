@@ -25,9 +25,9 @@ const PAUSE = 15 * MINUTE;
 
 const MESSAGES: Record<'number' | 'often' | 'wrong' | 'expired' | 'attempts', Said> = {
   number: {
-    fr: 'Ce numéro n’est pas un numéro de mobile.',
-    en: 'This isn’t a mobile number.',
-    ar: 'هذا ليس رقم هاتف محمول.',
+    fr: 'Entrez un numéro de Côte d’Ivoire.',
+    en: 'Enter a number from Côte d’Ivoire.',
+    ar: 'أدخل رقما من كوت ديفوار.',
   },
   often: {
     fr: 'Vous avez demandé trop de codes. Réessayez dans 15 minutes.',
