@@ -91,7 +91,7 @@ export const texts: Texts = {
   label_permisssion_open_settings: (permission) => `إذن ${permission} معطّل، يرجى تفعيله في إعدادات التطبيق.`,
   label_stay_tuned: 'ابقوا متابعين',
   text_site_settings: (site) =>
-    `في Chrome: ⋮ › الإعدادات › إعدادات المواقع الإلكترونية › جميع المواقع الإلكترونية › ${site}`,
+    `في Chrome: ⋮ › الإعدادات › إعدادات المواقع الإلكترونية › جميع المواقع الإلكترونية › \u2066${site}\u2069`,
 
   // Inputs, pickers and page frame
   label_btn_read_less: 'عرض أقل',
