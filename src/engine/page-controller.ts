@@ -107,6 +107,19 @@ export class PageController extends Cubit<PageState> {
     this.emit({ page: page.value, order: Object.keys(page.value.organisms ?? {}), failure: undefined });
   }
 
+  /** Loads it for other parameters, such as another line. Gives why that can't be had: the page then stays as it was. */
+  async change(params: JsonMap): Promise<AppException | undefined> {
+    const before = this.#params;
+    const { page, failure } = this.state;
+    await this.load({ params });
+    const reason = this.state.failure;
+    if (reason && page && this.#params === params) {
+      this.#params = before;
+      this.emit({ failure });
+    }
+    return reason;
+  }
+
   /** Placeholders stand for the page until it is loaded again: what it showed would mislead. */
   forgetPage(): void {
     this.emit({ page: undefined, failure: undefined });

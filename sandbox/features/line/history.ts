@@ -68,10 +68,12 @@ screen('MY_TRANSACTION_FILTER', {
       data: forCustomers(
         (call): z.input<typeof OrgFilterCategory> => ({
           // Only kinds that the line has: an empty list has no way back to its filter.
-          items: [...new Set(movementsOf(call).map(({ kind }) => kind))].map((kind) => ({
-            label: call.say(KINDS[kind].label),
-            action: again(call, 'MY_TRANSACTION', { filterValue: '' }),
-          })),
+          items: Object.entries(KINDS)
+            .filter(([name]) => movementsOf(call).some(({ kind }) => kind === name))
+            .map(([, { label }]) => ({
+              label: call.say(label),
+              action: again(call, 'MY_TRANSACTION', { filterValue: '' }),
+            })),
           destinationShow: again(call, 'MY_TRANSACTION', { filterValue: call.body.filterValue }),
           destinationClear: again(call, 'MY_TRANSACTION'),
         }),

@@ -62,8 +62,7 @@ function Line() {
   // When another line can't be had, the one before stays.
   useRefresh(Signal.linePage, async ({ body }) => {
     await clearResponseCache();
-    await messenger.whileLoading(controller.load({ params: { ...PARAMS, ...body } }));
-    const { failure } = controller.state;
+    const failure = await messenger.whileLoading(controller.change({ ...PARAMS, ...body }));
     if (failure) messenger.showSnackbar({ message: messageOf(failure) });
   });
   return (
