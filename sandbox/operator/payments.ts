@@ -112,7 +112,7 @@ export const homeButtons = (
 ): Record<'buttonPrimary' | 'buttonSecondary', Button> => ({
   buttonPrimary: {
     title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
-    destination: { popUntilRoot: 'true' },
+    destination: { popUntilRoot: 'true', index: '0' },
   },
   buttonSecondary: seeIt ?? {
     title: say({ fr: 'Voir mes opérations', en: 'See my transactions', ar: 'عرض عملياتي' }),

@@ -135,12 +135,12 @@ screen('MERCHANT_PAYMENT_CHOICE', {
       [
         [
           { fr: 'Scanner un code', en: 'Scan a code', ar: 'مسح رمز' },
-          'paymerchant',
+          'qrcode_outlined',
           page('/QrCodeDynamicWithTogglePagePath'),
         ],
         [
           { fr: 'Saisir un code', en: 'Type a code', ar: 'إدخال رمز' },
-          'store',
+          'paymerchant',
           page('/PayMerchantPagePath', 'PAY_MERCHANT'),
         ],
       ],
