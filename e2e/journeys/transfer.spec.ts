@@ -355,14 +355,14 @@ test('data goes to two numbers, and another balance checks the amount anew', asy
     await button(page, fr.label_add_number).click();
     await chooseNumber(page, number);
   }
-  await button(page, new RegExp(`^${fr.label_remove} 0711111111`)).click();
+  await button(page, new RegExp(`^${fr.label_remove} 07 11 11 11 11`)).click();
   await expect(shown(page, fr.label_deleted_successfully.trim())).toBeVisible();
   await expect(shown(page, `2${fr.label_max(5)}`)).toBeVisible();
 
   await pressBack(page);
   await expect(value).toHaveCount(0);
   await button(page, /Mon crédit/).click();
-  await expect(shown(page, /50 FCFA .* 400 FCFA/)).toBeVisible();
+  await expect(shown(page, /50.FCFA .* 400.FCFA/)).toBeVisible();
   await expect(value).toHaveValue('500');
   await expect(send).toBeDisabled();
 
