@@ -750,7 +750,7 @@ export const texts: Texts = {
   label_next_match: 'المباراة القادمة',
   label_no_programme: 'لا توجد برامج حاليًا',
   label_not_on_air: 'هذا البرنامج لا يُبث حاليًا.',
-  label_not_started: 'لاحقًا',
+  label_not_started: 'المباراة القادمة',
   label_now_playing: 'يُعرض الآن',
   label_playback_failed: 'انقطع البث. يرجى المحاولة مرة أخرى.',
   label_remaining_time: 'الوقت المتبقي',

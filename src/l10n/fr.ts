@@ -782,7 +782,7 @@ export const texts: Texts = {
   label_next_match: 'Prochain match',
   label_no_programme: 'Aucun programme pour le moment',
   label_not_on_air: 'Ce programme n’est pas diffusé en ce moment.',
-  label_not_started: 'À venir',
+  label_not_started: 'Prochain match',
   label_now_playing: 'En cours',
   label_playback_failed: 'La diffusion a été interrompue. Veuillez réessayer.',
   label_remaining_time: 'Temps restant',

@@ -50,7 +50,7 @@ beforeEach(async () => {
 
 test.each([
   ['no wallet', { verify: false }, 'please visit a Brivon Money point'],
-  ['no wallet, and may open one', { enableSelfSubscription: true }, 'Open a wallet account now!'],
+  ['no wallet, and may open one', { enableSelfSubscription: true }, 'Open a wallet account now !'],
   ['a blocked wallet', { verify: true, blocked: true, message: 'Three wrong codes' }, 'Three wrong codes'],
   ['one that can be unblocked here', { verify: true, blocked: true, allowUnlockAccount: true }, 'Unlock'],
 ])('customers with %s see why, and are asked for no code', async (_, verification, text) => {
