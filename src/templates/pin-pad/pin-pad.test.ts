@@ -124,7 +124,7 @@ test('each wrong code brings a new keypad, the third one blocks the wallet', asy
 });
 
 test.each([
-  ['BR_200_200-PIN_NEVERCHANGED', 'Final step!', 'Please enter your new security code to proceed.'],
+  ['BR_200_200-PIN_NEVERCHANGED', 'Final step !', 'Please enter your new security code to proceed.'],
   ['BR_200_200-PIN_EXPIRED', 'Secret code', 'Your PIN has expired.'],
 ] as const)('the answer %s asks for another code', async (mustChange, title, description) => {
   secretCodeState(findOrAddCustomer(AWA)).mustChange = mustChange;
