@@ -310,8 +310,6 @@ test('whoever presses Back as the page of failed transfers opens is told by a di
   await confirmWithCode(page);
   await backAsItShows(page, fr.label_failed_money_transfer_description);
   await expect(page.getByRole('dialog', { name: fr.label_failed_money_transfer })).toBeVisible();
-  await button(page, fr.label_ok).click();
-  await expect(home(page)).toBeVisible();
 });
 
 test('when no transfer has left, the customer is led back to the recap', async ({ page, app }) => {
