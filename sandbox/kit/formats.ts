@@ -12,7 +12,6 @@ const LOCALES: Record<Language, string> = { fr: 'fr-FR', en: 'en-GB', ar: 'ar-u-
 export const dateFormat = (language: Language, options: Intl.DateTimeFormatOptions) =>
   new Intl.DateTimeFormat(LOCALES[language], { timeZone: 'Africa/Abidjan', ...options });
 
-/** A text inside HTML or SVG. */
 /** "24 déc. 2026, 22:19". */
 export const MOMENT: Intl.DateTimeFormatOptions = {
   day: 'numeric',
@@ -22,4 +21,5 @@ export const MOMENT: Intl.DateTimeFormatOptions = {
   minute: '2-digit',
 };
 
+/** A text inside HTML or SVG. */
 export const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
