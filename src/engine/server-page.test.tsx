@@ -12,7 +12,7 @@ import { S } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
 import { type OrganismProps, registerOrganism } from './organisms';
 import { ServerPage } from './server-page';
-import { useRenewedOrganism } from './use-renewed-organism';
+import { fieldsOf, useBlockData } from './use-block-data';
 
 const gestures = vi.hoisted(() => {
   window.matchMedia = () => new EventTarget() as MediaQueryList;
@@ -33,7 +33,8 @@ vi.mock('./pull-to-refresh', () => ({
 
 const Sum = z.object({ sum: z.string(), action: z.object({ path: z.string() }) });
 const SumView = ({ json }: OrganismProps) =>
-  useRenewedOrganism(Sum, json, { on: 'PAID', fields: ['sum'] }).entity?.sum;
+  useBlockData(Sum, json, { on: 'PAID', request: ({ action }) => action, take: fieldsOf(Sum, 'sum') }).entity
+    ?.sum;
 registerOrganism('org_sum', { view: async () => SumView });
 registerOrganism('org_dot', { view: async () => () => '.' });
 registerOrganism('org_ask', { skeleton: () => 'waiting' });

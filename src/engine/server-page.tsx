@@ -1,4 +1,4 @@
-import { type ComponentType, createContext, type ReactNode, use, useId, useLayoutEffect } from 'react';
+import { type ComponentType, type ReactNode, use, useId, useLayoutEffect } from 'react';
 import { isNetworkFailure, messageOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { clearResponseCache } from '@/core/response-cache';
@@ -19,6 +19,7 @@ import { OrganismList, type OrganismListProps } from './organism-list';
 import { PageController, type PageRequest } from './page-controller';
 import { PullToRefresh } from './pull-to-refresh';
 import styles from './server-page.module.css';
+import { PullSignal } from './use-block-refresh';
 
 type OwnBlocks = Pick<OrganismListProps, 'views' | 'only'>;
 
@@ -54,9 +55,6 @@ interface Props extends OwnBlocks {
   /** Below "Try again" on the error view. */
   secondButton?: { title: string; action: () => void };
 }
-
-/** The signal that a page sends to what is inside it when it is pulled down. */
-export const PullSignal = createContext<string | undefined>(undefined);
 
 /** Loads the page, and again for another language. */
 export function usePageController(request: PageRequest): PageController {

@@ -1,6 +1,6 @@
 import type { OrganismProps } from '@/engine/organisms';
+import { fieldsOf, useBlockData } from '@/engine/use-block-data';
 import { useBlockRefresh } from '@/engine/use-block-refresh';
-import { useRenewedOrganism } from '@/engine/use-renewed-organism';
 import { refreshPage } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
@@ -12,9 +12,10 @@ import { OrgMyConsumption } from './record';
 
 /** What is left of the line's data, calls and messages. */
 export function OrgCardConsumption({ json }: OrganismProps) {
-  const { entity } = useRenewedOrganism(OrgMyConsumption, json, {
+  const { entity } = useBlockData(OrgMyConsumption, json, {
     on: Signal.lineConsumptions,
-    fields: ['items'],
+    request: ({ action }) => action,
+    take: fieldsOf(OrgMyConsumption, 'items'),
   });
   // The line's banners depend on what is left.
   useBlockRefresh(Signal.lineConsumptions, () => refreshPage(Signal.lineBanner));

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { isBlank } from '@/core/text';
 import { CardPattern } from '@/design/pictures/card-pattern';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import { useRenewedOrganism } from '@/engine/use-renewed-organism';
+import { useBlockData } from '@/engine/use-block-data';
 import { Transaction } from '@/entities/balances';
 import type { JsonMap } from '@/entities/codecs';
 import type { Price } from '@/entities/price';
@@ -46,9 +46,9 @@ function WalletCard({ json }: OrganismProps) {
 
 function LineCard({ json, screenName }: OrganismProps) {
   const on = screenName === 'MY_LINE' ? Signal.lineData : undefined;
-  const { entity, isLoading } = useRenewedOrganism(Entity, json, {
+  const { entity, isAsking } = useBlockData(Entity, json, {
     on,
-    actionOf: ({ action }) => action?.body && action,
+    request: ({ action }) => (action?.body ? action : undefined),
     take: (newer, current) => {
       // What is left of the allowances changes with the credit.
       refreshPage(Signal.lineConsumptions);
@@ -58,7 +58,7 @@ function LineCard({ json, screenName }: OrganismProps) {
   useEffect(() => {
     if (on) refreshPage(on);
   }, [on]);
-  return entity ? <Card entity={entity} price={entity.amount} isLoading={isLoading} /> : null;
+  return entity ? <Card entity={entity} price={entity.amount} isLoading={isAsking} /> : null;
 }
 
 function takeBalance(newer: JsonMap, current: Entity): Partial<Entity> | undefined {

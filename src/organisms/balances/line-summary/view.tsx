@@ -4,7 +4,7 @@ import { Tappable } from '@/design/buttons/tappable';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import type { OrganismProps } from '@/engine/organisms';
-import { useSelfLoaded } from '@/engine/use-self-loaded';
+import { loadsItself, useBlockData } from '@/engine/use-block-data';
 import type { CardItemEntity } from '@/entities/cards';
 import { openDestination } from '@/navigation/destinations';
 import { Signal } from '@/navigation/signals';
@@ -14,14 +14,18 @@ import styles from './line-summary.module.css';
 import { OrgSectionInfoMyLineEntity } from './record';
 import { OrgSectionInfoMyLineLoader } from './skeleton';
 
+const PLAN = {
+  ...loadsItself(OrgSectionInfoMyLineEntity, {
+    more: ({ screenName }) => (screenName ? customBodyOf(screenName) : undefined),
+  }),
+  on: Signal.lineConsumptions,
+};
+
 /** What is left on the line, at a glance. It takes no room where that can't be had. */
 export function OrgSectionInfoMyLine({ json }: OrganismProps) {
-  const { entity, status } = useSelfLoaded(OrgSectionInfoMyLineEntity, json, {
-    on: Signal.lineConsumptions,
-    moreOf: ({ screenName }) => (screenName ? customBodyOf(screenName) : undefined),
-  });
-  if (status === 'inProgress') return <OrgSectionInfoMyLineLoader />;
-  if (status === 'failure' || !entity) return null;
+  const { entity, isAsking, hasFailed } = useBlockData(OrgSectionInfoMyLineEntity, json, PLAN);
+  if (isAsking) return <OrgSectionInfoMyLineLoader />;
+  if (hasFailed || !entity) return null;
 
   const destination = entity.molButton?.destinationModel;
   return (

@@ -3,7 +3,7 @@ import { Tappable } from '@/design/buttons/tappable';
 import { Icon } from '@/design/pictures/icon';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import type { OrganismProps } from '@/engine/organisms';
-import { useSelfLoaded } from '@/engine/use-self-loaded';
+import { loadsItself, useBlockData } from '@/engine/use-block-data';
 import type { CardItemEntity } from '@/entities/cards';
 import type { RichTextEntity } from '@/entities/text-entity';
 import { S } from '@/l10n/texts';
@@ -15,11 +15,13 @@ import { OrgUsageDetailsEntity } from './record';
 import { OrgUsageDetailsListLoader } from './skeleton';
 import styles from './usage-details.module.css';
 
+const PLAN = loadsItself(OrgUsageDetailsEntity);
+
 /** What is left of one allowance, over what it is made of. */
 export function OrgUsageDetailsList({ json }: OrganismProps) {
-  const { entity, status, load } = useSelfLoaded(OrgUsageDetailsEntity, json);
-  if (status === 'inProgress') return <OrgUsageDetailsListLoader />;
-  if (status === 'failure' || !entity) return <OrgEmptyStatus label={S.label_retry} onTap={load} />;
+  const { entity, isAsking, hasFailed, ask } = useBlockData(OrgUsageDetailsEntity, json, PLAN);
+  if (isAsking) return <OrgUsageDetailsListLoader />;
+  if (hasFailed || !entity) return <OrgEmptyStatus label={S.label_retry} onTap={() => ask()} />;
 
   const { thumbnail, title, richText, items = [] } = entity;
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { track } from '@/core/analytics';
 import { Tappable } from '@/design/buttons/tappable';
 import { Skeleton } from '@/design/feedback/skeleton';
@@ -6,7 +6,7 @@ import { CardPattern } from '@/design/pictures/card-pattern';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import type { OrganismProps } from '@/engine/organisms';
-import { useRenewedOrganism } from '@/engine/use-renewed-organism';
+import { useBlockData } from '@/engine/use-block-data';
 import { Transaction } from '@/entities/balances';
 import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
@@ -25,13 +25,14 @@ const renewBanners = () => refreshPage(Signal.walletBanner);
 /** The balance of a wallet that its page has opened already: the eye only hides it from others. */
 export function OrgCardSBalance({ json }: OrganismProps) {
   const [isShown, setShown] = useState(false);
-  const { entity, isLoading, renew } = useRenewedOrganism(Entity, json, { on: Signal.walletData, take });
+  const { entity, isAsking } = useBlockData(Entity, json, {
+    on: Signal.walletData,
+    asksFirst: () => true,
+    request: ({ action }) => action,
+    take,
+  });
   useRefresh(Signal.walletData, renewBanners);
-  const first = useRef(renew);
-  useEffect(() => {
-    renewBanners();
-    void first.current();
-  }, []);
+  useEffect(renewBanners, []);
   if (!entity) return null;
   const { title, balance, transaction, showSubAccount, destination, qrCode, isPI } = entity;
   return (
@@ -56,7 +57,7 @@ export function OrgCardSBalance({ json }: OrganismProps) {
             className={styles.pattern}
           />
         </div>
-        {transaction?.show && <LastTransaction {...transaction} isLoading={isLoading} />}
+        {transaction?.show && <LastTransaction {...transaction} isLoading={isAsking} />}
       </div>
       {qrCode && <CodeTile isPI={isPI} />}
     </section>

@@ -1,42 +1,46 @@
-import { type ReactNode, use } from 'react';
-import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import type { ReactNode } from 'react';
+import type * as z from 'zod/mini';
 import { QuickActionCard } from '@/design/cards/quick-action-card';
 import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
-import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import { PullSignal } from '@/engine/server-page';
+import type { OrganismProps } from '@/engine/organisms';
+import { type Plan, useBlockData } from '@/engine/use-block-data';
 import type { ItemDataCardCover } from '@/entities/cards';
+import type { JsonMap } from '@/entities/codecs';
+import type { SeeAll } from '@/entities/section';
 import { useRefresh } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { servicePicture } from '@/organisms/shared/service-picture';
 import { tapOn } from '@/organisms/shared/taps';
-import { FavoriteTiles } from './favorite-tiles';
+import { FAVORITE_TILES } from './favorite-tiles';
 import { OrgQuickActionsEntity } from './record';
 import { OrgQuickActionCarouselLoader } from './skeletons';
 
 export const EDIT = 'atom_primaryicon_edit_filled.svg';
 
+/** Tiles that couldn't be had also come back when the wallet is shown again. */
+export function useTiles<Entity extends object>(
+  codec: z.ZodMiniType<Entity>,
+  json: JsonMap,
+  plan: Plan<Entity>,
+) {
+  const data = useBlockData(codec, json, plan);
+  useRefresh(Signal.walletData, () => data.hasFailed && data.ask());
+  return data;
+}
+
 /** The customer's favourite services in a row, with the way to choose others. */
 export function OrgQuickActionCarousel({ json }: OrganismProps) {
-  const entity = useOrganism(OrgQuickActionsEntity, json);
-  // It starts anew when the page brings other data.
-  return entity ? <Favorites key={JSON.stringify(json)} entity={entity} /> : null;
-}
-
-/** Pulling the page down asks for the tiles anew. Those that couldn't be had also come back when the wallet is shown again. */
-export function useTileRenewal(tiles: FavoriteTiles): void {
-  useRefresh(use(PullSignal), () => tiles.isAsked && tiles.load());
-  useRefresh(Signal.walletData, () => tiles.state.status === 'failed' && tiles.load());
-}
-
-function Favorites({ entity }: { entity: OrgQuickActionsEntity }) {
-  const favorites = useOwnCubit(() => new FavoriteTiles(entity));
-  const state = useCubit(favorites, (whole) => whole);
-  useRefresh(Signal.favoriteServices, ({ body }) => void favorites.load(body));
-  useTileRenewal(favorites);
+  const { entity, isAsking, hasFailed } = useTiles(OrgQuickActionsEntity, json, FAVORITE_TILES);
   return (
-    <TileRow {...state} sectionTitle={entity.sectionTitle} seeAll={entity.seeAll} seeAllIcon={EDIT}>
+    <TileRow
+      isLoading={isAsking}
+      tiles={hasFailed ? undefined : entity?.quickActions}
+      sectionTitle={entity?.sectionTitle}
+      seeAll={entity?.seeAll}
+      seeAllIcon={EDIT}
+    >
       {(tile) => (
         <QuickActionCard
           title={tile.label}
@@ -48,25 +52,22 @@ function Favorites({ entity }: { entity: OrgQuickActionsEntity }) {
   );
 }
 
-type RowProps = FavoriteTiles['state'] &
-  Pick<OrgQuickActionsEntity, 'sectionTitle' | 'seeAll'> & {
-    seeAllIcon?: string;
-    children: (tile: ItemDataCardCover) => ReactNode;
-  };
+type RowProps = {
+  isLoading: boolean;
+  tiles?: ItemDataCardCover[];
+  sectionTitle?: string;
+  seeAll?: SeeAll;
+  seeAllIcon?: string;
+  children: (tile: ItemDataCardCover) => ReactNode;
+};
 
 /** Without a tile it takes no room. */
-export function TileRow({ status, tiles, editBody, sectionTitle, seeAll, seeAllIcon, children }: RowProps) {
-  if (status === 'loading') return <OrgQuickActionCarouselLoader sectionTitle={sectionTitle} />;
-  if (status === 'failed' || !tiles.length) return null;
-  const destination = seeAll?.destination && { ...seeAll.destination, body: editBody };
+export function TileRow({ isLoading, tiles = [], children, ...section }: RowProps) {
+  if (isLoading) return <OrgQuickActionCarouselLoader sectionTitle={section.sectionTitle} />;
+  if (!tiles.length) return null;
   return (
-    <OrganismSection
-      sectionTitle={sectionTitle}
-      seeAll={seeAll && { ...seeAll, destination }}
-      seeAllIcon={seeAllIcon}
-      wide
-    >
-      <ScrollSnapCarousel label={sectionTitle}>{each(tiles, children)}</ScrollSnapCarousel>
+    <OrganismSection {...section} wide>
+      <ScrollSnapCarousel label={section.sectionTitle}>{each(tiles, children)}</ScrollSnapCarousel>
     </OrganismSection>
   );
 }

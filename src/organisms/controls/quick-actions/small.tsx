@@ -1,7 +1,7 @@
 import { formattedPath } from '@/core/text';
 import type { OrganismProps } from '@/engine/organisms';
 import { updateOrganismAtPath } from '@/engine/update-organism';
-import { useRenewedOrganism } from '@/engine/use-renewed-organism';
+import { useBlockData } from '@/engine/use-block-data';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
@@ -32,9 +32,10 @@ const CHANGES: Record<string, string> = {
 
 /** Services on square tiles, receipts to keep or share among them. */
 export function OrgQuickActionsSmall({ json, screenName = '' }: OrganismProps) {
-  const { entity, isLoading } = useRenewedOrganism(OrgQuickActionsEntity, json, {
+  const { entity, isAsking } = useBlockData(OrgQuickActionsEntity, json, {
     on: CHANGES[screenName],
-    ask: updateOrganismAtPath,
+    request: ({ action }) => action,
+    send: updateOrganismAtPath,
     // An answer without tiles leaves none.
     take: (newer) => {
       const block = OrgQuickActionsEntity.safeParse(newer).data;
@@ -42,7 +43,7 @@ export function OrgQuickActionsSmall({ json, screenName = '' }: OrganismProps) {
     },
   });
   const { sectionTitle, seeAll, quickActions = [] } = entity ?? {};
-  if (isLoading) return <OrgQuickActionsSmallLoader sectionTitle={sectionTitle} />;
+  if (isAsking) return <OrgQuickActionsSmallLoader sectionTitle={sectionTitle} />;
   if (!quickActions.length) return null;
   const destination = seeAll?.destination && { ...seeAll.destination, title: sectionTitle };
   return (

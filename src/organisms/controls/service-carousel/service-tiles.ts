@@ -1,32 +1,41 @@
 import * as z from 'zod/mini';
+import { updateData } from '@/api/actions';
 import { getFavoriteServicesIds } from '@/api/favorite-services';
 import { isBlank } from '@/core/text';
-import { FavoriteTiles, seeAllButton } from '../quick-actions/favorite-tiles';
+import type { Plan } from '@/engine/use-block-data';
+import { Signal } from '@/navigation/signals';
+import { editLinkIn, tilesRequest } from '../quick-actions/favorite-tiles';
 import { type OrgQuickActionCarouselV2Entity as Entity, QuickActionEntity } from './record';
 
-const tileOf = ({ label, ...tile }: QuickActionEntity) => ({ ...tile, label: label?.text });
-
-const Answer = z.pipe(
-  z.object({ quickActions: z.array(QuickActionEntity), seeAllButton }),
-  z.transform(({ quickActions, ...rest }) => ({ ...rest, items: quickActions.map(tileOf) })),
-);
+const Tiles = z.object({ quickActions: z.array(QuickActionEntity) });
+const listName = z.catch(z.optional(z.string()), undefined);
 
 /**
- * The tiles of a carousel. One that loads itself always asks the server, with the stored favourites or with none. On the
- * wallet-pay page only one that names a stored list sends any, and keeps its own tiles while that list is empty.
+ * A carousel that loads itself (`selfCall`) sends the stored favourites:
+ *
+ * |                             | sends        | with none stored      |
+ * | --------------------------- | ------------ | --------------------- |
+ * | anywhere                    | them         | an empty list         |
+ * | wallet-pay, a list is named | them         | keeps its own tiles   |
+ * | wallet-pay, no list         | null         |                       |
  */
-export function serviceTiles({ request = {}, quickActions = [], seeAll }: Entity, isWalletPay = false) {
-  const { selfCall = false, path, requestParams: body, cachedParamsKey } = request;
-  const key = isWalletPay
-    ? cachedParamsKey
-    : z.catch(z.optional(z.string()), undefined).parse(body?.cachedParamsKey);
-  const hasList = selfCall && !(isWalletPay && isBlank(key));
-  return new FavoriteTiles(
-    { action: { path, body }, quickActions: quickActions.map(tileOf), seeAll },
-    {
-      answer: Answer,
-      storedIds: () => (hasList ? getFavoriteServicesIds(key) : null),
-      asksWithoutIds: selfCall && !(isWalletPay && hasList),
+export function serviceTiles(isWalletPay = false): Plan<Entity> {
+  const favoritesOf = ({ request: { selfCall, cachedParamsKey, requestParams } = {} }: Entity) => {
+    const list = isWalletPay ? cachedParamsKey : listName.parse(requestParams?.cachedParamsKey);
+    return selfCall && !(isWalletPay && isBlank(list)) ? getFavoriteServicesIds(list) : null;
+  };
+  return {
+    on: (entity) => {
+      const signal = isWalletPay ? Signal.favoriteServices : entity?.request?.cachedKey;
+      return isBlank(signal) ? undefined : signal;
     },
-  );
+    asksFirst: (entity) => entity.request?.selfCall && !(isWalletPay && favoritesOf(entity)?.length === 0),
+    request: (entity, told = { favoriteServicesIds: favoritesOf(entity) }) =>
+      tilesRequest({ path: entity.request?.path, body: entity.request?.requestParams }, told),
+    send: updateData,
+    take(answer, { seeAll }) {
+      const quickActions = Tiles.safeParse(answer).data?.quickActions;
+      return quickActions && { quickActions, seeAll: seeAll && editLinkIn(answer, seeAll) };
+    },
+  };
 }

@@ -1,12 +1,8 @@
-import { isBlank } from '@/core/text';
-import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { QuickActionCard, QuickActionCardV2 } from '@/design/cards/quick-action-card';
-import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import { useRefresh } from '@/navigation/refresh';
-import { Signal } from '@/navigation/signals';
+import type { OrganismProps } from '@/engine/organisms';
 import { servicePicture } from '@/organisms/shared/service-picture';
 import { tapOn } from '@/organisms/shared/taps';
-import { EDIT, TileRow, useTileRenewal } from '../quick-actions/carousel';
+import { EDIT, TileRow, useTiles } from '../quick-actions/carousel';
 import { OrgQuickActionCarouselV2Entity as Entity } from './record';
 import { serviceTiles } from './service-tiles';
 
@@ -18,19 +14,9 @@ type Options = {
 };
 
 /** Services in a row, often the customer's favourites. */
-export function OrgQuickActionCarouselV2({ json, ...options }: OrganismProps & Options) {
-  const entity = useOrganism(Entity, json);
-  // It starts anew when the page brings other data.
-  return entity ? <Services key={JSON.stringify(json)} entity={entity} {...options} /> : null;
-}
-
-function Services({ entity, isWalletPay, tag = 'ALL' }: Options & { entity: Entity }) {
-  const { sectionTitle, seeAll, request, properties = {} } = entity;
-  const services = useOwnCubit(() => serviceTiles(entity, isWalletPay));
-  const state = useCubit(services, (whole) => whole);
-  const signal = isWalletPay ? Signal.favoriteServices : request?.cachedKey;
-  useRefresh(signal, ({ body }) => isBlank(signal) || void services.load(body));
-  useTileRenewal(services);
+export function OrgQuickActionCarouselV2({ json, isWalletPay, tag = 'ALL' }: OrganismProps & Options) {
+  const { entity, isAsking, hasFailed } = useTiles(Entity, json, serviceTiles(isWalletPay));
+  const { sectionTitle, seeAll, quickActions = [], properties = {} } = entity ?? {};
   if (tag !== 'ALL' && !properties.tag?.includes(tag)) return null;
 
   const { typeQuickAction } = properties;
@@ -38,7 +24,10 @@ function Services({ entity, isWalletPay, tag = 'ALL' }: Options & { entity: Enti
   const Card = isWalletPay ? QuickActionCard : QuickActionCardV2;
   return (
     <TileRow
-      {...state}
+      isLoading={isAsking}
+      tiles={
+        hasFailed ? undefined : quickActions.map(({ label, ...tile }) => ({ ...tile, label: label?.text }))
+      }
       sectionTitle={sectionTitle?.text}
       seeAll={seeAll}
       seeAllIcon={isWalletPay ? EDIT : undefined}

@@ -1,6 +1,6 @@
 import { BannerStrip } from '@/design/layout/banner-strip';
 import type { OrganismProps } from '@/engine/organisms';
-import { useSelfLoaded } from '@/engine/use-self-loaded';
+import { loadsItself, useBlockData } from '@/engine/use-block-data';
 import { Tiles } from '@/organisms/controls/quick-actions/tiles';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { tapOn } from '@/organisms/shared/taps';
@@ -9,12 +9,14 @@ import styles from './banner-actions.module.css';
 import { OrgHorizBannerActionsEntity } from './record';
 import { OrgHorizBannerActionsLoader } from './skeleton';
 
+const PLAN = loadsItself(OrgHorizBannerActionsEntity);
+
 /** Banners that move on by themselves, over services of ours and of partners. */
 export function OrgHorizBannerActions({ json }: OrganismProps) {
-  const { entity, status } = useSelfLoaded(OrgHorizBannerActionsEntity, json);
+  const { entity, isAsking, hasFailed } = useBlockData(OrgHorizBannerActionsEntity, json, PLAN);
   const onTap = useServiceTap();
-  if (status === 'inProgress') return <OrgHorizBannerActionsLoader />;
-  if (status === 'failure' || !entity) return null;
+  if (isAsking) return <OrgHorizBannerActionsLoader />;
+  if (hasFailed || !entity) return null;
 
   const { sectionTitle, seeAll, banners = [], quickActions = [], actions = [] } = entity;
   const actionTiles = actions.map(({ thumbnail, label, molButton }) => {

@@ -1,8 +1,6 @@
-import { useEffect } from 'react';
 import { BannerStrip } from '@/design/layout/banner-strip';
 import type { OrganismProps } from '@/engine/organisms';
-import { useRenewedOrganism } from '@/engine/use-renewed-organism';
-import { refreshPage } from '@/navigation/refresh';
+import { fieldsOf, useBlockData } from '@/engine/use-block-data';
 import { Signal } from '@/navigation/signals';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { tapOn } from '@/organisms/shared/taps';
@@ -15,15 +13,12 @@ const RENEWALS: { [screenName: string]: string } = {
 
 /** Banners that move on by themselves. The old ones stay until newer ones are there. */
 export function OrgContentBanner({ json, screenName = '' }: OrganismProps) {
-  const renewal = RENEWALS[screenName];
-  const { entity } = useRenewedOrganism(Entity, json, {
-    on: renewal,
-    actionOf: ({ action }) => (Object.keys(action?.body ?? {}).length ? action : undefined),
-    fields: ['items'],
+  const { entity } = useBlockData(Entity, json, {
+    on: RENEWALS[screenName],
+    asksFirst: () => screenName === 'MY_WALLET',
+    request: ({ action }) => (Object.keys(action?.body ?? {}).length ? action : undefined),
+    take: fieldsOf(Entity, 'items'),
   });
-  useEffect(() => {
-    if (screenName === 'MY_WALLET' && renewal) refreshPage(renewal);
-  }, [screenName, renewal]);
   if (!entity?.items?.length) return null;
   return (
     <OrganismSection>

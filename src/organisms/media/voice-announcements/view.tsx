@@ -9,7 +9,7 @@ import { MolCardContentVocal } from '@/design/cards/vocal-card';
 import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
 import type { OrganismProps } from '@/engine/organisms';
 import { firstBlockOf } from '@/engine/update-organism';
-import { useRenewedOrganism } from '@/engine/use-renewed-organism';
+import { useBlockData } from '@/engine/use-block-data';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { jsonMap } from '@/entities/codecs';
 import { router } from '@/navigation/router/router';
@@ -26,11 +26,11 @@ const DAY = 86_400_000;
 
 /** Spoken announcements. One that is closed stays away for a day. */
 export function OrgCardContentVocalCarousel({ json, screenName }: OrganismProps) {
-  const { entity, isLoading } = useRenewedOrganism(Entity, json, {
+  const { entity, isAsking } = useBlockData(Entity, json, {
     on: screenName === 'MY_WALLET' ? Signal.walletData : undefined,
-    actionOf: ({ request }) => ({ path: request?.path, body: request?.requestParams }),
+    request: ({ request }) => ({ path: request?.path, body: request?.requestParams }),
     // This answer holds its block at the top, not under "organisms".
-    ask: async ({ path = '', body }) => (await post(jsonMap, path, body)).andThen(firstBlockOf),
+    send: async ({ path = '', body }) => (await post(jsonMap, path, body)).andThen(firstBlockOf),
     take: (newer) => {
       const block = Entity.safeParse(newer).data;
       return block && { sectionTitle: block.sectionTitle, items: block.items };
@@ -40,7 +40,7 @@ export function OrgCardContentVocalCarousel({ json, screenName }: OrganismProps)
   const players = useOwnCubit(() => new VoicePlayers());
   useEffect(() => router.addListener('state', () => players.pause()), [players]);
 
-  if (isLoading) return <OrgCardContentVoiceCarouselLoader />;
+  if (isAsking) return <OrgCardContentVoiceCarouselLoader />;
   const { organismName: itemName = '', sectionTitle, items = [] } = entity ?? {};
   const hidden = getHiddenItemsList(itemName).map(({ itemId }) => itemId);
   const shown = items

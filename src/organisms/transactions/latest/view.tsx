@@ -1,5 +1,5 @@
 import type { OrganismProps } from '@/engine/organisms';
-import { useSelfLoaded } from '@/engine/use-self-loaded';
+import { loadsItself, useBlockData } from '@/engine/use-block-data';
 import { S } from '@/l10n/texts';
 import { Signal } from '@/navigation/signals';
 import { TransactionRow } from '@/organisms/shared/cards/transaction-row';
@@ -10,14 +10,16 @@ import styles from './latest.module.css';
 import { LatestTransactions, OrgListCardLHistoryEntity } from './record';
 import { OrgListCardLHistoryLoader } from './skeleton';
 
+const PLAN = {
+  ...loadsItself(OrgListCardLHistoryEntity, { changes: LatestTransactions }),
+  on: Signal.walletData,
+};
+
 /** The customer's latest transactions, renewed when money has moved. */
 export function OrgListCardLHistory({ json }: OrganismProps) {
-  const { entity, status, load } = useSelfLoaded(OrgListCardLHistoryEntity, json, {
-    on: Signal.walletData,
-    changes: LatestTransactions,
-  });
-  if (status === 'inProgress') return <OrgListCardLHistoryLoader sectionTitle={entity?.sectionTitle} />;
-  if (status === 'failure' || !entity) return <OrgEmptyStatus label={S.label_btn_try_again} onTap={load} />;
+  const { entity, isAsking, hasFailed, ask } = useBlockData(OrgListCardLHistoryEntity, json, PLAN);
+  if (isAsking) return <OrgListCardLHistoryLoader sectionTitle={entity?.sectionTitle} />;
+  if (hasFailed || !entity) return <OrgEmptyStatus label={S.label_btn_try_again} onTap={() => ask()} />;
 
   const { sectionTitle, seeAll, items = [] } = entity;
   return (

@@ -10,18 +10,18 @@ import { type JsonMap, opt, text } from '@/entities/codecs';
 import { RequestOrgEntity } from '@/entities/request-org';
 import { setLanguage } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
-import { useSelfLoaded } from './use-self-loaded';
+import { fieldsOf, loadsItself, type Plan, useBlockData } from './use-block-data';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
 const Entity = z.object({ title: opt(text), screenName: opt(text), request: opt(RequestOrgEntity) });
 
 function Block({ json }: { json: JsonMap }) {
-  const { entity, status } = useSelfLoaded(Entity, json, {
+  const { entity, isAsking, hasFailed } = useBlockData(Entity, json, {
+    ...loadsItself(Entity, { more: ({ screenName }) => ({ screenName }) }),
     on: 'CHANGED',
-    moreOf: ({ screenName }) => ({ screenName }),
   });
-  return status === 'success' ? entity?.title : status;
+  return isAsking ? 'inProgress' : hasFailed ? 'failure' : entity?.title;
 }
 
 const send = vi.spyOn(http, 'send');
@@ -81,4 +81,39 @@ test('a late answer doesn’t replace a newer one', async () => {
   await signal();
   await act(async () => answerLate());
   expect(place.textContent).toBe('new');
+});
+
+const Balance = z.object({ amount: opt(text), line: opt(text), action: z.object({ path: text }) });
+const PLAN: Plan<z.output<typeof Balance>> = {
+  asksFirst: () => true,
+  request: ({ action }) => action,
+  take: fieldsOf(Balance, 'amount'),
+};
+const Card = ({ json }: { json: JsonMap }) => useBlockData(Balance, json, PLAN).entity?.amount;
+const balance = (amount: string) => ok({ status: 200, body: { organisms: { org1: { amount, action } } } });
+const action = { path: '/balance' };
+
+test.each([
+  ['names no amount: the last one stays until the newer is there', '', '125', '122'],
+  ['names another amount: that one counts until the newer is there', '123', '123', '122'],
+])('a page that brings other data and %s', async (_, amount, meanwhile, then) => {
+  const showCard = (json: JsonMap) => act(async () => root.render(<Card json={json} />));
+  send.mockResolvedValueOnce(balance('125'));
+  await showCard({ amount: '', line: '1', action });
+  expect(place.textContent).toBe('125');
+  let answer = () => {};
+  send.mockReturnValueOnce(new Promise((resolve) => (answer = () => resolve(balance(then)))));
+  await showCard({ amount, line: '2', action });
+  expect(place.textContent).toBe(meanwhile);
+  await act(async () => answer());
+  expect(place.textContent).toBe(then);
+});
+
+test('with other data from its page, a block whose requests fail shows what the page says', async () => {
+  const showCard = (json: JsonMap) => act(async () => root.render(<Card json={json} />));
+  send.mockResolvedValueOnce(balance('125'));
+  await showCard({ amount: '', line: '1', action });
+  send.mockResolvedValue(ok({ status: 200, body: null }));
+  await showCard({ amount: '', line: '2', action });
+  expect(place.textContent).toBe('');
 });

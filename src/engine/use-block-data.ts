@@ -1,0 +1,144 @@
+import { dequal } from 'dequal/lite';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import type * as z from 'zod/mini';
+import { post } from '@/api/post';
+import type { Outcome } from '@/core/failures';
+import { isBlank, plainText } from '@/core/text';
+import { type JsonMap, jsonMap } from '@/entities/codecs';
+import type { RequestOrgEntity } from '@/entities/request-org';
+import type { ActionParams } from '@/entities/structure';
+import { useLanguage } from '@/l10n/texts';
+import { type Names, useRefresh } from '@/navigation/refresh';
+import { useOrganism } from './organisms';
+import { updateOrganism } from './update-organism';
+import { PullSignal, useBlockRefresh } from './use-block-refresh';
+
+/**
+ * How a block asks the server for its own data.
+ *
+ * | when                                                | it asks                                  |
+ * | --------------------------------------------------- | ---------------------------------------- |
+ * | it is drawn                                         | if `asksFirst`                           |
+ * | its page brings it other data, or the language      | if `asksFirst`, or if it has asked before |
+ * | its page is pulled down                             | if it has asked before                   |
+ * | a signal of `on`, or the view's own `ask()`         | always                                   |
+ *
+ * Without a path it never does. The newest request wins. What was asked for stays until the page says otherwise.
+ */
+export interface Plan<Entity> {
+  on?: Names | ((entity: Entity | undefined) => Names);
+  asksFirst?: (entity: Entity) => unknown;
+  /** `told` came with the signal. */
+  request: (entity: Entity, told?: JsonMap) => ActionParams | undefined;
+  send?: (request: ActionParams) => Promise<Outcome<JsonMap>>;
+  /** What of the answer takes the place of what it shows; nothing for an answer that can't be used. */
+  take: (answer: JsonMap, shown: Entity) => Partial<Entity> | undefined;
+}
+
+type Asked<Entity> = {
+  /** What the page had brought when it asked, and in which language. */
+  page?: Entity;
+  language?: string;
+  changes: Partial<Entity>;
+  /** The page has brought other data since: unless they are confirmed, its own word counts. */
+  isOutdated?: boolean;
+  status?: 'asking' | 'failed';
+};
+
+/** Of what a block has asked for, all that its page hasn't said otherwise since. */
+function changesOver<Entity extends object>(page: Entity, { page: before, changes }: Asked<Entity>) {
+  const names = Object.keys(changes) as (keyof Entity)[];
+  const kept = names.filter((name) => before === page || dequal(before?.[name], page[name]));
+  return Object.fromEntries(kept.map((name) => [name, changes[name]])) as Partial<Entity>;
+}
+
+/** A block's record: what its page brought, with what it has asked the server for itself. */
+export function useBlockData<Entity extends object>(
+  codec: z.ZodMiniType<Entity>,
+  json: JsonMap,
+  { on, asksFirst, request, send = updateOrganism, take }: Plan<Entity>,
+) {
+  // A page that says the same again brings a new object all the same.
+  const [same, setSame] = useState(json);
+  if (same !== json && !dequal(same, json)) setSame(json);
+  const page = useOrganism(codec, same);
+  const language = useLanguage();
+  const [asked, setAsked] = useState<Asked<Entity>>({ changes: {} });
+  const entity = page && { ...page, ...changesOver(page, asked) };
+  const questionOf = (told?: JsonMap) => {
+    const question = entity && request(entity, told);
+    return isBlank(question?.path) ? undefined : question;
+  };
+  const isOther = asked.page !== page || asked.language !== language;
+  const isDue = Boolean(page && isOther && (asked.page || asksFirst?.(page)) && questionOf());
+
+  const newest = useRef<symbol>(undefined);
+  useEffect(
+    () => () => {
+      newest.current = undefined;
+    },
+    [],
+  );
+  const latest = useRef(entity);
+  latest.current = entity;
+
+  const ask = async (told?: JsonMap): Promise<void> => {
+    const question = questionOf(told);
+    if (!page || !question) return;
+    const own = Symbol();
+    newest.current = own;
+    const isOutdated = isOther || asked.isOutdated;
+    setAsked({ page, language, changes: changesOver(page, asked), isOutdated, status: 'asking' });
+    // Signals that come together cost one request.
+    await Promise.resolve();
+    if (newest.current !== own) return;
+    const answer = await send(question);
+    if (newest.current !== own || !latest.current) return;
+    const taken = answer.isOk() ? take(answer.value, latest.current) : undefined;
+    setAsked(({ changes, ...before }) =>
+      taken
+        ? { ...before, changes: { ...changes, ...taken }, isOutdated: false, status: undefined }
+        : { ...before, changes: before.isOutdated ? {} : changes, status: 'failed' },
+    );
+  };
+  const askIfDue = useEffectEvent(() => void (isDue && ask()));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other data is another question
+  useEffect(() => askIfDue(), [page, language]);
+  useBlockRefresh(typeof on === 'function' ? on(page) : on, ({ body } = {}) => ask(body));
+  useRefresh(use(PullSignal), () => asked.page && ask());
+  return { entity, isAsking: isDue || asked.status === 'asking', hasFailed: asked.status === 'failed', ask };
+}
+
+/** Takes these fields of an answer that is written as the block itself is. */
+export const fieldsOf =
+  <Entity extends object>(codec: z.ZodMiniType<Entity>, ...fields: (keyof Entity)[]) =>
+  (answer: JsonMap): Partial<Entity> | undefined => {
+    const newer = codec.safeParse(answer).data;
+    const said = newer && fields.filter((name) => newer[name] !== undefined);
+    return said && (Object.fromEntries(said.map((name) => [name, newer?.[name]])) as Partial<Entity>);
+  };
+
+type SelfLoading = { request?: RequestOrgEntity; screenName?: string };
+
+/** The plan of a block that loads itself as its `request` says. An answer that is no whole block is read by `changes`. */
+export const loadsItself = <Entity extends SelfLoading>(
+  codec: z.ZodMiniType<Entity>,
+  {
+    changes,
+    more,
+  }: { changes?: z.ZodMiniType<Partial<Entity>>; more?: (entity: Entity) => JsonMap | undefined } = {},
+): Plan<Entity> => ({
+  asksFirst: ({ request }) => request?.selfCall,
+  request: (entity) => ({
+    path: entity.request?.path,
+    body: { ...entity.request?.requestParams, ...more?.(entity) },
+  }),
+  send: ({ path, body }) => post(jsonMap, plainText(path), body, { needsAnswer: true }),
+  take(json, shown) {
+    if (changes) return changes.safeParse(json).data;
+    const newer = codec.safeParse(json).data;
+    const nothing = Object.fromEntries(Object.keys(shown).map((name) => [name, undefined]));
+    // An answer needn't say again how it was asked for.
+    return newer && { ...nothing, request: shown.request, screenName: shown.screenName, ...newer };
+  },
+});
