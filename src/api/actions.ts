@@ -6,13 +6,17 @@ import { call, once, openToGuests, post } from './post';
 
 // The server itself names the paths of these calls.
 
-/** Carries out an action and tells what comes next. */
-export const performAction = ({ path = '', body = {} }: ActionParams, headers = once()) =>
-  post(ActionResponseDTO, path, body, { guests: true, headers });
+/** Carries out an action that moves money, each time as a new one, and tells what comes next. */
+export const performAction = ({ path = '', body = {} }: ActionParams) =>
+  post(ActionResponseDTO, path, body, { guests: true, headers: once() });
+
+/** The same for any other action. */
+export const performOnce = ({ path = '', body = {} }: ActionParams) =>
+  post(ActionResponseDTO, path, body, { guests: true, isRepeatable: true });
 
 /** The same for the button of a block, whose answer has another form. Guests send it to the same path. */
-export const performButtonAction = ({ path = '', body = {} }: ActionParams, headers = once()) =>
-  post(ActionResponse, path, body, { headers });
+export const performButtonAction = ({ path = '', body = {} }: ActionParams) =>
+  post(ActionResponse, path, body, { isRepeatable: true });
 
 /** New data for one block of a page. */
 export const updateOrgData = ({ path = '', body = {} }: ActionParams) =>

@@ -1,7 +1,7 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import { type Outcome, ParseException } from '@/core/failures';
-import { http, type Request } from '@/core/http-client';
+import { type Answer, http, type Request } from '@/core/http-client';
 import { formattedPath, isBlank } from '@/core/text';
 import { session } from './session';
 
@@ -21,9 +21,9 @@ export function read<Schema extends z.ZodMiniType>(schema: Schema, body: unknown
 /** Any call to the backend, its answer read by `schema`. */
 export const call = async <Schema extends z.ZodMiniType>(
   schema: Schema,
-  { needsAnswer, ...request }: Request & Pick<Options, 'needsAnswer'>,
+  { needsAnswer, isRepeatable, ...request }: Request & Pick<Options, 'needsAnswer' | 'isRepeatable'>,
 ): Promise<Outcome<z.output<Schema>>> =>
-  (await http.send(request)).andThen(
+  (await (isRepeatable ? sendOnce : http.send)(request)).andThen(
     ({ body }): Outcome<z.output<Schema>> =>
       needsAnswer && body === null ? err(new ParseException('an empty answer')) : read(schema, body),
   );
@@ -33,13 +33,40 @@ export const call = async <Schema extends z.ZodMiniType>(
  * the answer comes: by the id, the gateway knows it again.
  */
 export const once = () => ({ 'x-request-id': crypto.randomUUID() });
-export type Once = ReturnType<typeof once>;
+
+/** The ids of what was sent and got no answer, by what was said. The gateway knows them as long. */
+const unheard = new Map<string, ReturnType<typeof once>>();
+const KNOWN_FOR = 5 * 60_000;
+
+/** The phone got no answer, not even the gateway's word that there is none. */
+const isLost = (answer: Outcome<unknown>): boolean =>
+  answer.isErr() &&
+  answer.error.type === 'remote' &&
+  answer.error.kind === 'timeout' &&
+  answer.error.rootException !== undefined;
+
+/**
+ * For what a customer sends again when its answer got lost, on whatever page: the same words are the same request, and
+ * the gateway gives the answer to the first. Not for payments, where the same again can be meant.
+ */
+export async function sendOnce(request: Request): Promise<Outcome<Answer>> {
+  const said = JSON.stringify([session.msisdn, request.method, request.path, request.body]);
+  const id = unheard.get(said) ?? once();
+  const answer = await http.send({ ...request, headers: { ...request.headers, ...id } });
+  if (isLost(answer)) {
+    unheard.set(said, id);
+    setTimeout(() => unheard.delete(said), KNOWN_FOR);
+  } else unheard.delete(said);
+  return answer;
+}
 
 type Options = Pick<Request, 'headers'> & {
   /** Guests may ask this too. */
   guests?: boolean;
   /** An empty answer is a failure. */
   needsAnswer?: boolean;
+  /** It is sent by `sendOnce`. */
+  isRepeatable?: boolean;
 };
 
 /** The call that nearly everything is: `post(UserInf, '/user-info', {})`. */

@@ -95,7 +95,7 @@ export function InnerServerPage({ request, placeholder }: { request: PageRequest
       <div className={styles.innerFailure}>
         <ScreenEmptyData.failed
           failure={failure}
-          buttonAction={() => messenger.whileLoading(controller.load())}
+          buttonAction={() => messenger.cover(controller.load(), 'hides')}
         />
       </div>
     );
@@ -131,7 +131,7 @@ export function ServerPageView({
   const structure = page ?? skeleton;
   const bar = structure && appBarOf(structure);
   // On a slow network, nothing else would show that the tap has been heard.
-  const tryAgain = () => messenger.whileLoading(controller.load());
+  const tryAgain = () => messenger.cover(controller.load(), 'hides');
   const pullSignal = useId();
   const pull = async () => void (await Promise.all([reload(), refreshAndWait(pullSignal)]));
   const reload = async () => {

@@ -18,7 +18,7 @@ function Page({ use: useHook }: { use: Use }) {
 }
 
 test.each([
-  ['what is sent is sent once, and its wait can be seen again', useSubmission, ['first'], ['first']],
+  ['what is sent is sent once, and its wait stays', useSubmission, ['first'], ['first']],
   ['a check that was called off decides nothing', useCheck, ['first', 'second'], ['second']],
 ])('Back during the wait, then two more taps: %s', async (_, useHook, sent, told) => {
   const asked: string[] = [];
@@ -36,6 +36,7 @@ test.each([
 
   const taps = [tap('first')];
   messenger.state.loadings[0]?.close();
+  await new Promise((next) => setTimeout(next));
   taps.push(tap('second'), tap('third'));
   expect(messenger.state.loadings).toHaveLength(1);
   for (const answer of answers) answer();

@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { messageOf } from '@/api/error-messages';
-import { type Once, once } from '@/api/post';
 import type { AppException, Outcome } from '@/core/failures';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
@@ -15,67 +14,27 @@ export const showFailureDialog = (failure?: AppException) =>
     positiveCallback: (close) => close(),
   });
 
-/** The phone got no answer, not even the gateway's word that there is none. */
-const isLost = (outcome: Outcome<unknown>): boolean =>
-  outcome.isErr() &&
-  outcome.error.type === 'remote' &&
-  outcome.error.kind === 'timeout' &&
-  outcome.error.rootException !== undefined;
-
-/**
- * Sends what a tap asks for, once: the lock is taken in the tap itself, and until the answer has been handled further
- * taps send nothing. The app stays covered meanwhile. Whoever has sent that wait away with Back sees it again.
- *
- * `send` gets the headers of `once()`. They stay the same until an answer comes: if the first one got lost, the gateway
- * gives it to whoever sends the same again, and nothing is made twice.
- */
-export function useSubmission() {
-  const underWay = useRef<Promise<unknown>>(undefined);
-  const headers = useRef<Once>(undefined);
+/** What a tap starts is covered until its answer has been handled; further taps start nothing. */
+function useCovered(back: 'callsOff' | 'waits') {
+  const isBusy = useRef(false);
   return async <Value>(
-    send: (headers: Once) => Promise<Outcome<Value>>,
+    request: () => Promise<Outcome<Value>>,
     onSuccess: (value: Value) => unknown,
     onFailure: (failure: AppException) => unknown = showFailure,
   ): Promise<void> => {
-    if (underWay.current) {
-      if (!messenger.state.loadings.length) await messenger.whileLoading(underWay.current);
-      return;
-    }
-    headers.current ??= once();
-    const sent = send(headers.current);
-    underWay.current = sent;
+    if (isBusy.current) return;
+    isBusy.current = true;
     try {
-      const outcome = await messenger.whileLoading(sent);
-      if (!isLost(outcome)) headers.current = undefined;
-      await outcome.match(onSuccess, onFailure);
+      const outcome = await messenger.cover(request(), back as 'callsOff');
+      await outcome?.match(onSuccess, onFailure);
     } finally {
-      underWay.current = undefined;
+      isBusy.current = false;
     }
   };
 }
 
-/**
- * The same for what only asks the server, such as whether a number can receive money. Whoever sends the wait away with
- * Back has called it off: they may change what they typed, and ask anew.
- */
-export function useCheck() {
-  const latest = useRef<{ isAnswered: boolean }>(undefined);
-  return async <Value>(
-    ask: () => Promise<Outcome<Value>>,
-    onSuccess: (value: Value) => unknown,
-    onFailure: (failure: AppException) => unknown = showFailure,
-  ): Promise<void> => {
-    if (latest.current && (latest.current.isAnswered || messenger.state.loadings.length)) return;
-    const own = { isAnswered: false };
-    latest.current = own;
-    const hide = messenger.showLoading();
-    try {
-      const outcome = await ask();
-      own.isAnswered = hide();
-      if (own.isAnswered) await outcome.match(onSuccess, onFailure);
-    } finally {
-      hide();
-      if (latest.current === own) latest.current = undefined;
-    }
-  };
-}
+/** For what changes something at the server. The customer waits for its answer: Back does nothing. */
+export const useSubmission = () => useCovered('waits');
+
+/** For what only asks. Back calls it off: the customer may change what they typed, and ask anew. */
+export const useCheck = () => useCovered('callsOff');

@@ -1,8 +1,10 @@
+import { ok } from 'neverthrow';
 import { generateExternSpecificTokenPost } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
 import { accessModeDestination } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { track } from '@/core/analytics';
+import type { Outcome } from '@/core/failures';
 import { formattedPath, plainText } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import type { JsonMap } from '@/entities/codecs';
@@ -67,13 +69,16 @@ async function openWithToken(destination: DestinationModel, more: ArgumentsDataS
   openPage(data, typeDestination === 'bottomSheet' ? bottomSheetHeight : undefined);
 }
 
+const askForToken = async (path: string): Promise<Outcome<JsonMap>> =>
+  path ? generateExternSpecificTokenPost({ path }) : ok({});
+
 /** What the partner's page knows the customer by; nothing, and a word to the customer, when it can't be had. */
 async function partnerToken(action: ActionScreen | undefined): Promise<string | undefined> {
   const path = plainText(action?.path);
-  const answer = path ? await messenger.whileLoading(generateExternSpecificTokenPost({ path })) : undefined;
+  const answer = await messenger.cover(askForToken(path), 'callsOff');
   const token = answer?.isOk() && answer.value.access_token;
   if (typeof token === 'string') return token;
-  messenger.showErrorSnackbar(answer?.isErr() ? messageOf(answer.error) : undefined);
+  if (answer) messenger.showErrorSnackbar(answer.isErr() ? messageOf(answer.error) : undefined);
 }
 
 /** What a money operation adds to its request: the encoded secret code, or nothing where none is needed. */

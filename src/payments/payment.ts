@@ -46,7 +46,7 @@ export const isPaying = (): boolean => underWay !== undefined;
 /** Shows whoever confirms during a payment that it still waits, and says afterwards when theirs was another one. */
 export async function waitForPayment(confirmed: Payment['of']): Promise<void> {
   const isAnother = underWay !== confirmed;
-  if (request) await messenger.whileLoading(request);
+  if (request) await messenger.cover(request, 'hides');
   if (isAnother) await tell({ description: S.error_other_payment });
 }
 
@@ -133,7 +133,7 @@ async function carryOut(payment: Payment): Promise<void> {
 async function send(payment: Payment): Promise<Ending<ActionResponseDTO>> {
   const sent = prepareAndSend(payment);
   request = sent;
-  const ending = await messenger.whileLoading(sent);
+  const ending = await messenger.cover(sent, 'hides');
   request = undefined;
   return ending;
 }

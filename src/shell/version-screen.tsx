@@ -6,7 +6,7 @@ import { updateNow } from '@/platform/update-now';
 import type { DashboardBloc } from './dashboard-bloc';
 
 const update = async () => {
-  await messenger.whileLoading(updateNow());
+  await messenger.cover(updateNow(), 'hides');
   messenger.showErrorSnackbar(S.noInternetException);
 };
 

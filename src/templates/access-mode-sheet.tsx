@@ -5,7 +5,7 @@ import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
 import { BasicText } from '@/design/text/text';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import type { AccessMode } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
@@ -97,7 +97,7 @@ function UnknownAccess({
   onResult,
   close,
 }: Omit<PageProps<'/AccessModeBottomSheetPagePath'>, 'data'> & { rule: Rule }) {
-  const submit = useSubmission();
+  const submit = useCheck();
   const report = (isGranted: boolean) => {
     close();
     onResult(isGranted);

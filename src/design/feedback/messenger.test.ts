@@ -18,13 +18,14 @@ test('a second snackbar takes the place of the first and has its own full time',
   expect(messenger.state.snackbar).toBeUndefined();
 });
 
-test('the end of a wait ends that wait only, once', () => {
-  const endFirst = messenger.showLoading();
-  const endSecond = messenger.showLoading();
-  endFirst();
-  endFirst();
+test('the end of a wait ends that wait only, once', async () => {
+  const ends: (() => void)[] = [];
+  const covers = [1, 2].map(() => messenger.cover(new Promise<void>((end) => ends.push(end)), 'hides'));
+  ends[0]?.();
+  await covers[0];
   expect(messenger.state.loadings).toHaveLength(1);
-  endSecond();
+  ends[1]?.();
+  await covers[1];
   expect(messenger.state.loadings).toHaveLength(0);
 });
 

@@ -44,6 +44,14 @@ type Messages = {
  */
 export type HoldBackButton = (close: () => void) => () => void;
 
+/**
+ * While the app is covered, Back
+ * - "callsOff" what only asks: there is no answer then, and the customer may begin something else;
+ * - "waits" for what is sent: it can't be taken back, and what follows must not surprise the customer elsewhere;
+ * - "hides" the cover alone: for pages that load, and for payments, which tell how they ended wherever the customer is.
+ */
+export type Back = 'callsOff' | 'waits' | 'hides';
+
 /** Tells the customer something from anywhere: `MessengerHost` shows it over every page. */
 export class Messenger extends Cubit<Messages> {
   #lastId = 0;
@@ -103,32 +111,34 @@ export class Messenger extends Cubit<Messages> {
     this.emit({ dialogs: this.state.dialogs.filter((dialog) => dialog.id !== id) });
   };
 
-  /**
-   * Blocks the screen until the answer is called. It ends this wait only, however often it is called, and says whether
-   * the customer still saw it.
-   */
-  showLoading = (): (() => boolean) => {
-    const id = ++this.#lastId;
-    const close = this.#closeOnce(() =>
-      this.emit({ loadings: this.state.loadings.filter((loading) => loading.id !== id) }),
-    );
-    this.emit({ loadings: [...this.state.loadings, { id, close }] });
-    return () => {
-      const wasShown = this.state.loadings.some((loading) => loading.id === id);
-      close();
-      return wasShown;
-    };
-  };
-
-  /** Blocks the screen until the work has ended, however it ends. */
-  whileLoading = async <Value>(work: Promise<Value>): Promise<Value> => {
-    const hide = this.showLoading();
-    try {
-      return await work;
-    } finally {
-      hide();
-    }
-  };
+  /** Blocks the screen until the work has ended, however it ends. `back` says what Back does meanwhile. */
+  cover<Value extends object>(question: Promise<Value>, back: 'callsOff'): Promise<Value | undefined>;
+  cover<Value>(work: Promise<Value>, back: 'waits' | 'hides'): Promise<Value>;
+  cover<Value>(work: Promise<Value>, back: Back): Promise<Value | undefined> {
+    return new Promise((resolve, reject) => {
+      const id = ++this.#lastId;
+      const hide = () => this.emit({ loadings: this.state.loadings.filter((loading) => loading.id !== id) });
+      let release = () => {};
+      const hold = () => {
+        release = this.holdBackButton(onBack);
+      };
+      const onBack = () => {
+        if (back === 'waits') return hold();
+        release();
+        hide();
+        if (back === 'callsOff') resolve(undefined);
+      };
+      hold();
+      this.emit({ loadings: [...this.state.loadings, { id, close: onBack }] });
+      const end = () => {
+        release();
+        hide();
+      };
+      // The cover is gone before anything follows from the answer.
+      work.then(end, end);
+      work.then(resolve, reject);
+    });
+  }
 
   #closeOnce<Result>(close: Close<Result>): Close<Result> {
     let open = true;

@@ -21,7 +21,7 @@ const actions: Record<string, () => void> = {
         messenger.showSuccessSnackbar('Favori supprimé');
       },
     }),
-  'A wait': () => setTimeout(messenger.showLoading(), 2500),
+  'A wait': () => messenger.cover(new Promise((end) => setTimeout(end, 2500)), 'hides'),
 };
 
 export const samples: Samples = {

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { performAction } from '@/api/actions';
+import { performOnce } from '@/api/actions';
 import { getGenders } from '@/api/customer-record';
 import { session } from '@/api/session';
 import { useCubit } from '@/core/use-cubit';
@@ -59,7 +59,7 @@ export default function ServicePiConfigPage() {
     // The marks may be out of sight; they are drawn with the next frame.
     if (missing.length) return requestAnimationFrame(showFirstMark);
     return submit(
-      (headers) => performAction(action, headers),
+      () => performOnce(action),
       (answer) => answer.destination?.routeName && navigateByName(answer.destination.routeName, answer),
       showFailureDialog,
     );

@@ -13,9 +13,9 @@ import styles from './assistance.module.css';
 import { AssistanceFrame } from './assistance-frame';
 
 /** The web page that the operator has put in place of one of the app's own, under the first of these keys that it sends. */
-async function webPageOf(...keys: string[]): Promise<string | undefined> {
+async function webPageOf(...keys: string[]): Promise<string | undefined | 'calledOff'> {
   // On a first visit the settings may still be on their way.
-  if (!session.globalSettings) await messenger.whileLoading(globalSettings());
+  if (!session.globalSettings && !(await messenger.cover(globalSettings(), 'callsOff'))) return 'calledOff';
   const all = session.globalSettings ?? {};
   const url = all[keys.find((key) => key in all) ?? ''];
   return typeof url === 'string' && !isBlank(url) ? url : undefined;
@@ -23,12 +23,14 @@ async function webPageOf(...keys: string[]): Promise<string | undefined> {
 
 async function openFaq(): Promise<void> {
   const url = await webPageOf('faqUrl');
+  if (url === 'calledOff') return;
   if (url) navigate('/InAppWebViewPage', { arguments: { url } });
   else navigate('/CustomerServicePagePath');
 }
 
 async function openShops(): Promise<void> {
   const url = await webPageOf('storeUrl');
+  if (url === 'calledOff') return;
   if (url) navigate('/InAppBrowser', { arguments: { url } });
   else if (isGuest()) navigate('/AccessModeBottomSheetPagePath', { mode: 'GUEST', enable: false });
   else navigate('/ShopLocatorPagePath', (await askForPermission('location')) === 'granted');

@@ -1,8 +1,8 @@
 import { dequal } from 'dequal/lite';
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
-import { performAction } from '@/api/actions';
-import { type Once, post } from '@/api/post';
+import { performOnce } from '@/api/actions';
+import { post } from '@/api/post';
 import { type Outcome, ParseException } from '@/core/failures';
 import { opt, text, wholeNumber } from '@/entities/codecs';
 
@@ -79,11 +79,11 @@ export function choose(choices: Choices, level: Category, value: OptionValue): C
 export const isComplete = (tree: ClaimTree, choices: Choices) =>
   tree.levels.every((level) => choices.has(level) || !valuesOf(level, tree, choices).length);
 
-export function sendClaim(choices: Choices, description: string, msisdn: string, headers: Once) {
+export function sendClaim(choices: Choices, description: string, msisdn: string) {
   const characteristics = [...choices].flatMap(([level, value]) => [
     { key: level.categoryKey, name: value.name ?? '' },
     ...(value.characteristics ?? []).map((one) => ({ key: one.name ?? null, name: one.value ?? null })),
   ]);
   const request = { ...(choices.size > 0 && { characteristics }), description, msisdn };
-  return performAction({ path: '/command', body: { request, actionName: 'CREATE_CLAIM' } }, headers);
+  return performOnce({ path: '/command', body: { request, actionName: 'CREATE_CLAIM' } });
 }

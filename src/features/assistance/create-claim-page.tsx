@@ -78,9 +78,9 @@ function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
   const send = () =>
     isValid &&
     submit(
-      (headers) => {
+      () => {
         setSending(true);
-        return sendClaim(choices, message, msisdn, headers).finally(() => setSending(false));
+        return sendClaim(choices, message, msisdn).finally(() => setSending(false));
       },
       showAnswer,
       showFailureDialog,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { performAction } from '@/api/actions';
+import { performOnce } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
@@ -64,7 +64,7 @@ export default function WithdrawalConfirmationPage({
   const reject = () =>
     gateMoneyAction(BEHIND_CODE, (code) =>
       submit(
-        (headers) => performAction(decision(data, 'REJECT', code), headers),
+        () => performOnce(decision(data, 'REJECT', code)),
         (answer) => {
           close();
           if (answer.destination?.routeName) followAnswer(answer);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import * as z from 'zod/mini';
-import { type Once, post } from '@/api/post';
+import { post } from '@/api/post';
 import { track } from '@/core/analytics';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
@@ -19,10 +19,13 @@ const LONGEST_COMMENT = 350;
 const tell = (event: string, more?: object) =>
   track(event, { organism_title: 'Rate your journey', organism_type: 'org_sticked_buttons', ...more });
 
-async function addRating(rating: number, comment: string, actionType: string, headers: Once) {
+async function addRating(rating: number, comment: string, actionType: string) {
   tell('Send Rating Button Clicked', { stars: rating });
   const body = { rating, comment, actionType };
-  const answer = await post(z.object({}), '/common/ratings/add-rating', body, { guests: true, headers });
+  const answer = await post(z.object({}), '/common/ratings/add-rating', body, {
+    guests: true,
+    isRepeatable: true,
+  });
   tell('Rating Status Delivered', { stars: rating, request_status: answer.isOk() ? 'Success' : 'Echec' });
   return answer;
 }
@@ -35,7 +38,7 @@ export default function WriteReviewPage({ data, close }: PageProps<'/WriteReview
 
   const send = () =>
     submit(
-      (headers) => addRating(rating, comment, data.entityType ?? '', headers),
+      () => addRating(rating, comment, data.entityType ?? ''),
       () => {
         messenger.showSuccessSnackbar(S.label_success_voice_costumer);
         close();

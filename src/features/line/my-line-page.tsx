@@ -62,7 +62,7 @@ function Line() {
   // When another line can't be had, the one before stays.
   useRefresh(Signal.linePage, async ({ body }) => {
     await clearResponseCache();
-    const failure = await messenger.whileLoading(controller.change({ ...PARAMS, ...body }));
+    const failure = await messenger.cover(controller.change({ ...PARAMS, ...body }), 'hides');
     if (failure) messenger.showSnackbar({ message: messageOf(failure) });
   });
   return (

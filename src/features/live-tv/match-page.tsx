@@ -5,7 +5,7 @@ import { useNow } from '@/core/use-now';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
 import { MolSectionTitle } from '@/design/layout/section-header';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import type { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
@@ -41,7 +41,7 @@ type Props = { title?: string; load: () => Promise<Outcome<Broadcast>>; isMatch?
 /** What one channel shows now and later, with the way to watch it. */
 function MatchPage({ title, load, isMatch }: Props) {
   const loaded = useLoaded(load);
-  const submit = useSubmission();
+  const submit = useCheck();
   const now = useNow();
   const channelName = loaded.value?.name ?? title;
 

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { once, post } from '@/api/post';
+import { post } from '@/api/post';
 import { track } from '@/core/analytics';
 import { isBlank, plainText } from '@/core/text';
 import { PagedList } from '@/engine/paged-list';
@@ -56,12 +56,8 @@ export function trackReview({ action }: BodyRatingReview, { note, comment }: Dra
   });
 }
 
-export function addReview(
-  { action = {} }: BodyRatingReview,
-  { pseudo, comment, note }: Draft,
-  headers = once(),
-) {
+export function addReview({ action = {} }: BodyRatingReview, { pseudo, comment, note }: Draft) {
   const request = { ...action.body?.request, pseudo, text: comment, note };
   const body = z.encode(Body, { ...action.body, request });
-  return post(jsonMap, plainText(action.path), body, { guests: true, needsAnswer: true, headers });
+  return post(jsonMap, plainText(action.path), body, { guests: true, needsAnswer: true, isRepeatable: true });
 }

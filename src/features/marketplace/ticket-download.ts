@@ -3,7 +3,7 @@ import { downloadFileBase64 } from '@/api/downloads';
 import { read } from '@/api/post';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import { type JsonMap, opt, text } from '@/entities/codecs';
 import { keepDocument } from '@/organisms/shared/keep-document';
 
@@ -11,7 +11,7 @@ const RequestBody = z.object({ request: opt(z.object({ eventReference: opt(text)
 
 /** Posts the command that the server has put in a download button, as it is, and keeps the PDF that comes back. */
 export function useTicketDownload() {
-  const submit = useSubmission();
+  const submit = useCheck();
   return (body: JsonMap = {}) => {
     const command = read(RequestBody, body);
     if (command.isErr()) return messenger.showErrorSnackbar();

@@ -50,7 +50,7 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
     action && chosen && !(chosen.isInput && isNullOrBlank(comment))
       ? () =>
           submit(
-            (headers) => submitReason(action, chosen, comment, headers),
+            () => submitReason(action, chosen, comment),
             () => {
               const message = S.label_success_feedback_unsubscribe;
               messenger.showSnackbar({ message, sign: 'success', closable: true });

@@ -1,6 +1,6 @@
 import { err } from 'neverthrow';
 import * as z from 'zod/mini';
-import { once, post } from '@/api/post';
+import { post } from '@/api/post';
 import { type Outcome, ParseException } from '@/core/failures';
 import { isMap, type JsonMap, opt, text } from '@/entities/codecs';
 import { ActionScreen } from '@/entities/destination';
@@ -30,7 +30,6 @@ export async function submitReason(
   { path = '', body }: ActionScreen,
   { reason, keyword, isInput }: Reason,
   comment: string,
-  headers = once(),
 ): Promise<Outcome<unknown>> {
   if (!isMap(body?.request)) return err(new ParseException('an action without a request'));
   const request = {
@@ -39,5 +38,5 @@ export async function submitReason(
     keyword: keyword ?? null,
     ...(isInput && { alternative: comment }),
   };
-  return post(z.unknown(), path, { ...body, request }, { headers });
+  return post(z.unknown(), path, { ...body, request }, { isRepeatable: true });
 }

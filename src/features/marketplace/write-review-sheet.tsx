@@ -36,9 +36,9 @@ export default function WriteReviewBottomSheet({
       return setError(S.general_error);
     }
     return submit(
-      (headers) => {
+      () => {
         trackReview(form, draft);
-        return addReview(form, draft, headers);
+        return addReview(form, draft);
       },
       (body) => {
         messenger.showSnackbar({ message: S.label_success_rating, sign: 'success', duration: 3000 });

@@ -62,7 +62,8 @@ const COUNTRIES: Record<string, string> = { VUX: 'CI', QVX: 'CM' };
  * answer that isn't certain, and the customer has to scan again.
  */
 export async function payOwnerOf(code: string): Promise<boolean> {
-  const answer = await messenger.whileLoading(resolveUserByQrCode(codeProper(code)));
+  const answer = await messenger.cover(resolveUserByQrCode(codeProper(code)), 'callsOff');
+  if (!answer) return true;
   if (answer.isErr() && isNetworkFailure(answer.error)) {
     showFailure(answer.error);
     return true;

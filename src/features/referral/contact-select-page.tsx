@@ -1,6 +1,6 @@
 import { messenger } from '@/design/feedback/messenger';
 import { CommonScaffold } from '@/design/page/page-frame';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import type { PageProps } from '@/navigation/routes';
 import { GetListContacts } from '@/templates/contact-picker/contact-picker';
 import { useFlow } from '@/templates/flow-shell';
@@ -8,7 +8,7 @@ import { ReferralBloc } from './referral-bloc';
 
 export default function ReferralContactSelectPage({ close }: PageProps<'/ReferralContactSelectPagePath'>) {
   const flow = useFlow(ReferralBloc);
-  const submit = useSubmission();
+  const submit = useCheck();
   const add = (number: string, name: string) =>
     submit(
       () => flow.addContact(name, number),

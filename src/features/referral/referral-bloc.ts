@@ -1,6 +1,6 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
-import { type Once, post } from '@/api/post';
+import { post } from '@/api/post';
 import { session } from '@/api/session';
 import { track } from '@/core/analytics';
 import { Cubit } from '@/core/cubit';
@@ -47,8 +47,8 @@ const DEFAULT_MAX = 5;
 /** Empty for a number that was typed: the picker calls those "Phone number". */
 export const ownName = (name = '') => (name === S.label_number ? '' : name);
 
-export const sendReferral = ({ path = '', body = {} }: ActionScreen, headers: Once) =>
-  post(ReferralResponseDto, path, body, { headers, needsAnswer: true });
+export const sendReferral = ({ path = '', body = {} }: ActionScreen) =>
+  post(ReferralResponseDto, path, body, { isRepeatable: true, needsAnswer: true });
 
 /** Whom the customer wants to invite, for one visit of the referral pages. */
 export class ReferralBloc extends Cubit<ReferralState> {
@@ -97,7 +97,7 @@ export class ReferralBloc extends Cubit<ReferralState> {
     this.emit({ contacts: this.state.contacts.map(mark) });
   }
 
-  confirm(headers: Once): Promise<Outcome<ReferralResponseDto>> {
+  confirm(): Promise<Outcome<ReferralResponseDto>> {
     const { contacts, action: { path, body } = {} } = this.state;
     const referralContacts = contacts.map((contact) => ({
       inviteContactMsisdn: contact.phone[0],
@@ -110,6 +110,6 @@ export class ReferralBloc extends Cubit<ReferralState> {
       selected_numbers: contacts.map(({ phone }) => phone),
     });
     const request = { ...Object(body?.request), referralContacts };
-    return sendReferral({ path, body: { ...body, request } }, headers);
+    return sendReferral({ path, body: { ...body, request } });
   }
 }

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { messageOf } from '@/api/error-messages';
-import type { Once } from '@/api/post';
 import type { Outcome } from '@/core/failures';
 import { getThumbnailLetters } from '@/core/names';
 import { isBlank } from '@/core/text';
@@ -41,7 +40,7 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
                 buttonType="text"
                 buttonColor="secondary"
                 label={S.label_btn_try_again}
-                onPressed={() => messenger.whileLoading(flow.getDataPage(body))}
+                onPressed={() => messenger.cover(flow.getDataPage(body), 'hides')}
               />
             </div>
           )}
@@ -93,7 +92,7 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
 /** Sends the invitations, and does once what each answer asks for. */
 function useConfirmation(flow: ReferralBloc): () => void {
   const submit = useSubmission();
-  const send = (request: (headers: Once) => Promise<Outcome<ReferralResponseDto>>) =>
+  const send = (request: () => Promise<Outcome<ReferralResponseDto>>) =>
     void submit(request, follow, showFailureDialog);
 
   function follow({ message, numbers, subscriptionResponse: answer = {} }: ReferralResponseDto): void {
@@ -113,8 +112,8 @@ function useConfirmation(flow: ReferralBloc): () => void {
       positiveButtonText: dialogConfirmAction && S.label_continue,
       positiveCallback: (close) => close(true),
     });
-    if (goesOn && dialogConfirmAction) send((headers) => sendReferral(dialogConfirmAction, headers));
+    if (goesOn && dialogConfirmAction) send(() => sendReferral(dialogConfirmAction));
   }
 
-  return () => send((headers) => flow.confirm(headers));
+  return () => send(() => flow.confirm());
 }

@@ -28,7 +28,7 @@ export default function AccessCameraPage({ close }: PageProps<'/SelfSubscription
   const take = async (source: HTMLVideoElement | Blob | null | undefined) => {
     if (!source || isTaking.current) return;
     isTaking.current = true;
-    const photo = await messenger.whileLoading(photoOf(source));
+    const photo = await messenger.cover(photoOf(source), 'waits');
     if (photo) {
       bloc.addPhoto(photo);
       close();

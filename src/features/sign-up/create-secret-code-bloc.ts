@@ -50,12 +50,13 @@ export class CreateSecretCodeBloc extends Cubit<State> {
     if (secret !== this.#newSecretCode) return S.new_secret_code_not_match;
     if (!navigator.onLine) return messageOf(new RemoteException('network'));
     const { em = '', seq = '' } = this.state.keyboard ?? {};
-    const answer = await messenger.whileLoading(
+    const answer = await messenger.cover(
       changePassword({
         encryptionSequence: em,
         actualPasswordEncrypted: getPinPadPosition(settings.provisionalSecretCode, [...seq]),
         newPasswordEncrypted: secret,
       }),
+      'waits',
     );
     if (answer.isOk()) {
       secretCode.drop();

@@ -2,10 +2,10 @@ import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import { refreshWalletUser, verifyWallet } from '@/api/access';
 import { inLanguage } from '@/api/customer-record';
-import { once, segment } from '@/api/post';
+import { segment, sendOnce } from '@/api/post';
 import { session } from '@/api/session';
 import { CacheException, type Outcome, RemoteException } from '@/core/failures';
-import { http, type Request } from '@/core/http-client';
+import type { Request } from '@/core/http-client';
 import { getCleanPhoneNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { CustomerDetail } from '@/entities/customer-record';
@@ -14,7 +14,7 @@ type Sent = Promise<Outcome<unknown>>;
 
 /** No answer of these calls is read: its status says it all. */
 const send = (method: Request['method'], path: string, body: unknown = {}): Sent =>
-  http.send({ method, path, body, headers: once() });
+  sendOnce({ method, path, body });
 
 /** The customer's own number without its dial code. */
 export async function nationalNumber(): Promise<Outcome<string>> {

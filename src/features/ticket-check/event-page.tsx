@@ -4,7 +4,7 @@ import { BasicButton } from '@/design/buttons/button';
 import { BasicInput } from '@/design/inputs/input';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import styles from './event-page.module.css';
@@ -14,7 +14,7 @@ import { verifyAccessScanEvent } from './ticket-check';
 export default function VerifyEventIdPage() {
   const [idEvent, setIdEvent] = useState('');
   const [isRefused, setRefused] = useState(false);
-  const submit = useSubmission();
+  const submit = useCheck();
   const confirm = () => {
     track('Confirm Scan Button Clicked', {
       organism_title: 'scan Tickets',

@@ -51,7 +51,8 @@ export function openPageLink(link: string): void {
 /** The server knows where a short link leads. */
 async function followShortLink(link: string, id: string): Promise<void> {
   const wasGuest = isGuest();
-  const answer = await messenger.whileLoading(getDestinationFromDeepLink(id));
+  const answer = await messenger.cover(getDestinationFromDeepLink(id), 'callsOff');
+  if (!answer) return;
   if (answer.isErr()) {
     const isForCustomers = answer.error.kind === 'unAuthenticated';
     if (wasGuest) return isForCustomers ? askToSignIn('', link) : tell(answer.error);
@@ -92,7 +93,8 @@ async function hasAccess(accessTo: 'WALLET' | 'LINE', link: string): Promise<boo
     askToSignIn(accessTo, link);
     return false;
   }
-  const refusal = await messenger.whileLoading(accessTo === 'WALLET' ? walletRefusal() : lineRefusal());
+  const refusal = await messenger.cover(accessTo === 'WALLET' ? walletRefusal() : lineRefusal(), 'callsOff');
+  if (!refusal) return false;
   if (refusal.isErr()) fail(refusal.error, link);
   else if (refusal.value) explain({ ...refusal.value, accessTo });
   return refusal.isOk() && !refusal.value;

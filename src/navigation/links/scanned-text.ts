@@ -32,7 +32,8 @@ export function openScannedText(text: string): boolean {
 
 /** Opens the page of the app that the server names for a partner's code or link; `otherwise` when it names none. */
 async function redirect(request: Record<string, string>, otherwise: () => void): Promise<void> {
-  const answer = await messenger.whileLoading(getInternalRedirection(request));
+  const answer = await messenger.cover(getInternalRedirection(request), 'callsOff');
+  if (!answer) return;
   if (answer.isErr()) return messenger.showErrorSnackbar(messageOf(answer.error));
   const { redirectionType, destinationModel } = answer.value;
   if (redirectionType === 'NATIVE' && destinationModel)

@@ -30,7 +30,7 @@ export function useServerAction() {
   const submit = useSubmission();
   return ({ path, body }: ActionScreen, otherwise: Otherwise = {}): void => {
     void submit(
-      (headers) => performButtonAction({ path, body }, headers),
+      () => performButtonAction({ path, body }),
       (response) => follow(response, otherwise),
     );
   };

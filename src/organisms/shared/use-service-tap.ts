@@ -1,7 +1,7 @@
 import { generateExternSpecificToken } from '@/api/actions';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
@@ -22,7 +22,7 @@ function openPartner(accessLink: string): void {
 
 /** What a tap on a service does: it opens a partner's link once that is fetched, or else its destination. */
 export function useServiceTap() {
-  const submit = useSubmission();
+  const submit = useCheck();
   return ({ generateSpecificToken, action, destinationModel, label }: ItemDataCardCover): void => {
     if (generateSpecificToken && action) {
       void submit(

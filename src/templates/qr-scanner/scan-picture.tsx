@@ -9,7 +9,7 @@ type Props = { onScan: (text: string) => void };
 /** Reads the code in a picture that the customer has. */
 export function ScanPicture({ onScan }: Props) {
   const scan = (file: Blob) =>
-    messenger.whileLoading(readFile(file)).then(
+    messenger.cover(readFile(file), 'waits').then(
       (text) => (text === undefined ? messenger.showErrorSnackbar(S.error_no_code_in_picture) : onScan(text)),
       () => messenger.showErrorSnackbar(S.noInternetException),
     );

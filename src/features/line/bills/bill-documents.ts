@@ -1,6 +1,6 @@
 import { downloadFileBase64 } from '@/api/downloads';
 import { isBlank } from '@/core/text';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import type { Bills } from '@/entities/bills';
 import { S } from '@/l10n/texts';
 import {
@@ -12,7 +12,7 @@ import {
 
 /** What can be done with the PDFs of the bills of `customer`, a number or a customer id. */
 export function useBillDocuments(customer = '') {
-  const submit = useSubmission();
+  const submit = useCheck();
   // Titles repeat from month to month.
   const keyOf = ({ reference }: Bills) => `bills/${customer}/${reference}`;
   const fetchAnd = (then: typeof openDocument | typeof keepDocument) => (bill: Bills) =>

@@ -7,7 +7,7 @@ import { Icon } from '@/design/pictures/icon';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { MolContentTextL } from '@/design/text/content-text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import { useSubmission } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { isMap } from '@/entities/codecs';
 import type { ActionScreen } from '@/entities/destination';
@@ -73,7 +73,7 @@ function showReviews(reviews: OrgRatingReviewEntity): void {
 
 function useDestinationAction() {
   const act = useRowAction();
-  const submit = useSubmission();
+  const submit = useCheck();
   return ({ action, destinationModel, label }: ItemDataCardCover): void => {
     const { actionName, request } = action?.body ?? {};
     const { track, destinationType, phone } = destinationModel ?? {};

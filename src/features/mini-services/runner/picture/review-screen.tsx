@@ -29,11 +29,8 @@ export function ReviewScreen({ picture, kind, presignedUrl, onRetake }: Props) {
     if (messenger.state.loadings.length) return;
     const sending = client.uploadFile(presignedUrl, picture);
     upload.current = sending;
-    const hide = messenger.showLoading();
-    const outcome = await sending;
-    const isAwaited = upload.current === sending && messenger.state.loadings.length > 0;
-    hide();
-    if (!isAwaited) return;
+    const outcome = await messenger.cover(sending, 'callsOff');
+    if (!outcome || upload.current !== sending) return;
     if (outcome.isOk()) return onNext({});
     // The picture stays, and with it what was filled in before: it can be sent again.
     void messenger.showDialog({
