@@ -1,3 +1,4 @@
+import { dequal } from 'dequal/lite';
 import { err } from 'neverthrow';
 import * as z from 'zod/mini';
 import { customBodyOf } from '@/api/custom-screens-body';
@@ -84,12 +85,14 @@ export class PageController extends Cubit<PageState> {
   /** Names the template for good: later parameters only ask for other data. */
   readonly screenName: string;
   #params: JsonMap;
+  /** What the page was asked with that shows. */
+  #shown: JsonMap;
 
   constructor({ params, from = 'template', keep = false }: PageRequest) {
     super({ page: keep ? lastPage(String(params.screenName)) : undefined });
     this.#keep = keep;
     this.screenName = String(params.screenName ?? '');
-    this.#params = params;
+    this.#params = this.#shown = params;
     this.#from = from;
   }
 
@@ -102,7 +105,10 @@ export class PageController extends Cubit<PageState> {
       return err(new RemoteException('unknown', { rootException: error }));
     });
     if (!page || !isNewest()) return;
-    if (page.isErr()) return this.emit({ failure: page.error });
+    // Rows from before a filter would pass for its result.
+    const outdated = !dequal(params, this.#shown) && { page: undefined };
+    if (page.isErr()) return this.emit({ failure: page.error, ...outdated });
+    this.#shown = params;
     void preload(blocksOf(page.value));
     this.emit({ page: page.value, order: Object.keys(page.value.organisms ?? {}), failure: undefined });
   }
@@ -115,7 +121,7 @@ export class PageController extends Cubit<PageState> {
     const reason = this.state.failure;
     if (reason && page && this.#params === params) {
       this.#params = before;
-      this.emit({ failure });
+      this.emit({ page, failure });
     }
     return reason;
   }
