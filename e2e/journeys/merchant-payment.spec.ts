@@ -5,7 +5,7 @@ import { texts as fr } from '../../src/l10n/fr';
 import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading } from '../support/finders';
-import { onScreen, pressBack, reload } from '../support/finger';
+import { pressBack, reload, resultRead } from '../support/finger';
 import { installed } from '../support/installed';
 import { openByLink } from '../support/links';
 import { confirmWithCode, enterSecretCode } from '../support/secret-code';
@@ -206,7 +206,7 @@ test('a link opened while signed out leads to its payment after signing in', asy
   await expect(heading(page, 'Paiement réussi')).toBeVisible();
   expect(await payments(app)).toEqual([-2525]);
 
-  await onScreen(page);
+  await resultRead(page);
   await page.goto(link(250_000));
   await expect(page.getByLabel(fr.label_payment_amount)).toHaveValue('250 000');
   await expect(button(page, fr.label_pay_merchant_now)).toBeDisabled();

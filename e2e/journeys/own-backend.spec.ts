@@ -3,7 +3,7 @@ import { texts as fr } from '../../src/l10n/fr';
 import { test as base, expect, Server } from '../support/app';
 import { deviceStore } from '../support/device-store';
 import { button, heading } from '../support/finders';
-import { reload } from '../support/finger';
+import { reload, resultRead } from '../support/finger';
 import { openByLink } from '../support/links';
 import { confirmWithCode } from '../support/secret-code';
 import { askForCode, signInByCode } from '../support/sign-in';
@@ -70,6 +70,7 @@ test('with the backend on another server: sign in, visit partners, pay, save a d
   await expect(page.getByText(fr.label_PDF_Downloaded)).toBeVisible();
   await expect.poll(received).toEqual(expect.arrayContaining(['User Signed In', PAID]));
 
+  await resultRead(page);
   const { base_url } = await (await page.request.get('/assets/cfg/ci_prod_env.json')).json();
   const itemId = `${base_url}/documents/terms-fr.pdf`;
   await openByLink(page, app, { routeName: '/PdfPagePath', title: 'Conditions', itemId });
@@ -83,6 +84,7 @@ test('with the backend on another server: sign in, visit partners, pay, save a d
   await deviceStore(page, { COLLECT_DATA: false });
   await reload(page);
   await payMerchant('2500');
+  await resultRead(page);
   await goHome();
   // Signing in is counted whatever the customer has chosen: once that has arrived, so has all before it.
   await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });

@@ -4,7 +4,7 @@ import { expectAccessible } from '../support/accessible';
 import { type App, expect, test } from '../support/app';
 import { importContacts } from '../support/contacts';
 import { button, heading } from '../support/finders';
-import { onScreen, pressBack, reload, slidOut } from '../support/finger';
+import { onScreen, pressBack, reload, resultRead, slidOut } from '../support/finger';
 import { walletMovements } from '../support/money';
 import { confirmWithCode } from '../support/secret-code';
 import {
@@ -250,6 +250,7 @@ test('of three transfers one succeeds, one fails and one is unknown; none is sen
   await expect(card('Yasmine Haddad')).toContainText(fr.label_success_2);
   await expect(card('Moussa Bamba')).toContainText(fr.label_failed);
   await expect(card('Fatou Traoré')).toContainText(fr.label_unconfirmed);
+  await resultRead(page);
   await button(page, fr.label_more_details).click();
   await expect(card('Yasmine Haddad')).toContainText('Référence');
   await button(page, fr.label_view_receipt).click();
@@ -289,6 +290,38 @@ test('a long list of contacts has the page to itself, and the way back to its to
   await expect(searchField(page)).toBeInViewport();
   await expect(button(page, fr.label_scroll_to_top)).toHaveCount(0);
 });
+
+for (const [way, leave] of [
+  ['Back', pressBack],
+  [
+    'a tapped message',
+    (page: Page) =>
+      page.evaluate(() => {
+        const data = { destinationModel: '{"routeName":"/NotificationPath"}' };
+        navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
+      }),
+  ],
+] as const) {
+  test(`whoever leaves several transfers by ${way} hears how each ended`, async ({ page, app }) => {
+    await app.signIn();
+    await reachRecapOfSeveral(page, ['0708080808', '0505050505'], '1000');
+    let answer = () => {};
+    const isLeft = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    await page.route('**/wallet/transfer-multiple', (route) => isLeft.then(() => route.continue()));
+    await confirmWithCode(page);
+    await expect(heading(page, fr.label_transfer_loading)).toBeVisible();
+    await leave(page);
+    await expect(heading(page, fr.label_transfer_loading)).toHaveCount(0);
+    answer();
+    const told = page.getByRole('dialog', { name: fr.label_transfer_completed });
+    await expect(told).toContainText(`Yasmine Haddad – ${fr.label_success_2}`);
+    await expect(told).toContainText(`Fatou Traoré – ${fr.label_success_2}`);
+    await told.getByRole('button', { name: fr.label_ok }).click();
+    await resultRead(page);
+  });
+}
 
 test('Back pressed as the last answer comes leaves the outcome on screen', async ({ page, app }) => {
   await app.signIn();

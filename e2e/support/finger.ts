@@ -23,7 +23,10 @@ export async function pressBack(page: Page): Promise<void> {
   await slidOut(page);
 }
 
-/** Whoever leaves the app before a payment's result has been on screen hears at the next start that it is unknown. */
+/** Before that, whoever leaves a payment's result is told of it once more. */
+export const resultRead = (page: Page) => page.waitForFunction(() => !localStorage.getItem('payment'));
+
+/** What has just changed is drawn. */
 export const onScreen = (page: Page) =>
   page.evaluate(async () => {
     for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);

@@ -9,7 +9,7 @@ import { type AppException, type Outcome, RemoteException } from '@/core/failure
 import { type Answer, http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
-import { goBack, openPages } from '@/navigation/router/router';
+import { goBack, openPages, popToRoot, push } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
 import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { confirmPayment } from './confirm-payment';
@@ -50,13 +50,9 @@ const dialog = async (title: string) => {
 };
 const isIdle = () => eventually(() => expect(messenger.state.loadings).toEqual([]));
 const isMarked = () => localStorage.getItem('payment') !== null;
-const isTold = () => eventually(() => expect(isMarked()).toBe(false));
+const isTold = () => vi.waitFor(() => expect(isMarked()).toBe(false), { timeout: 30_000 });
 
-afterEach(async () => {
-  await isTold();
-  // The customer goes on from the result.
-  document.body.click();
-});
+afterEach(isTold);
 
 beforeEach(async () => {
   given.clear();
@@ -291,20 +287,38 @@ async function payUnseen() {
   };
 }
 
-test('a payment stays marked until its result is on screen', async () => {
-  const draw = await payUnseen();
-  const wasMarked = isMarked();
+const frames = async () => {
+  for (const _ of [1, 2, 3]) await painted();
+};
+
+/** Draws the result, lets something happen after some time, and then lets the customer read. */
+async function drawAndWait(draw: () => void, time: number, happen: () => unknown) {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
   draw();
-  expect(wasMarked).toBe(true);
-  await isTold();
+  await frames();
+  await vi.advanceTimersByTimeAsync(time);
+  await frames();
+  const happened = happen();
+  for (const _ of [1, 2, 3]) {
+    await vi.advanceTimersByTimeAsync(2_000);
+    await frames();
+  }
+  vi.useRealTimers();
+  await happened;
+}
+
+test('a payment stays marked until its result could be read', async () => {
+  const draw = await payUnseen();
+  const marks = [isMarked()];
+  await drawAndWait(draw, 900, () => marks.push(isMarked()));
+  expect([...marks, isMarked()]).toEqual([true, true, false]);
 });
 
 test('a result that comes on screen late leaves the next payment marked', async () => {
   const draw = await payUnseen();
   confirmPayment(step());
   await eventually(() => expect(waiting).toHaveLength(1));
-  draw();
-  for (const _ of [1, 2]) await painted();
+  await drawAndWait(draw, 0, () => {});
   expect(isMarked()).toBe(true);
   await reply(paid);
 });
@@ -322,62 +336,45 @@ test('a result that Back closes before it is drawn is told in a dialog, which th
 });
 
 test.each([
-  ['Back', goBack, () => messenger.state.snackbar?.message],
-  [
-    'the end of the session',
-    () => remember({ token: undefined }),
-    () => messenger.state.dialogs.find(({ open }) => open)?.title,
-  ],
-])('a result that %s takes away at once is told again', async (_, takeAway, told) => {
+  ['Back', 0, goBack, { notes: ['Paid'] }],
+  ['a tap that was meant for the keypad', 0, popToRoot, { notes: ['Paid'] }],
+  ['a page that opens over it', 0, () => push({ page: '/WalletPayPath' }), { notes: ['Paid'] }],
+  ['the end of the session', 3_000, () => remember({ token: undefined }), { dialogs: ['Paid'] }],
+  ['nobody', 0, () => {}, {}],
+])('a result that %s takes away before it could be read is told again', async (_, time, takeAway, told) => {
   await remember({ token: 'awa' });
+  const notes = vi.spyOn(messenger, 'showSnackbar');
   const draw = await payUnseen();
-  messenger.hideSnackbar();
-  vi.useFakeTimers({ toFake: ['setTimeout'] });
-  draw();
-  while (isMarked()) await new Promise((resolve) => setImmediate(resolve));
-  const taken = takeAway();
-  await vi.advanceTimersByTimeAsync(1_000);
-  vi.useRealTimers();
-  await taken;
-  await eventually(() => expect(told()).toBe('Paid'));
+  await drawAndWait(draw, time, takeAway);
+  expect({
+    notes: notes.mock.calls.map(([{ message }]) => message),
+    dialogs: messenger.state.dialogs.filter(({ open }) => open).map(({ title }) => title),
+  }).toEqual({ notes: [], dialogs: [], ...told });
+  notes.mockRestore();
   messenger.state.dialogs.at(-1)?.onPositive?.();
   await remember({ token: undefined });
 });
 
-test('whoever loses a page with its endings to the end of the session hears of the payment', async () => {
-  await remember({ token: 'awa' });
-  const requests = [() => performAction({ path: '/a' })];
-  const ended = payOnPage({ of: {}, requests, onEnded: vi.fn(), isShown: () => true });
+test('several payments of one page end each in its own way, once, and are told together', async () => {
+  const onEnded = vi.fn();
+  const tell = vi.fn(async () => {});
+  const requests = ['/a', '/b', '/c'].map((path) => () => performAction({ path }));
+  const payments = { of: {}, requests, onEnded, tell };
+  const ended = payOnPage(payments);
+  void payOnPage(payments);
   await reply(success);
+  await reply(lost);
+  await reply(failure('serverDefined', { httpStatus: 503, serverError: { businessCode: 'BR_120_400' } }));
   await ended;
-  await remember({ token: undefined });
-  (await dialog('No answer yet'))?.onNegative?.();
+  await payOnPage(payments);
+  expect(onEnded.mock.calls.map(([{ status }, index]) => [index, status])).toEqual([
+    [0, 'answered'],
+    [1, 'unknown'],
+    [2, 'refused'],
+  ]);
+  expect(send).toHaveBeenCalledTimes(3);
+  expect(tell).toHaveBeenCalledOnce();
+  expect(isMarked()).toBe(true);
+  const [, told] = tell.mock.lastCall as unknown as [unknown, () => void];
+  told();
 });
-
-test.each([true, false])(
-  'several payments of one page end each in its own way, once; page open: %s',
-  async (isOpen) => {
-    const onEnded = vi.fn();
-    const payments = {
-      of: {},
-      requests: ['/a', '/b', '/c'].map((path) => () => performAction({ path })),
-      onEnded,
-      isShown: () => isOpen,
-    };
-    const ended = payOnPage(payments);
-    void payOnPage(payments);
-    await reply(success);
-    await reply(lost);
-    expect(isMarked()).toBe(true);
-    await reply(failure('serverDefined', { httpStatus: 503, serverError: { businessCode: 'BR_120_400' } }));
-    await ended;
-    await payOnPage(payments);
-    expect(onEnded.mock.calls.map(([{ status }, index]) => [index, status])).toEqual([
-      [0, 'answered'],
-      [1, 'unknown'],
-      [2, 'refused'],
-    ]);
-    expect(send).toHaveBeenCalledTimes(3);
-    if (!isOpen) (await dialog('No answer yet'))?.onNegative?.();
-  },
-);

@@ -1,22 +1,22 @@
 import { ok } from 'neverthrow';
 import { performAction } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
-import type { AppException, Outcome } from '@/core/failures';
+import type { Outcome } from '@/core/failures';
 import { messenger } from '@/design/feedback/messenger';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
-import { paymentTold, toldLater } from './left-payment';
-import { type Ending, sendPayment } from './send-payment';
+import type { Told } from './left-payment';
+import { type Ending, notSent, sendPayment } from './send-payment';
 import {
   followAnswer,
   loadResultPages,
+  noticed,
   showNewBalances,
   showResult,
   tell,
   tellUnknown,
-  untilRead,
 } from './show-result';
 
 export { type Ending, showNewBalances, tellUnknown };
@@ -71,9 +71,9 @@ interface PaymentsOnPage<Answer> {
   /** All leave at once. Each carries the headers of `once()`, as `performAction` does. */
   requests: (() => Promise<Outcome<Answer>>)[];
   /** Hears of each as it ends, with its place in `requests`. */
-  onEnded: (ending: Ending<Answer>, index: number) => void;
-  /** Whether the page is still there to show the endings. If it isn't, a dialog leads to the history. */
-  isShown: () => boolean;
+  onEnded?: (ending: Ending<Answer>, index: number) => void;
+  /** Has the customer read the endings, wherever they are by now, and calls `told` then: see `untilRead`. */
+  tell: (endings: Ending<Answer>[], told: Told) => Promise<void>;
 }
 
 const spent = new WeakSet<object>();
@@ -85,49 +85,53 @@ const spent = new WeakSet<object>();
 export async function payOnPage<Answer>(
   payments: PaymentsOnPage<Answer>,
 ): Promise<Ending<Answer>[] | undefined> {
-  const { of, requests, onEnded, isShown } = payments;
+  const { of, requests, onEnded, tell } = payments;
   if (spent.has(of)) return;
   return alone(of, async () => {
     spent.add(of);
     const all = Promise.all(
       requests.map(async (send, index) => {
         const ending = await sendPayment(send);
-        onEnded(ending, index);
+        onEnded?.(ending, index);
         return ending;
       }),
     );
     request = all;
     const endings = await all;
+    const told = () => {
+      for (const ending of endings) ending.told();
+    };
     if (endings.every(({ status }) => status === 'refused')) {
       spent.delete(of);
-      paymentTold();
-    } else if (isShown()) {
-      const told = toldLater();
-      // The end of the session takes the page along.
-      void untilRead({ told, tellInWords: () => tellUnknown(told) });
-      showNewBalances();
-    } else {
-      void tellUnknown();
-    }
+      told();
+    } else showNewBalances();
+    void tell(endings, told);
     return endings;
   });
 }
 
 async function carryOut(payment: Payment): Promise<void> {
   const ending = await send(payment);
-  if (ending.status === 'refused') return tellRefusal(ending.failure);
-  if (ending.status === 'answered' && ending.answer.showConfirmDialog)
+  const { told } = ending;
+  if (ending.status === 'refused') {
+    told();
+    return tell({ title: S.title_empty_state_error, description: messageOf(ending.failure) });
+  }
+  if (ending.status === 'answered' && ending.answer.showConfirmDialog) {
+    told();
     return askForSecond(payment, ending.answer);
+  }
   payment.onSpent?.();
-  if (ending.status !== 'answered') return tellUnknown();
+  if (ending.status !== 'answered') return tellUnknown(told);
   showNewBalances();
   const { destination, subscriptionStatus } = ending.answer;
   if (payment.doneMessage && !destination?.routeName && subscriptionStatus !== 'BLOCKED') {
-    paymentTold();
-    return messenger.showSuccessSnackbar(payment.doneMessage);
+    messenger.showSuccessSnackbar(payment.doneMessage);
+    void noticed().then(told);
+    return;
   }
   // The payment is over: a slow page mustn't hold the next one up.
-  void showResult(ending.answer, payment.succeedsWithoutPage);
+  void showResult(ending.answer, told, payment.succeedsWithoutPage);
 }
 
 async function send(payment: Payment): Promise<Ending<ActionResponseDTO>> {
@@ -140,18 +144,12 @@ async function send(payment: Payment): Promise<Ending<ActionResponseDTO>> {
 
 async function prepareAndSend({ path, body, always, prepare }: Payment): Promise<Ending<ActionResponseDTO>> {
   const [prepared] = await Promise.all([prepare?.() ?? ok({}), navigator.onLine && loadResultPages()]);
-  if (prepared.isErr()) return { status: 'refused', failure: prepared.error };
+  if (prepared.isErr()) return notSent(prepared.error);
   return sendPayment(() => performAction({ path, body: { ...body, ...prepared.value, ...always } }));
-}
-
-function tellRefusal(failure: AppException): Promise<void> {
-  paymentTold();
-  return tell({ title: S.title_empty_state_error, description: messageOf(failure) });
 }
 
 /** The server has just carried out the same payment: the customer says whether this is to be a second one. */
 async function askForSecond(payment: Payment, { screenData, dialogConfirmAction }: ActionResponseDTO) {
-  paymentTold();
   const isConfirmed = await messenger.showDialog<boolean>({
     title: screenData?.title,
     description: screenData?.description,
@@ -172,7 +170,7 @@ async function askForSecond(payment: Payment, { screenData, dialogConfirmAction 
   if (isConfirmed) return carryOut(second);
   const ending = await send(second);
   // Whatever became of the refusal: nothing was paid.
-  paymentTold();
+  ending.told();
   if (ending.status === 'answered') followAnswer(ending.answer);
 }
 

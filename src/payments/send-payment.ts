@@ -1,19 +1,27 @@
 import { dropRefusedCode } from '@/app-state/secret-code';
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
-import { paymentSent } from './left-payment';
+import { paymentSent, type Told } from './left-payment';
 
 /** What became of one request that moves money. After "refused" it is certain that none has moved. */
-export type Ending<Answer> =
-  { status: 'answered'; answer: Answer } | { status: 'refused' | 'unknown'; failure: AppException };
+export type Ending<Answer> = { told: Told } & (
+  | { status: 'answered'; answer: Answer }
+  | { status: 'refused' | 'unknown'; failure: AppException }
+);
+
+export const notSent = (failure: AppException): Ending<never> => ({
+  status: 'refused',
+  failure,
+  told: () => {},
+});
 
 /** For `payment.ts` alone, which holds the lock. */
 export async function sendPayment<Answer>(request: () => Promise<Outcome<Answer>>): Promise<Ending<Answer>> {
-  if (!navigator.onLine) return { status: 'refused', failure: new RemoteException('network') };
-  paymentSent();
+  if (!navigator.onLine) return notSent(new RemoteException('network'));
+  const told = paymentSent();
   const answer = await request();
-  if (answer.isOk()) return { status: 'answered', answer: answer.value };
+  if (answer.isOk()) return { status: 'answered', answer: answer.value, told };
   dropRefusedCode(answer.error);
-  return { status: mayHavePassed(answer.error) ? 'unknown' : 'refused', failure: answer.error };
+  return { status: mayHavePassed(answer.error) ? 'unknown' : 'refused', failure: answer.error, told };
 }
 
 /**

@@ -8,18 +8,34 @@ import { myTransactionPageDeepLink } from '@/navigation/links/link-arguments';
 import { navigateByName } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { preloadPage } from '@/navigation/router/page-view';
-import { backSteps } from '@/navigation/router/router';
+import { backSteps, followTopPage } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
-import { mayBeOnLine, paymentTold, toldLater } from './left-payment';
+import { mayBeOnLine, type Told } from './left-payment';
+
+/*
+ * What the customer is told of a payment. Until it counts as told, whoever leaves the app hears of it at its next start.
+ *
+ * | how it ended                                | told by                                         | counts as told    |
+ * | ------------------------------------------- | ----------------------------------------------- | ----------------- |
+ * | refused                                     | a dialog                                        | at once           |
+ * | the same payment was just made              | the question about a second one                 | at once           |
+ * | it goes on at a web page                    | that page                                       | at once           |
+ * | yes or no, with a page                      | the page. Left or covered within a second:      | after that second |
+ * |                                             | a note. Gone with the session soon: a dialog    |                   |
+ * | yes or no, without a page, or it can't load | a dialog                                        | after its button  |
+ * | unknown                                     | a dialog that leads to the history              | after its button  |
+ * | on a page that pays itself                  | that page, as above. Where it isn't in front by | as above          |
+ * |                                             | then: a dialog, in the page's words             |                   |
+ */
 
 const WEB_PAGE = '/InAppWebViewPage';
 const FAILED_PAGE = '/SubscriptionFailedPage';
 const SUCCESS_PAGE = '/SubscriptionSuccessPage';
 const RESULT_PAGES = [SUCCESS_PAGE, FAILED_PAGE, '/TransactionStatusPagePath'];
 
-/** What closes sooner than this, without a tap, hasn't been read: Back was meant for the wait before it. */
+/** What is left sooner than this hasn't been read: Back was meant for the wait before it, a tap for the keypad. */
 const TIME_TO_NOTICE = 1_000;
-/** A session that ends sooner than this takes the result along unread. */
+/** A session that ends this soon after takes the result along unread. */
 const TIME_TO_READ = 5_000;
 /** After this a payment no longer waits for its result pages: a dialog can tell too. */
 const TIME_TO_LOAD = 10_000;
@@ -39,6 +55,9 @@ export const loadResultPages = (): Promise<unknown> =>
 export const painted = (): Promise<unknown> =>
   new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
 
+/** Ends when what is on screen now could be noticed, also by whoever has put the phone away meanwhile. */
+export const noticed = (): Promise<unknown> => after(TIME_TO_NOTICE).then(painted);
+
 export function followAnswer(answer: ActionResponseDTO): void {
   const { destination } = answer;
   if (!destination?.routeName) return;
@@ -48,70 +67,86 @@ export function followAnswer(answer: ActionResponseDTO): void {
 }
 
 /** Opens the page that the answer names. Where there is none, or the customer doesn't get to see it, a dialog tells. */
-export async function showResult(answer: ActionResponseDTO, succeedsWithoutPage = false): Promise<void> {
+export async function showResult(
+  answer: ActionResponseDTO,
+  told: Told,
+  succeedsWithoutPage = false,
+): Promise<void> {
   const name = answer.destination?.routeName;
   const route = name ? formattedPath(name) : '';
   if (route === WEB_PAGE) {
     // The paying is still to come, on that page.
-    paymentTold();
+    told();
     return followAnswer(answer);
   }
-  return showPage(route, answer, wordsOf(answer, route, succeedsWithoutPage));
+  return showPage(route, answer, { told, words: wordsOf(answer, route, succeedsWithoutPage) });
 }
 
 /** The same for a payment that has ended well without an answer of the server, on a web page. */
-export const showSuccess = (screenData: ActionResponseDTO['screenData']): Promise<void> =>
-  showPage(SUCCESS_PAGE, { screenData }, wordsOf({ screenData }, SUCCESS_PAGE, true));
+export const showSuccess = (screenData: ActionResponseDTO['screenData'], told: Told): Promise<void> =>
+  showPage(SUCCESS_PAGE, { screenData }, { told, words: wordsOf({ screenData }, SUCCESS_PAGE) });
 
-async function showPage(route: string, answer: ActionResponseDTO, words: Words | undefined): Promise<void> {
-  const told = toldLater();
-  const tellInWords = () => (words ? tell(words).then(told) : tellUnknown(told));
-  const { token } = session;
-  const stepsBefore = backSteps();
-  if (route) navigateByName(route, answer);
+async function showPage(route: string, answer: ActionResponseDTO, result: Result): Promise<void> {
   const steps = backSteps();
-  if (steps === stepsBefore || !(await canLoad(route))) return tellInWords();
-  return untilRead({ token, told, tellInWords, title: words?.title, isClosed: () => backSteps() < steps });
+  if (route) navigateByName(route, answer);
+  const isInFront = followTopPage();
+  if (backSteps() <= steps || !(await canLoad(route))) return tell(result.words, result.told);
+  return untilRead({ ...result, isInFront });
 }
 
-interface ShownResult {
-  token?: string;
-  told: () => void;
+interface Result {
+  told: Told;
   /** For whoever didn't get to see it. */
-  tellInWords: () => Promise<void>;
-  title?: string;
-  isClosed?: () => boolean;
+  words: Words;
 }
 
-/** Stays with a result that has just been opened: where it goes before it can have been read, words tell. */
-export async function untilRead(result: ShownResult): Promise<void> {
-  const { token = session.token, told, tellInWords, title = S.label_check_history, isClosed } = result;
-  const isGone = () => isClosed?.() || session.token !== token;
+/** Stays with a result that a page has just shown: where it isn't in front long enough to be read, words tell. */
+export async function untilRead({
+  told,
+  words,
+  isInFront,
+}: Result & { isInFront: () => boolean }): Promise<void> {
+  const { token } = session;
+  const hasSessionEnded = () => !isBlank(token) && session.token !== token;
   await painted();
-  if (isGone()) return tellInWords();
-  told();
-
-  const tapped = new Promise<true>((resolve) =>
-    addEventListener('click', () => resolve(true), { capture: true, once: true }),
-  );
-  if (await Promise.race([tapped, after(TIME_TO_NOTICE)])) return;
-  if (isGone() && session.token === token)
-    return messenger.showSnackbar({ message: plainText(title), sign: 'note', duration: TIME_TO_READ });
-  if (!isGone() && (await Promise.race([tapped, after(TIME_TO_READ - TIME_TO_NOTICE)]))) return;
-  if (session.token !== token) await tellInWords();
+  if (!isInFront()) return tell(words, told);
+  await noticed();
+  if (isInFront()) {
+    told();
+    await after(TIME_TO_READ);
+    if (hasSessionEnded()) await tell(words);
+  } else if (words.isOpen || hasSessionEnded()) {
+    await tell(words, told);
+  } else {
+    const message = [words.title, words.description].map(plainText).filter(Boolean).join('\n');
+    messenger.showSnackbar({ message, sign: 'note', duration: TIME_TO_READ });
+    await noticed();
+    told();
+  }
 }
 
-type Words = Pick<DialogOptions, 'title' | 'description'>;
+export interface Words extends Pick<DialogOptions, 'title' | 'description'> {
+  /** Nobody can say yet whether all of it went through: the customer may look it up. */
+  isOpen?: boolean;
+}
 
-/** Nothing for an answer that doesn't say how the payment has ended. */
-function wordsOf(answer: ActionResponseDTO, route: string, succeedsWithoutPage: boolean): Words | undefined {
+export const unknown = (): Words => ({
+  title: S.title_payment_unknown,
+  description: S.label_payment_unknown,
+  isOpen: true,
+});
+
+/** An answer that doesn't say how the payment has ended leaves it unknown. */
+function wordsOf(answer: ActionResponseDTO, route: string, succeedsWithoutPage = false): Words {
   const { subscriptionStatus: status, transactionStatusDataBottomSheet, screenData } = answer;
   const { title, subtitle, ...texts } = transactionStatusDataBottomSheet ?? screenData ?? {};
   const description = [texts.description, subtitle].find((text) => !isBlank(text));
   if (!isBlank(title)) return { title, description };
   if (status === 'BLOCKED' || [FAILED_PAGE, '/TcmppPaymentFailedPagePath'].includes(route))
     return { title: S.title_empty_state_error, description: description ?? S.general_error };
-  if (status === 'SUCCESS' || succeedsWithoutPage) return { title: S.title_operation_done, description };
+  if (status === 'SUCCESS' || route === SUCCESS_PAGE || succeedsWithoutPage)
+    return { title: S.title_operation_done, description };
+  return unknown();
 }
 
 /** A dialog that neither an impatient tap nor a Back pressed just before sends away unread. */
@@ -122,23 +157,22 @@ async function insist(dialog: DialogOptions<boolean>): Promise<boolean> {
   return performance.now() - since < TIME_TO_NOTICE && insist(dialog);
 }
 
-export async function tell(words: Words): Promise<void> {
-  await insist({ ...words, positiveButtonText: S.label_ok, positiveCallback: (close) => close(true) });
-}
-
-/** Nobody can say yet whether the payment went through: the customer may look it up. */
-export async function tellUnknown(told = toldLater()): Promise<void> {
-  showNewBalances();
-  const looksItUp = await insist({
-    title: S.title_payment_unknown,
-    description: S.label_payment_unknown,
-    positiveButtonText: session.token ? S.label_check_history : undefined,
+/** Tells wherever the customer is. */
+export async function tell({ isOpen, ...words }: Words, told: Told = () => {}): Promise<void> {
+  const choice = await insist({
+    ...words,
+    positiveButtonText: isOpen ? session.token && S.label_check_history : S.label_ok,
     positiveCallback: (close) => close(true),
-    negativeButtonText: S.label_close,
+    negativeButtonText: isOpen ? S.label_close : undefined,
     negativeCallback: (close) => close(false),
   });
   told();
-  if (looksItUp) (mayBeOnLine() ? askWhichHistory : showHistory)();
+  if (isOpen && choice) (mayBeOnLine() ? askWhichHistory : showHistory)();
+}
+
+export function tellUnknown(told: Told): Promise<void> {
+  showNewBalances();
+  return tell(unknown(), told);
 }
 
 /** Whoever looks for the line's credit in the wallet's history finds nothing, and pays again. */

@@ -7,7 +7,7 @@ import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { navigate } from '@/navigation/navigate';
 import { DASHBOARD_TABS } from '@/navigation/router/dashboard-tabs';
 import { TabPages } from '@/navigation/router/tab-pages';
-import { wasPaymentLeft } from '@/payments/left-payment';
+import { leftPayment } from '@/payments/left-payment';
 import { askForNotifications } from '@/platform/notifications';
 import { DashboardBloc } from './dashboard-bloc';
 import styles from './dashboard-page.module.css';
@@ -32,9 +32,10 @@ async function catchUp(dashboard: DashboardBloc): Promise<void> {
     void remember({ showBottomSheetCollectData: true });
     navigate('/ImproveTavikPage');
   }
-  if (wasPaymentLeft()) {
+  const told = leftPayment();
+  if (told) {
     const { tellUnknown } = await import('@/payments/payment');
-    void tellUnknown();
+    void tellUnknown(told);
   }
 }
 

@@ -1,8 +1,12 @@
 import { err, ok } from 'neverthrow';
 import { type AppException, RemoteException } from '@/core/failures';
-import { payOnPage } from '@/payments/payment';
+import { S } from '@/l10n/texts';
+import { followTopPage } from '@/navigation/router/router';
+import { type Ending, payOnPage, tellUnknown } from '@/payments/payment';
+import { unknown, untilRead, type Words } from '@/payments/show-result';
 import { mayHaveActed } from './runner/engine-errors';
 import type { Host } from './runner/host';
+import type { ResponseScene } from './runner/scene';
 
 /** Tells the payment engine which failures leave it open whether money has moved. */
 function asPayment(failure: AppException): AppException {
@@ -11,28 +15,47 @@ function asPayment(failure: AppException): AppException {
   return new RemoteException('unknown', details);
 }
 
+/** What the runner shows after an answer. The texts of a scene begin with its heading. */
+function wordsOf(ending: Ending<ResponseScene | undefined>): Words {
+  if (ending.status !== 'answered') return { title: S.title_empty_state_error, description: S.general_error };
+  const scene = ending.answer?.scene.data;
+  const components = scene?.type === 'composable_scene' ? scene.data.section.base : [];
+  const [title, ...more] = components.flatMap(({ type, data }) =>
+    ['text', 'o-text'].includes(type) ? [String(Object(data).text ?? '')] : [],
+  );
+  return title ? { title, description: more.join('\n') } : unknown();
+}
+
 /** The engine doesn't say which step moves money. From the secret code on, every answer of a run counts as a payment. */
 export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> {
   let hasCode = false;
-  let unknown: AppException | undefined;
+  let openEnd: AppException | undefined;
   return {
-    async sendAnswer(scene, send, isAwaited) {
+    async sendAnswer(scene, send) {
       hasCode ||= scene.type === 'pinpad';
       if (!hasCode) return send();
+      // Only what is in front can be answered.
+      const isInFront = followTopPage();
       const endings = await payOnPage({
         // The runner itself answers a scene once each time that it shows it.
         of: {},
         requests: [async () => (await send()).mapErr(asPayment)],
-        onEnded(ending) {
-          if (ending.status === 'unknown') unknown = ending.failure;
+        async tell([ending], told) {
+          if (!ending) return;
+          if (ending.status === 'unknown') {
+            openEnd = ending.failure;
+            // The runner's error screen can't say "unknown": the dialog that leads to the history does.
+            return tellUnknown(told);
+          }
+          // The customer has seen the last scene, and ended the run.
+          if (ending.status === 'answered' && !ending.answer && isInFront()) return told();
+          return untilRead({ told, isInFront, words: wordsOf(ending) });
         },
-        // The runner's error screen can't say "unknown": the dialog that leads to the history does.
-        isShown: () => !unknown && isAwaited(),
       });
       const ending = endings?.[0];
       if (ending?.status === 'answered') return ok(ending.answer);
       return err(ending?.failure ?? new RemoteException('cancellation'));
     },
-    forbidsRepeating: (failure) => failure === unknown,
+    forbidsRepeating: (failure) => failure === openEnd,
   };
 }

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { expect, test, vi } from 'vitest';
+import { messenger } from '@/design/feedback/messenger';
 import { hostOf } from './app-host';
 import type { Scene } from './runner/scene';
 import { SceneApiClient } from './runner/step-client';
@@ -58,6 +59,19 @@ test('tags become events, and the one of unblocking has the wallet looked at aga
   expect(fetch.mock.calls[0]?.[0].pathname).toBe('/api/delete-cache');
 });
 
+test('whoever isn’t there to see the scene that a payment leads to is told its texts', async () => {
+  const themed = (text: string) => ({ type: 'o-text', data: { text, theme: '', style: {} } });
+  const section = { base: [themed('Loan granted'), themed('The merchant is paid.')], fixed_footer: [] };
+  backendAnswers({ uuid: '2', scene: { type: 'composable_scene', next: 'continue', data: { section } } });
+  const host = hostOf({ service: { reference: 'r' }, language: 'fra', title: '' }, () => {});
+  const pinpad: Scene = { type: 'pinpad', next: 'continue', tags: {}, json: {} };
+  await host.sendAnswer(pinpad, () => new SceneApiClient(host).next({ form: {}, id: '1' }));
+  await vi.waitFor(() => expect(messenger.state.dialogs).toHaveLength(1));
+  const [dialog] = messenger.state.dialogs;
+  expect(dialog).toMatchObject({ title: 'Loan granted', description: 'The merchant is paid.' });
+  dialog?.onPositive?.();
+});
+
 const refusal = (code: number) => ({ error: { message: 'No', code } });
 
 test.each([
@@ -75,11 +89,7 @@ test.each([
     const host = hostOf({ service: { reference: 'r' }, language: 'fra', title: '' }, () => {});
     const scene: Scene = { type, next: 'continue', tags: {}, json: {} };
     const answer = { form: {}, id: '1' };
-    const reply = await host.sendAnswer(
-      scene,
-      () => new SceneApiClient(host).next(answer),
-      () => true,
-    );
+    const reply = await host.sendAnswer(scene, () => new SceneApiClient(host).next(answer));
     expect(host.forbidsRepeating(reply._unsafeUnwrapErr())).toBe(isFinal);
   },
 );

@@ -92,7 +92,7 @@ describe('a transfer to several people', () => {
     ];
     send.mockResolvedValueOnce(answer({ actionsList }));
     send.mockImplementation(async ({ path }) => endings[path.replace('/public', '')] ?? success);
-    const job = new MultipleTransferStatusBloc({});
+    const job = new MultipleTransferStatusBloc({}, () => true);
     await job.start();
     const { transfers } = job.state;
     expect(transfers.map(({ status }) => status)).toEqual([
@@ -106,21 +106,40 @@ describe('a transfer to several people', () => {
     expect(transferredAmount(transfers)).toBe(13_500.3);
   });
 
+  test('tells whoever has left how each ended', async () => {
+    const to = (title: string) => ({ ...entry(`/${title}`), title });
+    send.mockResolvedValueOnce(answer({ actionsList: [to('Awa'), to('Koffi')] }));
+    send.mockImplementation(async ({ path }) =>
+      path.endsWith('Awa') ? success : err(new RemoteException('timeout')),
+    );
+    await new MultipleTransferStatusBloc({}, () => false).start();
+    await vi.waitFor(() => expect(messenger.state.dialogs).toHaveLength(1));
+    const [dialog] = messenger.state.dialogs;
+    expect(dialog).toMatchObject({
+      title: S.label_transfer_completed,
+      description: `Awa – Success\nKoffi – Unconfirmed\n${S.label_some_transfers_unknown}`,
+      positiveButtonText: '',
+    });
+    expect(localStorage.getItem('payment')).not.toBeNull();
+    dialog?.onNegative?.();
+    await vi.waitFor(() => expect(localStorage.getItem('payment')).toBeNull());
+  });
+
   test('pays one opening once, and not at all for whoever has left before the list came', async () => {
     send.mockImplementation(async ({ path }) =>
       path === '/screens/data' ? answer({ actionsList: [entry('/a')] }) : success,
     );
     const opening = {};
-    const left = new MultipleTransferStatusBloc(opening);
+    const left = new MultipleTransferStatusBloc(opening, () => true);
     const loading = left.start();
     left.close();
     await loading;
     expect(paths()).not.toContain('/a');
 
-    const job = new MultipleTransferStatusBloc(opening);
+    const job = new MultipleTransferStatusBloc(opening, () => true);
     await Promise.all([job.start(), job.start()]);
     await job.start();
-    await new MultipleTransferStatusBloc(opening).start();
+    await new MultipleTransferStatusBloc(opening, () => true).start();
     expect(paths().filter((path) => path === '/a')).toHaveLength(1);
   });
 });

@@ -130,10 +130,18 @@ export function showTab(page: string): void {
 const dispatchTo = (target: OpenPages, action: NavigationAction) =>
   router.dispatch({ ...action, target: target.key });
 
-/** The page on top, after the flows that it is in. */
-export function openPages(stack = allPages()): string[] {
+function routesOnTop(stack = allPages()): OpenPages['routes'] {
   const route = stack?.routes[stack.index ?? stack.routes.length - 1];
-  return route ? [route.name, ...(route.state ? openPages(route.state) : [])] : [];
+  return route ? [route, ...(route.state ? routesOnTop(route.state) : [])] : [];
+}
+
+/** The page on top, after the flows that it is in. */
+export const openPages = (stack = allPages()): string[] => routesOnTop(stack).map(({ name }) => name);
+
+/** Answers from now on whether the page that is on top now still is: not one of the same name. */
+export function followTopPage(): () => boolean {
+  const page = routesOnTop().at(-1);
+  return () => routesOnTop().some(({ key }) => key === page?.key);
 }
 
 /** The page on top and those that it lies on, with the tab at the bottom. */

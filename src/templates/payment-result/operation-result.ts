@@ -7,7 +7,7 @@ import { trackEvent } from '@/core/track-event';
 import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { openDestination, openPage } from '@/navigation/destinations';
 import { navigateByName, popTo, popToRoot } from '@/navigation/navigate';
-import { refreshPage } from '@/navigation/refresh';
+import { type RefreshSignal, refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { openPages } from '@/navigation/router/router';
 import { routeAt } from '@/navigation/routes';
@@ -50,51 +50,37 @@ export function inviteToRate({ actionName = '' }: ActionResponseDTO): void {
   setTimeout(invite, TIME_TO_READ);
 }
 
-/** Leads back to the open page that the button names, else to the app's first one. */
-export function returnTo({ destination = {} }: ButtonPrimary = {}): void {
-  const { routeName, index, refresh, screenName } = destination;
-  if (!routeName || !popTo(formattedPath(routeName))) popToRoot();
-  trackEvent(destination.track);
+interface Way {
+  /** Closes the result alone. Without it the operation closes, down to the page that the button names. */
+  close?: () => void;
+  /** Where the button leads to another page, that opens over the app's first one. */
+  opens?: boolean;
+  /** The same, except that a page which shows an operation's answer is given this one, over the page that is open. */
+  answer?: ActionResponseDTO;
+  /** What the screen that the button names is told, where the button asks for that. */
+  refreshes?: RefreshSignal;
+}
+
+/** What every button of a result does. */
+export function leave(
+  { destination = {} }: ButtonPrimary = {},
+  { close, opens, answer, refreshes }: Way = {},
+): void {
+  const { popUntilRoot, index, screenName, refresh, tryAgain, track } = destination;
+  const page = destination.routeName ? formattedPath(destination.routeName) : DASHBOARD;
+  const leadsOn = (opens || answer) && page !== DASHBOARD && !popUntilRoot;
+  const takesAnswer = leadsOn && answer && routeAt(page)?.accepts?.(answer)?.data === answer;
+
+  if (takesAnswer) navigateByName(page, answer);
+  else if (close) close();
+  else if (leadsOn || !popTo(page)) popToRoot();
   if (index !== undefined) changeTabIndex(index);
-  if (refresh && screenName) refreshPage(screenName, { refresh });
+  if (leadsOn && !takesAnswer) openDestination(destination);
+  else trackEvent(track);
+  if (refreshes && screenName && (refresh || tryAgain)) refreshPage(screenName, refreshes);
 }
 
-/** Leaves the operation behind: a page that the button leads to opens over the app's first one. */
-export function leaveFor(button: ButtonPrimary = {}): void {
-  const { destination } = button;
-  const leadsOn = destination?.routeName && formattedPath(destination.routeName) !== DASHBOARD;
-  if (leadsOn && !destination.popUntilRoot) {
-    popToRoot();
-    const { index, refresh, screenName } = destination;
-    if (index !== undefined) changeTabIndex(index);
-    openDestination(destination);
-    if (refresh && screenName) refreshPage(screenName, { refresh });
-  } else {
-    returnTo(button);
-  }
-}
-
-/** The same, except that a page which shows an operation's answer is given this one, over the page that is open. */
-export function leadOn(answer: ActionResponseDTO, button: ButtonPrimary = {}): void {
-  const { routeName = '', popUntilRoot, index, track } = button.destination ?? {};
-  const takesAnswer = routeAt(formattedPath(routeName))?.accepts?.(answer)?.data === answer;
-  if (popUntilRoot || !takesAnswer) {
-    leaveFor(button);
-    return;
-  }
-  navigateByName(routeName, answer);
-  if (index !== undefined) changeTabIndex(index);
-  trackEvent(track);
-}
-
-/** Back to where the operation was confirmed. A claim is sent again at once, a payment only when the customer says so. */
-export function letTryAgain({ destination }: ButtonPrimary, closeResult: () => void): void {
-  if (destination?.routeName) {
-    returnTo({ destination: { ...destination, refresh: false } });
-  } else {
-    closeResult();
-    trackEvent(destination?.track);
-  }
-  const screenName = destination?.screenName;
-  if (screenName) refreshPage(screenName, { tryAgain: screenName === Signal.addClaim });
-}
+/** For a retry: a claim is sent again at once, a payment only when the customer says so. */
+export const tryAgain = ({ destination }: ButtonPrimary): RefreshSignal => ({
+  tryAgain: destination?.screenName === Signal.addClaim,
+});

@@ -3,18 +3,17 @@ import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { popToRoot } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
-import { letTryAgain, noteResult, returnTo } from './operation-result';
+import { leave, noteResult, tryAgain } from './operation-result';
 import { ResultPage } from './result-page';
 
 /** Ends every operation that the server has refused. */
 export default function PaymentFailedPage({ data: answer, close }: PageProps<'/SubscriptionFailedPage'>) {
   useEffect(() => noteResult(answer), [answer]);
-  return (
-    <FailureView
-      answer={answer}
-      onPrimary={(button) => (button.destination?.tryAgain ? letTryAgain(button, close) : returnTo(button))}
-    />
-  );
+  const onPrimary = (button: ButtonPrimary) => {
+    const { tryAgain: isRetry, routeName } = button.destination ?? {};
+    leave(button, isRetry ? { close: routeName ? undefined : close, refreshes: tryAgain(button) } : {});
+  };
+  return <FailureView answer={answer} onPrimary={onPrimary} />;
 }
 
 type Props = { answer: ActionResponseDTO; onPrimary: (button: ButtonPrimary) => void };
@@ -28,7 +27,9 @@ export function FailureView({ answer, onPrimary }: Props) {
       isFailure
       result={answer.screenData}
       primary={primary && { label: primary.title, onPressed: () => onPrimary(primary) }}
-      secondary={secondary && { label: secondary.title, onPressed: () => returnTo(secondary) }}
+      secondary={
+        secondary && { label: secondary.title, onPressed: () => leave(secondary, { refreshes: {} }) }
+      }
     />
   );
 }

@@ -60,25 +60,43 @@ async function press(label: string) {
 const SUCCESS = '/SubscriptionSuccessPage';
 const FAILURE = '/SubscriptionFailedPage';
 
+const renewed = { refresh: true, screenName: 'RECAP' };
+
 test.each([
-  [SUCCESS, undefined, HOME, []],
-  [SUCCESS, { popUntilRoot: true, routeName: 'DashboardPage', index: 1 }, WALLET, []],
-  [
-    SUCCESS,
-    { popUntilRoot: true, routeName: RECAP, refresh: true, screenName: 'RECAP' },
-    [RECAP],
-    ['RECAP anew'],
-  ],
-  [SUCCESS, { routeName: 'AssistancePagePath' }, ['/AssistancePagePath'], []],
-  [FAILURE, { routeName: 'Nowhere' }, HOME, []],
-  [FAILURE, { tryAgain: true, screenName: 'RECAP' }, [RECAP], ['RECAP']],
-  [FAILURE, { tryAgain: true, screenName: 'RECAP', routeName: RECAP }, [RECAP], ['RECAP']],
-])('from %s a button with %j leads to %j, and sends nothing', async (path, destination, open, renewed) => {
-  navigateByName(path, { screenData: { buttonPrimary: { title: 'Go on', destination } } });
-  await press('Go on');
-  await expectOpen(open);
-  expect(heard).toEqual(renewed);
-  expect(send).not.toHaveBeenCalled();
+  [SUCCESS, 'Primary', undefined, HOME, []],
+  [SUCCESS, 'Primary', { popUntilRoot: true, routeName: 'DashboardPage', index: 1 }, WALLET, []],
+  [SUCCESS, 'Primary', { popUntilRoot: true, routeName: RECAP, ...renewed }, [RECAP], ['RECAP anew']],
+  [SUCCESS, 'Secondary', { popUntilRoot: true, routeName: RECAP, ...renewed }, [RECAP], []],
+  [SUCCESS, 'Primary', { routeName: 'AssistancePagePath' }, ['/AssistancePagePath'], []],
+  [FAILURE, 'Primary', { routeName: 'Nowhere' }, HOME, []],
+  [FAILURE, 'Primary', { routeName: RECAP, ...renewed }, [RECAP], []],
+  // What was typed there stays.
+  [FAILURE, 'Secondary', { routeName: RECAP, ...renewed }, [RECAP], ['RECAP']],
+  [FAILURE, 'Primary', { tryAgain: true, screenName: 'RECAP' }, [RECAP], ['RECAP']],
+  [FAILURE, 'Primary', { tryAgain: true, screenName: 'RECAP', routeName: RECAP }, [RECAP], ['RECAP']],
+])(
+  'from %s button%s with %j leads to %j, and sends nothing',
+  async (path, button, destination, open, told) => {
+    navigateByName(path, { screenData: { [`button${button}`]: { title: 'Go on', destination } } });
+    await press('Go on');
+    await expectOpen(open);
+    expect(heard).toEqual(told);
+    expect(send).not.toHaveBeenCalled();
+  },
+);
+
+test('"Try again" in a sheet closes the result alone, whatever page it names', async () => {
+  const SHEET = ['/BasicBottomSheetRouterPath', '/BasicScreenPagePathChild'];
+  navigateByName('BasicBottomSheetRouterPath', { screenName: 'RECAP' });
+  await expectOpen(SHEET);
+  const destination = { tryAgain: true, screenName: 'RECAP', routeName: 'BasicScreenPagePathChild' };
+  navigateByName('/TransactionStatusPagePath', {
+    subscriptionStatus: 'BLOCKED',
+    transactionStatusDataBottomSheet: { buttonPrimary: { title: 'Try again', destination } },
+  });
+  await press('Try again');
+  await expectOpen(SHEET);
+  expect(heard).toEqual(['RECAP']);
 });
 
 test('a success is remembered before the pages below show what it has changed; Back leads home', async () => {

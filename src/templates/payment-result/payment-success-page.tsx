@@ -10,7 +10,7 @@ import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { CardConfirmTransaction } from '@/organisms/shared/cards/receipt-card';
 import { keepDocument, shareDocument } from '@/organisms/shared/keep-document';
-import { inviteToRate, leaveFor, noteResult, showChanges } from './operation-result';
+import { inviteToRate, leave, noteResult, showChanges } from './operation-result';
 import { ResultPage } from './result-page';
 import styles from './result-page.module.css';
 
@@ -21,7 +21,13 @@ export default function PaymentSuccessPage({ data: answer }: PageProps<'/Subscri
     void showChanges(answer);
     inviteToRate(answer);
   }, [answer]);
-  return <SuccessView answer={answer} onPrimary={leaveFor} onSecondary={leaveFor} />;
+  return (
+    <SuccessView
+      answer={answer}
+      onPrimary={(button) => leave(button, { opens: true, refreshes: { refresh: true } })}
+      onSecondary={(button) => leave(button, { opens: true })}
+    />
+  );
 }
 
 type Props = { answer: ActionResponseDTO } & Record<

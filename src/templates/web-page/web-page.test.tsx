@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
@@ -14,6 +14,14 @@ import { eventually, expectOpen, given, pages, startApp } from '@/testing/app-fi
 const WEB_PAGE = '/InAppWebViewPage';
 const SUCCESS = '/SubscriptionSuccessPage';
 const send = vi.spyOn(http, 'send');
+
+// The customer has read how a payment ended.
+afterEach(() =>
+  vi.waitFor(() => {
+    openDialog()?.onPositive?.();
+    expect(localStorage.getItem('payment')).toBeNull();
+  }, 30_000),
+);
 
 beforeEach(async () => {
   send.mockReset();

@@ -7,7 +7,7 @@ import type { FrameReport } from '@/entities/frame-report';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
-import { paymentSent } from '@/payments/left-payment';
+import { paymentSent, type Told } from '@/payments/left-payment';
 import { showNewBalances, tellUnknown } from '@/payments/payment';
 import { loadResultPages, showSuccess } from '@/payments/show-result';
 
@@ -25,8 +25,16 @@ function isReturnAddress({ paymentStatus, url }: ArgumentsDataScreen, address: u
 export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebViewPage'>) {
   const { arguments: page } = data;
   const isPayment = isWebPayment(page);
-  const seen = useRef({ mayHavePaid: false, isReturning: false, hasEnded: false }).current;
+  const seen = useRef<{ told?: Told; isReturning: boolean; hasEnded: boolean }>({
+    isReturning: false,
+    hasEnded: false,
+  }).current;
 
+  /** From the first sign that the customer may be paying, it is one payment. */
+  const markSent = () => {
+    seen.told ??= paymentSent();
+    return seen.told;
+  };
   const endOnce = (then: () => void) => {
     if (seen.hasEnded) return;
     seen.hasEnded = true;
@@ -35,23 +43,21 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
   };
   const succeed = () =>
     endOnce(() => {
-      paymentSent();
+      const told = markSent();
       showNewBalances();
       onResult(true);
-      void showSuccess(ScreenData.safeParse(page.body?.screenData).data);
+      void showSuccess(ScreenData.safeParse(page.body?.screenData).data, told);
     });
   const leave = () =>
     endOnce(() => {
       const { pathPaymentStatus: path, requestPaymentStatus: body } = page;
       if (!isBlank(path) && body) void updateData({ path, body }).then(showNewBalances);
-      if (seen.mayHavePaid) void tellUnknown();
+      if (seen.told) void tellUnknown(seen.told);
     });
   useOwnBack(leave, isPayment);
 
   const mayPay = () => {
-    if (seen.hasEnded) return;
-    seen.mayHavePaid = true;
-    paymentSent();
+    if (!seen.hasEnded) markSent();
   };
   useEffect(() => {
     if (!isPayment) return;
@@ -69,7 +75,7 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
       if (isReturnAddress(page, reached)) succeed();
       if (next) mayPay();
       // "Try again" would lead to the form once more, and the partner may have booked.
-      if (failed && seen.mayHavePaid) leave();
+      if (failed && seen.told) leave();
       // The return address may be what tells the operator of the payment: the frame stays until it has loaded.
       if (next || failed) seen.isReturning = isReturnAddress(page, next);
     },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { AppException, Outcome } from '@/core/failures';
 import type { JsonMap } from '@/entities/codecs';
 import type { PickedContact } from '@/platform/contacts';
-import type { Scene } from './scene';
+import type { ResponseScene, Scene } from './scene';
 
 type Service =
   { reference: string } | { id: string; version: { major: number; minor: number; patch: number } };
@@ -22,6 +22,9 @@ export interface NativeScene {
   ): (method: string) => void;
 }
 
+/** Without a scene, the answer has ended the run. */
+type SceneReply = Outcome<ResponseScene | undefined>;
+
 /** All that the runner knows of the app around it. */
 export interface Host {
   service: Service;
@@ -38,12 +41,8 @@ export interface Host {
   onExit(output?: JsonMap): void;
   getAuthHeaders(): Record<string, string>;
   onReceiveTags(tags: Record<string, string>): void;
-  /** Sends the answer of a scene by calling `send`, once at most. `isAwaited`: the run is still open. */
-  sendAnswer<Reply>(
-    scene: Scene,
-    send: () => Promise<Outcome<Reply>>,
-    isAwaited: () => boolean,
-  ): Promise<Outcome<Reply>>;
+  /** Sends the answer of a scene by calling `send`, once at most. */
+  sendAnswer(scene: Scene, send: () => Promise<SceneReply>): Promise<SceneReply>;
   /** Whether an answer that failed so may have done what must not be done twice. */
   forbidsRepeating(failure: AppException): boolean;
   /** By scene type. */

@@ -42,9 +42,7 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
       await this.#fetchEngineBack(reply);
       return send(answer);
     };
-    this.#receive(
-      await this.host.sendAnswer<ResponseScene | undefined>(reply.scene, sendAnswer, () => !this.closed),
-    );
+    this.#receive(await this.host.sendAnswer(reply.scene, sendAnswer));
   }
 
   /** False when the engine couldn't be told: the step stays, and can be left again. */

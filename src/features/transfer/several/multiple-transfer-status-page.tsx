@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/core';
 import { useEffect } from 'react';
 import { isRefusedCode } from '@/app-state/secret-code';
 import { formatPrice } from '@/core/amounts';
@@ -15,9 +16,14 @@ import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { each } from '@/organisms/shared/each';
 import { showHistory } from '@/payments/show-result';
-import { leaveFor } from '@/templates/payment-result/operation-result';
+import { leave } from '@/templates/payment-result/operation-result';
 import step from '../step.module.css';
-import { MultipleTransferStatusBloc, type TransferStatus, transferredAmount } from './multiple-transfer';
+import {
+  MultipleTransferStatusBloc,
+  outcomeOf,
+  type TransferStatus,
+  transferredAmount,
+} from './multiple-transfer';
 import styles from './multiple-transfer-status-page.module.css';
 import { OrgCardLActionsExpandable } from './transfer-card';
 
@@ -26,7 +32,8 @@ export default function MultipleTransferStatusPage({
   data,
   close,
 }: PageProps<'/MultipleTransferStatusPagePath'>) {
-  const job = useOwnCubit(() => new MultipleTransferStatusBloc(data));
+  const page = useNavigation();
+  const job = useOwnCubit(() => new MultipleTransferStatusBloc(data, () => page.isFocused()));
   const { pageData, transfers, failure } = useCubit(job, (state) => state);
   useEffect(() => void job.start(), [job]);
   useOwnBack(() => {
@@ -48,19 +55,20 @@ export default function MultipleTransferStatusPage({
   const isOpen = isOver && has('UNKNOWN');
   const { currency, buttonPrimary, buttonSecondary } = pageData ?? {};
 
-  const withoutSuccess = isOpen ? S.title_payment_unknown : S.label_failed_money_transfer;
-  const outcome = isSuccess ? S.label_transfer_completed : withoutSuccess;
   const buttons = isSuccess ? (
     <>
       {buttonPrimary && (
-        <BasicButton label={buttonPrimary.title ?? ''} onPressed={() => leaveFor(buttonPrimary)} />
+        <BasicButton
+          label={buttonPrimary.title ?? ''}
+          onPressed={() => leave(buttonPrimary, { opens: true, refreshes: { refresh: true } })}
+        />
       )}
       {buttonSecondary && (
         <BasicButton
           buttonType="outlined"
           buttonColor="secondary"
           label={buttonSecondary.title ?? ''}
-          onPressed={() => leaveFor(buttonSecondary)}
+          onPressed={() => leave(buttonSecondary, { opens: true })}
         />
       )}
     </>
@@ -72,7 +80,7 @@ export default function MultipleTransferStatusPage({
       appBar={<CommonAppBar leadingButton />}
       bottomNavigationBar={buttons && <div className={step.buttons}>{buttons}</div>}
     >
-      <CommonAppBarSliver title={isOver ? outcome : S.label_transfer_loading} />
+      <CommonAppBarSliver title={isOver ? outcomeOf(transfers) : S.label_transfer_loading} />
       <div className={step.form}>
         {isSuccess && (
           <SuccessTransferMultipleHeader amount={transferredAmount(transfers)} currency={currency} />

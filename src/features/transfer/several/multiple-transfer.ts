@@ -8,7 +8,7 @@ import { dropRefusedCode } from '@/app-state/secret-code';
 import { typedAmount } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
-import { messenger } from '@/design/feedback/messenger';
+import { isBlank } from '@/core/text';
 import { type ActionResponseDTO, ActionScreen, ButtonPrimary } from '@/entities/actions';
 import { opt, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
@@ -18,7 +18,7 @@ import { Thumbnail } from '@/entities/thumbnail';
 import { ItemDetails, ItemStatusTag } from '@/entities/transaction-details';
 import { S } from '@/l10n/texts';
 import { type Ending, payOnPage } from '@/payments/payment';
-import { showResult } from '@/payments/show-result';
+import { showResult, untilRead, type Words } from '@/payments/show-result';
 import { inviteToRate } from '@/templates/payment-result/operation-result';
 import { ungrouped } from '../written-amount';
 
@@ -72,6 +72,28 @@ function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): Tra
   return { ...answered, status: 'SUCCESS', items, fileText, fileTitle, receiptDestinationModel };
 }
 
+export function outcomeOf(transfers: TransferStatus[]): string {
+  const has = (wanted: TransferStatus['status']) => transfers.some(({ status }) => status === wanted);
+  if (has('SUCCESS')) return S.label_transfer_completed;
+  return has('UNKNOWN') ? S.title_payment_unknown : S.label_failed_money_transfer;
+}
+
+/** What the page shows of each transfer, for whoever isn't there to see it. */
+function wordsOf(transfers: TransferStatus[]): Words {
+  const endings = {
+    LOADING: '',
+    SUCCESS: S.label_success_2,
+    FAILED: S.label_failed,
+    UNKNOWN: S.label_unconfirmed,
+  };
+  const lines = transfers.map(
+    ({ title, phoneNumber, status }) => `${isBlank(title) ? phoneNumber : title} – ${endings[status]}`,
+  );
+  const isOpen = transfers.some(({ status }) => status === 'UNKNOWN');
+  if (isOpen) lines.push(S.label_some_transfers_unknown);
+  return { title: outcomeOf(transfers), description: lines.join('\n'), isOpen };
+}
+
 const centsOf = (price?: Price) => Math.round((typedAmount(ungrouped(price?.value)) ?? 0) * 100);
 
 /** What has left the wallet for certain, fees included. */
@@ -115,7 +137,10 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
   #endedAt = Number.NEGATIVE_INFINITY;
 
   /** `opening` is what the customer has confirmed: it is paid once, whoever starts it again. */
-  constructor(private readonly opening: ArgumentsDataScreen) {
+  constructor(
+    private readonly opening: ArgumentsDataScreen,
+    private readonly isInFront: () => boolean,
+  ) {
     super({ transfers: [] });
   }
 
@@ -151,7 +176,10 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
         transfers = transfers.map((transfer, at) => (at === index ? ended(transfer, ending) : transfer));
         this.emit({ transfers });
       },
-      isShown: () => !this.closed,
+      tell: (_, told) =>
+        this.isInFront() && transfers.every(({ status }) => status === 'FAILED')
+          ? showResult(failure(), told)
+          : untilRead({ told, words: wordsOf(transfers), isInFront: this.isInFront }),
     });
     this.#endedAt = performance.now();
     if (!endings) return this.emit({ transfers: [], failure: new RemoteException('cancellation') });
@@ -160,12 +188,7 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
     const recentOf = transfers[0]?.actionName;
     if (recentOf) void addActionRecentContacts(recentOf, numbers);
 
-    if (this.closed) {
-      if (endings.every(({ status }) => status === 'refused'))
-        messenger.showErrorSnackbar(S.label_failed_money_transfer);
-    } else if (transfers.every(({ status }) => status === 'FAILED')) {
-      void showResult(failure());
-    } else if (transfers.some(({ status }) => status === 'SUCCESS')) {
+    if (!this.closed && transfers.some(({ status }) => status === 'SUCCESS')) {
       inviteToRate({ actionName: String(this.opening.action?.body?.actionName ?? 'TRANSFER_MONEY') });
     }
   }
