@@ -47,8 +47,10 @@ export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> 
             // The runner's error screen can't say "unknown": the dialog that leads to the history does.
             return tellUnknown(told);
           }
-          // The customer has seen the last scene, and ended the run.
-          if (ending.status === 'answered' && !ending.answer && isInFront()) return told();
+          // Whoever has the run in front sees it close.
+          const hasEnded =
+            ending.status === 'answered' && (ending.answer?.scene.type ?? 'return') === 'return';
+          if (hasEnded && isInFront()) return told();
           return untilRead({ told, isInFront, words: wordsOf(ending) });
         },
       });
