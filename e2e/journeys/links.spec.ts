@@ -77,13 +77,21 @@ test('a short link leads through sign-in to its page', async ({ page, app }) => 
   await expect(heading(page, 'Bonjour Awa Koné')).toBeVisible();
 });
 
+test('whoever comes from a social network or a newsletter is welcomed like everybody else', async ({
+  page,
+}) => {
+  await page.goto('/?fbclid=IwAR0abcDEF&utm_source=newsletter');
+  await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
+  await expect(page).toHaveURL('/');
+});
+
 test('a link that finds the session ended leads through sign-in and the secret code', async ({
   page,
   app,
 }) => {
   await app.signIn();
   await app.fault({ path: '/wallet/verify', status: 401 });
-  await page.goto('/?link=transactions');
+  await page.goto('/?link=transactions&fbclid=IwAR0abcDEF');
   await askForCode(page);
   await page.getByLabel('Saisissez le code').fill(await sentCode(app));
   await enterSecretCode(page, '2580');

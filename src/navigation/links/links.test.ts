@@ -53,7 +53,7 @@ beforeEach(async () => {
 
 test.each([
   ['/?routeName=TopUpMainPage', '/TopUpMainPage'],
-  ['/?id=recharge', '/TopUpMainPage'],
+  ['/?id=recharge&fbclid=IwAR0auth&utm_source=newsletter', '/TopUpMainPage'],
 ])('a guest gets to %s through sign-in', async (link, page) => {
   tapLink(link);
   await expectOnTop(ACCESS);
@@ -109,6 +109,8 @@ test.each([
   '/?routeName=DashboardTabPath&index=9e9',
   '/?destinationModel={"routeName":"PinPadPagePath"}',
   '/unknown/path',
+  '/?fbclid=IwAR0abcDEF',
+  '/?utm_source=newsletter&gclid=x',
 ])('the crafted link %s leaves the customer at home', async (link) => {
   await signIn();
   tapLink(link);

@@ -24,27 +24,29 @@ interface LaunchQueue {
 /** Follows the link that the app was opened with, and every later one. Called once, at start. */
 export function watchLinks(): void {
   let opened: string | undefined = location.href;
-  if (isLink(opened)) {
-    history.replaceState(history.state, '', '/');
-    receiveLink(opened);
-  }
+  history.replaceState(history.state, '', '/');
+  receiveLink(opened);
   router.addListener('state', followWaiting);
 
   const { launchQueue } = window as { launchQueue?: LaunchQueue };
   launchQueue?.setConsumer(({ targetURL }) => {
     // The queue begins with the link that opened the app.
-    if (targetURL && targetURL !== opened && isLink(targetURL)) receiveLink(targetURL);
+    if (targetURL && targetURL !== opened) receiveLink(targetURL);
     opened = undefined;
   });
 }
 
-/** The app's icon opens its bare address, also for a customer who comes back from reading a text message. */
-function isLink(address: string): boolean {
-  const { pathname, search } = new URL(address);
-  return pathname !== '/' || search !== '';
-}
+/** What social networks, search engines and newsletters add to every address that they lead to. */
+const TRACKING =
+  /^(utm_.*|gad_.*|(fb|g|d|tt|tw|y|sc)clid|msclkid|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|srsltid|_g[al])$/i;
 
-function receiveLink(link: string): void {
+function receiveLink(address: string): void {
+  const url = new URL(address);
+  for (const name of [...url.searchParams.keys()]) if (TRACKING.test(name)) url.searchParams.delete(name);
+  // The app's icon opens its bare address, also for a customer who comes back from reading a text message.
+  if (url.pathname === '/' && !url.search) return;
+
+  const link = url.href;
   if (isGuest() && link.includes('auth')) signInLink = link;
   else {
     needsCustomer = false;
