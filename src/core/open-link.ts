@@ -5,13 +5,18 @@ import { plainText } from './text';
 
 const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:', 'sms:', 'geo:'];
 
+/** The address, unless it could run in the app or reach into the phone. */
+export function openableLink(url: string): URL | undefined {
+  const address = parseUrl(url);
+  return address && SCHEMES.includes(address.protocol) ? address : undefined;
+}
+
 /**
- * Opens an address outside the app: a web page in the browser, a number in the dialler. Whatever could run in
- * the app or reach into the phone is refused. False when nothing was opened.
+ * Opens an address outside the app: a web page in the browser, a number in the dialler. False when it is refused.
  */
 export function openLink(url: string): boolean {
-  const address = parseUrl(url);
-  if (!address || !SCHEMES.includes(address.protocol)) {
+  const address = openableLink(url);
+  if (!address) {
     log.error('openLink', `Could not launch ${url}`);
     return false;
   }

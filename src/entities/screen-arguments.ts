@@ -1,4 +1,5 @@
-import { isBlank } from '@/core/text';
+import { openableLink } from '@/core/open-link';
+import { isBlank, plainText } from '@/core/text';
 import type { DestinationModel } from './destination';
 
 /** What a page is opened with: most of what its destination says. */
@@ -9,8 +10,11 @@ export type ArgumentsDataScreen = Partial<ReturnType<typeof argumentsOf>> & {
   hideAppBar?: boolean;
 };
 
-const linkOf = ({ deepLink, url }: DestinationModel) =>
-  isBlank(deepLink?.deepLinkAndroid) ? url : deepLink?.deepLinkAndroid;
+/** A browser can open few of the links that lead into other apps. */
+function linkOf({ deepLink, url }: DestinationModel): string | undefined {
+  const appLink = deepLink?.deepLinkAndroid;
+  return openableLink(plainText(appLink)) || isBlank(url) ? appLink : url;
+}
 
 /** The arguments of the page that a destination leads to. */
 export const argumentsOf = (destination: DestinationModel) => ({

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { argumentsOf } from './screen-arguments';
+
+const SHOP = 'https://shop.example/a';
+
+test.each([
+  ['https:&#x2F;&#x2F;shop.example&#x2F;app', SHOP, 'https:&#x2F;&#x2F;shop.example&#x2F;app'],
+  ['tel:*144%23', SHOP, 'tel:*144%23'],
+  ['shopapp://open/a', SHOP, SHOP],
+  ['intent://open/a#Intent;scheme=shopapp;end', SHOP, SHOP],
+  ['null', SHOP, SHOP],
+  ['shopapp://open/a', '', 'shopapp://open/a'],
+])('a destination with the link %s and the address %s leads to %s', (deepLinkAndroid, url, expected) => {
+  expect(argumentsOf({ deepLink: { deepLinkAndroid }, url }).url).toBe(expected);
+});
