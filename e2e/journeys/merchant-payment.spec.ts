@@ -127,6 +127,19 @@ for (const [whose, code] of [
   });
 }
 
+test('the merchant of another country is refused in words, not taken for ours', async ({
+  page,
+  app,
+  camera,
+}) => {
+  camera.show('dazivezododidivera://CM/openMerchantPayment?agentCode=123456');
+  await app.signIn();
+  await button(page, 'Payer un marchand').click();
+  await expect(page.getByText(fr.error_code_of_other_country)).toBeVisible();
+  await expect(page.getByLabel(fr.label_merchant_code_number)).toHaveValue('');
+  await expect(button(page, fr.label_scan_again)).toBeVisible();
+});
+
 test('a scanned person’s amount keeps its decimals, and each new amount has its fee told', async ({
   page,
   app,

@@ -367,6 +367,7 @@ export const texts: Texts = {
   label_scan_picture: 'المسح من صورة',
   label_scan_again: 'المسح مرة أخرى',
   error_no_code_in_picture: 'لم نجد أي رمز في هذه الصورة.',
+  error_code_of_other_country: 'هذا الرمز من بلد آخر، ولا يمكن استخدامه هنا.',
   label_torch_on: 'تشغيل المصباح',
   label_torch_off: 'إطفاء المصباح',
   label_enter_code: 'إدخال الرمز يدويًا',

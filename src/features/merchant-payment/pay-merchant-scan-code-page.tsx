@@ -18,7 +18,7 @@ export default function PayMerchantScanCodePage() {
     <MerchantCodeEntry
       code={code}
       onChanged={flow.saveMerchantIdentifier}
-      onScan={(text) => fillInScanned(text, flow.saveMerchantIdentifier)}
+      onScan={fillInScanned(flow.saveMerchantIdentifier)}
       onContinue={() => navigate('/PayMerchantEnterAmountPagePath')}
     >
       <BasicButton

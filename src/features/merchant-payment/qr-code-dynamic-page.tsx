@@ -5,10 +5,9 @@ import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
-import { scannedTextOf } from '@/navigation/links/scanned-links';
 import { MerchantCodeEntry } from './merchant-code-entry';
 import { MyQrCode } from './my-qr-code';
-import { codeProper, fillInScanned, payOwnerOf } from './scan-to-pay';
+import { fillInMerchantOrPay } from './scan-to-pay';
 
 /** Pay a merchant by code, or show the own code to be paid. */
 export default function QrCodeDynamicPage() {
@@ -56,11 +55,6 @@ export function CodeTabs({ tabs }: { tabs: Tab[] }) {
 
 export function ScanCodePage() {
   const [code, setCode] = useState('');
-  const onScan = async (text: string) => {
-    const scanned = scannedTextOf(text);
-    if (scanned.kind !== 'code') fillInScanned(text, setCode);
-    else if (!(await payOwnerOf(text))) setCode(codeProper(scanned.merchantCode));
-  };
   const proceed = () => {
     track('Merchant Selected', {
       organism_title: 'Pay merchant',
@@ -74,5 +68,12 @@ export function ScanCodePage() {
       body: { screenName: 'PAY_MERCHANT', merchantCode: code },
     });
   };
-  return <MerchantCodeEntry code={code} onChanged={setCode} onScan={onScan} onContinue={proceed} />;
+  return (
+    <MerchantCodeEntry
+      code={code}
+      onChanged={setCode}
+      onScan={fillInMerchantOrPay(setCode)}
+      onContinue={proceed}
+    />
+  );
 }

@@ -10,7 +10,7 @@ import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { openPages } from '@/navigation/router/router';
 import { expectOnTop, flow, given, pages, startApp } from '@/testing/app-fixture';
-import { payScanned } from './scan-to-pay';
+import { fillInMerchantOrPay, fillInScanned, payScanned } from './scan-to-pay';
 
 const SHEET = ['/BasicBottomSheetRouterPath', '/BasicScreenPagePathChild'] as const;
 const send = vi.spyOn(http, 'send');
@@ -49,6 +49,32 @@ test.each<[text: string, owner: object | undefined, body: object, amount?: strin
   await payScanned(text);
   await expectOnTop(...SHEET);
   expect(given.get(SHEET[1])?.data).toMatchObject({ typeScreen: 'inApp', amountDefault, body });
+});
+
+const SHOP_LINK = 'https://shop.example/?agentCode=98765';
+
+test.each<[page: string, fillIn: typeof fillInScanned, filledIn: string]>([
+  ['the merchant’s page', fillInScanned, SHOP_LINK],
+  ['the scan tab', fillInMerchantOrPay, '98765'],
+])('on %s an unknown link stands in the field', async (_, fillIn, filledIn) => {
+  const field = vi.fn();
+  await fillIn(field)(SHOP_LINK);
+  expect(field.mock.calls).toEqual([[filledIn]]);
+});
+
+test.each([
+  'openMerchantPayment?agentCode=123456',
+  'merchantPayment?agentCode=123456&amount=500',
+  'merchantPayment/123456',
+])('no page takes the merchant of another country for ours: %s', async (path) => {
+  const field = vi.fn();
+  for (const onScan of [payScanned, fillInScanned(field), fillInMerchantOrPay(field)]) {
+    messenger.hideSnackbar();
+    await onScan(`dazivezododidivera://CM/${path}`);
+    expect(messenger.state.snackbar?.message).toBe(S.error_code_of_other_country);
+  }
+  expect(field).not.toHaveBeenCalled();
+  expect(openPages()).toEqual(['/HomePage']);
 });
 
 test('without an answer nobody knows whose code it is', async () => {

@@ -9,8 +9,8 @@ import { messenger } from '@/design/feedback/messenger';
 import { showFailure } from '@/engine/submission';
 import { type JsonMap, opt, text } from '@/entities/codecs';
 import { openPage } from '@/navigation/destinations';
-import { scannedTextOf } from '@/navigation/links/scanned-links';
-import { openScannedText } from '@/navigation/links/scanned-text';
+import { type Scanned, scannedTextOf } from '@/navigation/links/scanned-links';
+import { openScanned } from '@/navigation/links/scanned-text';
 
 /** The customer behind a payment code. */
 export const InfoQrCodeEntity = z.object({
@@ -52,7 +52,7 @@ const payPerson = (receiver: string, { username, amount }: { username?: string; 
   );
 
 /** What follows a bar is no part of a code. */
-export const codeProper = (text: string): string => text.split('|')[0] ?? '';
+const codeProper = (text: string): string => text.split('|')[0] ?? '';
 
 /** Codes begin with the country that they were made in. */
 const COUNTRIES: Record<string, string> = { VUX: 'CI', QVX: 'CM' };
@@ -61,7 +61,7 @@ const COUNTRIES: Record<string, string> = { VUX: 'CI', QVX: 'CM' };
  * Lets the customer pay whoever a payment code belongs to. False when the server knows nobody by it; without an
  * answer that isn't certain, and the customer has to scan again.
  */
-export async function payOwnerOf(code: string): Promise<boolean> {
+async function payOwnerOf(code: string): Promise<boolean> {
   const answer = await messenger.cover(resolveUserByQrCode(codeProper(code)), 'callsOff');
   if (!answer) return true;
   if (answer.isErr() && isNetworkFailure(answer.error)) {
@@ -75,19 +75,56 @@ export async function payOwnerOf(code: string): Promise<boolean> {
   return true;
 }
 
-/** Asks in a sheet over the scanner how much whoever was scanned shall get. */
-export async function payScanned(text: string): Promise<void> {
-  const scanned = scannedTextOf(text);
-  if (scanned.kind === 'merchantPayment' && scanned.number) payMerchant(scanned.number, scanned.amount);
-  else if (scanned.kind === 'transfer' && scanned.number) payPerson(scanned.number, scanned);
-  else if (scanned.kind !== 'code' && scanned.kind !== 'otherLink') openScannedText(text);
-  else if (scanned.kind === 'otherLink') payMerchant(scanned.merchantCode);
-  else if (!(await payOwnerOf(text))) payMerchant(codeProper(scanned.merchantCode));
-}
+/** What a scanning page does with each kind of text. */
+type OnScan = { [Kind in Scanned['kind']]: (scanned: Scanned & { kind: Kind }) => unknown };
 
-/** Puts a scanned merchant into a field, and follows other links to where they lead. */
-export function fillInScanned(text: string, fillIn: (merchantCode: string) => void): void {
+const follow = (onScan: OnScan) => async (text: string) => {
   const scanned = scannedTextOf(text);
-  if (scanned.kind === 'merchantPayment' && scanned.number) fillIn(scanned.number);
-  if (!openScannedText(text) && 'merchantCode' in scanned) fillIn(scanned.merchantCode);
-}
+  await (onScan[scanned.kind] as (scanned: Scanned) => unknown)(scanned);
+};
+
+const onEveryPage = {
+  instantPayment: openScanned,
+  miniService: openScanned,
+  topUp: openScanned,
+  otherCountry: openScanned,
+};
+
+/** The merchant that an unknown text names. */
+const merchantIn = (text: string): string => /agentCode=(\d+)/.exec(text)?.[1] ?? text;
+
+/** Asks in a sheet over the scanner how much whoever was scanned shall get. */
+export const payScanned = follow({
+  ...onEveryPage,
+  merchantPayment: (link) => (link.number ? payMerchant(link.number, link.amount) : openScanned(link)),
+  transfer: (link) => (link.number ? payPerson(link.number, link) : openScanned(link)),
+  otherLink: ({ text }) => payMerchant(merchantIn(text)),
+  code: async ({ text }) => (await payOwnerOf(text)) || payMerchant(codeProper(merchantIn(text))),
+});
+
+type FillIn = (merchantCode: string) => void;
+
+const inField = (fillIn: FillIn): Omit<OnScan, 'otherLink' | 'code'> => ({
+  ...onEveryPage,
+  merchantPayment: (link) => {
+    if (link.number) fillIn(link.number);
+    openScanned(link);
+  },
+  transfer: openScanned,
+});
+
+/** Puts a scanned merchant into a field, where an unknown text is judged as if it were typed. */
+export const fillInScanned = (fillIn: FillIn) =>
+  follow({
+    ...inField(fillIn),
+    otherLink: ({ text }) => fillIn(text),
+    code: ({ text }) => fillIn(text),
+  });
+
+/** Puts a scanned merchant into a field, and asks in a sheet how much the owner of a personal code shall get. */
+export const fillInMerchantOrPay = (fillIn: FillIn) =>
+  follow({
+    ...inField(fillIn),
+    otherLink: ({ text }) => fillIn(merchantIn(text)),
+    code: async ({ text }) => (await payOwnerOf(text)) || fillIn(codeProper(merchantIn(text))),
+  });

@@ -2,7 +2,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { isBlank } from '@/core/text';
 import { intFromString, opt, text } from '@/entities/codecs';
-import { scannedLinkOf } from '@/navigation/links/scanned-links';
+import { scannedTextOf } from '@/navigation/links/scanned-links';
 import type { DataOf } from '@/navigation/routes';
 import { OpenServiceEntity } from './service-descriptor';
 
@@ -14,8 +14,8 @@ export const OpenServiceDto = z.extend(z.omit(OpenServiceEntity, { url: true }),
 export async function getServiceByQRCode(
   scanned: string,
 ): Promise<DataOf<'/OpenServiceVuruzPage'> | undefined> {
-  const link = scannedLinkOf(scanned);
-  const qrcode = link?.kind === 'miniService' ? link.reference : '';
+  const link = scannedTextOf(scanned);
+  const qrcode = link.kind === 'miniService' ? link.reference : '';
   const answer = await post(OpenServiceDto, '/devoze/qrcode', { qrcode });
   if (answer.isErr()) {
     const { code } = Object(answer.error.type === 'remote' && answer.error.responseData);

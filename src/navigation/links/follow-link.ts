@@ -12,8 +12,8 @@ import { navigate } from '../navigate';
 import { popToRoot } from '../router/router';
 import { keepForCustomer } from './links';
 import { linkedPageOf } from './page-links';
-import { scannedLinkOf } from './scanned-links';
-import { openScannedText } from './scanned-text';
+import { scannedTextOf } from './scanned-links';
+import { openScanned } from './scanned-text';
 
 const queryOf = (link: string) => new URLSearchParams(/\?([^#]*)/.exec(link)?.[1]);
 
@@ -21,10 +21,11 @@ const queryOf = (link: string) => new URLSearchParams(/\?([^#]*)/.exec(link)?.[1
 export async function followLink(link: string): Promise<void> {
   const query = queryOf(link);
   if (query.has('routeName')) return followPageLink(link, query);
-  if (scannedLinkOf(link)) {
+  const scanned = scannedTextOf(link);
+  if (scanned.kind !== 'otherLink' && scanned.kind !== 'code') {
     if (await hasAccess('WALLET', link)) {
       popToRoot();
-      openScannedText(link);
+      openScanned(scanned);
     }
     return;
   }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { applyConfiguration } from '@/core/settings';
-import { argumentsOfMoneyLink, extractAgentCode, scannedLinkOf, scannedTextOf } from './scanned-links';
+import { argumentsOfMoneyLink, type MoneyLink, scannedTextOf } from './scanned-links';
 
 beforeEach(() =>
   applyConfiguration({ tenantId: 'CI', currency_names: ['XOF'], named_mini_services: ['Zodor', 'Mirev'] }),
@@ -9,6 +9,7 @@ afterEach(() => applyConfiguration({}));
 
 const WEB = 'https://tavik.example/app';
 const AMOUNT = '?amount[value]=500&amount[currency]=XOF';
+const INSTANT_PAYMENT = '00020136560012int.bceao.pi';
 
 test.each([
   [`${WEB}/transfer`, { kind: 'transfer' }],
@@ -34,10 +35,13 @@ test.each([
     'dazivezododidivera://ci/merchantPayment?agentCode=123&amount=',
     { kind: 'merchantPayment', number: '123' },
   ],
-  ['dazivezododidivera://SN/openMerchantPayment?agentCode=77', undefined],
+  // Also where the money app's link would pass for a web link.
+  ['dazivezododidivera://SN/openMerchantPayment?agentCode=77', { kind: 'otherCountry' }],
+  ['dazivezododidivera://SN/merchantPayment?agentCode=77&amount=500', { kind: 'otherCountry' }],
+  ['dazivezododidivera://SN/merchantPayment/77', { kind: 'otherCountry' }],
   ['bmk://billetterie', { kind: 'miniService', reference: 'billetterie' }],
   [`${WEB}/vororerozo/qrcode/abc?x=1`, { kind: 'miniService', reference: 'abc' }],
-  [`${WEB}/vororerozo/qrcode`, undefined],
+  [`${WEB}/vororerozo/qrcode`, { kind: 'otherLink' }],
   [
     'bmk://mirev-shop?table=4',
     {
@@ -46,36 +50,25 @@ test.each([
       redirection: { table: '4', qrCode: 'bmk://mirev-shop?table=4', type: 'MIREV' },
     },
   ],
-  ['VUX_2250708091011|x', undefined],
-  ['%%%', undefined],
-  ['', undefined],
-])('%s', (text, link) => {
-  expect(scannedLinkOf(text)).toEqual(link);
+  [INSTANT_PAYMENT, { kind: 'instantPayment', redirection: { qrCode: INSTANT_PAYMENT, type: 'PI' } }],
+  [`https://a.example/?${INSTANT_PAYMENT}`, { kind: 'otherLink' }],
+  ['https://shop.example/pay?agentCode=98765', { kind: 'otherLink' }],
+  ['VUX_2250708091011|2026-01-01', { kind: 'code' }],
+  ['javascript:alert(1)', { kind: 'code' }],
+  ['%%%', { kind: 'code' }],
+  ['', { kind: 'code' }],
+])('%s', (text, scanned) => {
+  expect(scannedTextOf(` ${text}\n`)).toEqual({ text, ...scanned });
 });
 
 test('without names for the currency, a link’s amount is never lost', () => {
   applyConfiguration({});
-  expect(scannedLinkOf(`${WEB}/transfer/0700${AMOUNT}`)).toMatchObject({ amount: '500' });
-});
-
-const INSTANT_PAYMENT = '00020136560012int.bceao.pi';
-
-test.each([
-  [INSTANT_PAYMENT, { kind: 'instantPayment', redirection: { qrCode: INSTANT_PAYMENT, type: 'PI' } }],
-  [`https://a.example/?${INSTANT_PAYMENT}`, { kind: 'otherLink' }],
-  ['VUX_2250708091011|2026-01-01', { kind: 'code', merchantCode: 'VUX_2250708091011|2026-01-01' }],
-  [' 123456\n', { kind: 'code', merchantCode: '123456' }],
-  ['https://shop.example/pay?agentCode=98765', { kind: 'otherLink', merchantCode: '98765' }],
-  ['javascript:alert(1)', { kind: 'code' }],
-  [`${WEB}/transfer`, { kind: 'transfer' }],
-])('of all scanned texts, %s', (text, scanned) => {
-  expect(scannedTextOf(text)).toMatchObject(scanned);
+  expect(scannedTextOf(`${WEB}/transfer/0700${AMOUNT}`)).toMatchObject({ amount: '500' });
 });
 
 test('a money link opens the page that carries it out', () => {
   const page = (path: string) => {
-    const link = scannedLinkOf(`${WEB}${path}`);
-    if (!link || link.kind === 'miniService') throw new Error('no money link');
+    const link = scannedTextOf(`${WEB}${path}`) as MoneyLink;
     const { routeName, transfertMsisdn, amountDefault, body } = argumentsOfMoneyLink(link, 'own');
     return [routeName, transfertMsisdn, amountDefault, body?.otherMsisdn];
   };
@@ -83,13 +76,4 @@ test('a money link opens the page that carries it out', () => {
   expect(page('/topup/0700')).toEqual(['TopUpTypesPageDeeplink', undefined, '', '0700']);
   expect(page(`/topup/me${AMOUNT}`)).toEqual(['TopUpTypesPageDeeplink', undefined, '500', 'own']);
   expect(page('/merchantPayment/12')).toEqual(['PayMerchantEnterAmountPagePath', '12', undefined, undefined]);
-});
-
-test.each([
-  ['x?agentCode=123456&amount=5', '123456'],
-  ['https://a.example/transfer/2250708091011', '0708091011'],
-  ['https://a.example/transfer/07', '07'],
-  ['98765', '98765'],
-])('the merchant of %s', (text, code) => {
-  expect(extractAgentCode(text)).toBe(code);
 });

@@ -12,7 +12,7 @@ import {
   transferQrCode,
 } from './link-arguments';
 
-export interface MiniServiceLink {
+interface MiniServiceLink {
   kind: 'miniService';
   reference: string;
   /** Only for partners that the server redirects itself: what to ask it. */
@@ -27,17 +27,21 @@ export interface MoneyLink {
 }
 
 /** A code of the interoperable instant payments: the server knows whom it pays. */
-export interface InstantPaymentCode {
+interface InstantPaymentCode {
   kind: 'instantPayment';
   redirection: Record<string, string>;
 }
 
-/** Nothing that the app knows by itself. The server may know a person by a code, but not by a link. */
-export interface OtherText {
-  kind: 'code' | 'otherLink';
-  /** The merchant it stands for, if nobody else. */
-  merchantCode: string;
-}
+export type Scanned = { text: string } & (
+  | InstantPaymentCode
+  | MiniServiceLink
+  | MoneyLink
+  /** Its merchants may have the same codes as ours. */
+  | { kind: 'otherCountry' }
+  /** Nothing that the app knows by itself. The server may know a person by a code, but not by a link. */
+  | { kind: 'code' }
+  | { kind: 'otherLink' }
+);
 
 /** Reads no host with `URL`: older browsers find none in addresses of schemes that they don't know. */
 const ADDRESS = /^(?:[^:/?#]+:)?(?:\/\/(?:[^/?#@]*@)?([^/?#:]*)(?::\d*)?)?([^?#]*)(?:\?([^#]*))?/;
@@ -46,21 +50,20 @@ const MONEY_PATHS = { merchantPayment: 'merchantPayment', topUp: 'topup', transf
 
 const INSTANT_PAYMENTS = 'int.bceao.pi';
 
-/** What a scanned text asks for. */
-export function scannedTextOf(text: string): MiniServiceLink | MoneyLink | InstantPaymentCode | OtherText {
+/**
+ * What a scanned or received text stands for; scanned-links.test.ts has examples of each kind. The order counts: instant
+ * payments come before all links but are never inside one, named partners before the mini-services whose links they
+ * share, and the money app's links before web links, which may end alike.
+ */
+export function scannedTextOf(scanned: string): Scanned {
+  const text = scanned.trim();
   const isLink = /^[a-z][a-z\d+.-]*:\/\/[^/?#]/i.test(text);
   if (!isLink && text.includes(INSTANT_PAYMENTS))
-    return { kind: 'instantPayment', redirection: { qrCode: text, type: 'PI' } };
-  return (
-    scannedLinkOf(text) ?? {
-      kind: isLink ? 'otherLink' : 'code',
-      merchantCode: extractAgentCode(text.trim()),
-    }
-  );
+    return { text, kind: 'instantPayment', redirection: { qrCode: text, type: 'PI' } };
+  return { text, ...(linkIn(text) ?? { kind: isLink ? 'otherLink' : 'code' }) };
 }
 
-/** What a received link asks for, when it is one that the app knows. */
-export function scannedLinkOf(text: string): MiniServiceLink | MoneyLink | undefined {
+function linkIn(text: string): MiniServiceLink | MoneyLink | { kind: 'otherCountry' } | undefined {
   const [, host = '', path = '', search] = ADDRESS.exec(text) ?? [];
   const segments = path.split('/').filter(Boolean);
   const query = new URLSearchParams(search);
@@ -76,9 +79,9 @@ export function scannedLinkOf(text: string): MiniServiceLink | MoneyLink | undef
 
   const amountIn = (name: string) => /^\d+(?:[.,]\d+)?$/.exec(query.get(name) ?? '')?.[0];
   const merchant = query.get('agentCode');
-  const isMoneyApp =
-    text.includes('dazivezododidivera://') && host.toLowerCase() === settings.tenantId.toLowerCase();
-  if (isMoneyApp && merchant !== null) {
+  const country = /dazivezododidivera:\/\/([^/?#]+)/i.exec(text)?.[1];
+  if (country && country.toLowerCase() !== settings.tenantId.toLowerCase()) return { kind: 'otherCountry' };
+  if (country && merchant !== null) {
     const amount = amountIn('amount');
     if (text.includes('merchantPayment') && query.has('amount'))
       return { kind: 'merchantPayment', number: merchant, ...(amount && { amount }) };
@@ -111,13 +114,4 @@ export function argumentsOfMoneyLink(
   if (!number) return topUpDeepLink(msisdn);
   if (number !== 'me') return topUpOtherMsisdnDeepLink(msisdn, number, amount ?? '');
   return amount ? topUpMeWithAmountDeepLink(msisdn, amount) : topUpMeDeepLink(msisdn);
-}
-
-/** The merchant in a scanned text that is none of the app's links; the text itself when it names none. */
-export function extractAgentCode(text: string): string {
-  const code = /agentCode=(\d+)/.exec(text)?.[1];
-  if (code) return code;
-  const number = /\/transfer\/(\d+)/.exec(text)?.[1];
-  // Without the dial code, where there is one.
-  return number ? number.slice(3) || number : text;
 }

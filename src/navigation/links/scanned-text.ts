@@ -2,30 +2,29 @@ import { getInternalRedirection } from '@/api/deeplinks';
 import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
 import { messenger } from '@/design/feedback/messenger';
+import { S } from '@/l10n/texts';
 import { openDestination } from '../destinations';
 import { navigate, navigateByName } from '../navigate';
-import { argumentsOfMoneyLink, scannedTextOf } from './scanned-links';
+import { argumentsOfMoneyLink, type Scanned } from './scanned-links';
 
-/** Follows a scanned or received text to a money operation or a partner's service. False when it is none of these. */
-export function openScannedText(text: string): boolean {
-  const scanned = scannedTextOf(text);
+/** Opens the money operation or the partner's service that a scanned or received text stands for. */
+export function openScanned(scanned: Exclude<Scanned, { kind: 'code' | 'otherLink' }>): void {
   switch (scanned.kind) {
-    case 'code':
-    case 'otherLink':
-      return false;
+    case 'otherCountry':
+      messenger.showErrorSnackbar(S.error_code_of_other_country);
+      break;
     case 'instantPayment':
       void redirect(scanned.redirection, () => messenger.showErrorSnackbar());
-      return true;
+      break;
     case 'miniService': {
-      const openService = () => navigate('/LoadingServiceByQRCodePage', text);
+      const openService = () => navigate('/LoadingServiceByQRCodePage', scanned.text);
       if (scanned.redirection) void redirect(scanned.redirection, openService);
       else openService();
-      return true;
+      break;
     }
     default: {
       const page = argumentsOfMoneyLink(scanned, session.msisdn);
       navigateByName(page.routeName ?? '', page);
-      return true;
     }
   }
 }
