@@ -67,7 +67,13 @@ export async function readConfiguration(): Promise<Configuration> {
 
 /** What the browser may know. To it, each other server is a prefix of the gateway. */
 export function publicConfiguration(configuration: Configuration): Configuration {
+  const { base_url, base_url_devoze, dimelo_domain_name } = configuration;
   const entries = Object.entries(configuration).filter(([key]) => !SERVER_ONLY.includes(key));
   const servers = OTHER_SERVERS.map(({ setting, prefix }) => [setting, prefix]);
-  return Object.fromEntries([...entries, ...servers]);
+  return {
+    ...Object.fromEntries([...entries, ...servers]),
+    // Nothing leads to what isn't there: who has forgotten the secret code gets to the assistance instead.
+    ...(base_url && !base_url_devoze && { ref_unlock_wallet_account: false }),
+    ...(!dimelo_domain_name && { hideContactAgent: true }),
+  };
 }
