@@ -37,8 +37,7 @@ export function watchLinks(): void {
 }
 
 /** What social networks, search engines and newsletters add to every address that they lead to. */
-const TRACKING =
-  /^(utm_.*|gad_.*|(fb|g|d|tt|tw|y|sc)clid|msclkid|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|srsltid|_g[al])$/i;
+const TRACKING = /^(utm_.*|gad_.*|\w+clk?id|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|srsltid|_g[al])$/i;
 
 function receiveLink(address: string): void {
   const url = new URL(address);
