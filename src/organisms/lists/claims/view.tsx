@@ -19,7 +19,7 @@ export function OrgDetailsLListCollapse({ json }: OrganismProps) {
         <OrgEmptyPage title={title} message={message} thumbnail={NOTHING} />
       ) : (
         <CardStack items={items} isLoose>
-          {(claim) => <ClaimCard claim={claim} />}
+          {(claim) => <ClaimCard key={claim.overLine} claim={claim} />}
         </CardStack>
       )}
     </OrganismSection>

@@ -10,7 +10,7 @@ export function OrgListContentTextLExpandable({ json }: OrganismProps) {
   return (
     <OrganismSection sectionTitle={sectionTitle}>
       {each(items, (item) => (
-        <OrgContentTextLExpandable item={item} />
+        <OrgContentTextLExpandable key={JSON.stringify(item)} item={item} />
       ))}
     </OrganismSection>
   );

@@ -79,6 +79,8 @@ function Transactions({ items }: { items: ItemMyTransaction[] }) {
     <div className={styles.rows}>
       {each(items, (item) => (
         <MolContentTextIconL
+          // Another transaction in its place starts folded.
+          key={JSON.stringify(item)}
           icon={item.thumbnail?.value}
           title={item.title}
           subtitle={item.subTitle1}
