@@ -1,7 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { secretCode } from '@/app-state/secret-code';
 import { useOwnCubit } from '@/core/use-cubit';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { MainAppBar } from '@/design/page/page-frame';
 import { RecapPageLoading } from '@/design/page/page-loaders';
 import { PageController } from '@/engine/page-controller';
@@ -31,7 +30,6 @@ export default function RecapSubscriptionPage({ data, close }: PageProps<'/Recap
       appBar={<MainAppBar />}
       placeholder={<RecapPageLoading />}
       onPull="nothing"
-      errorView={ScreenEmptyData.refusedOrFailed}
       secondButton={{ title: S.label_btn_back, action: close }}
     />
   );

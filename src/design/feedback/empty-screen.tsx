@@ -1,8 +1,9 @@
-import { isNetworkFailure, messageOf } from '@/api/error-messages';
+import { isNetworkFailure, messageOf, refusalOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { S } from '@/l10n/texts';
 import { BasicButton } from '../buttons/button';
 import { isNullOrBlank } from '../foundation/blank';
+import { useFrame } from '../page/frame-context';
 import { CommonAppBar, CommonScaffold } from '../page/page-frame';
 import { Icon } from '../pictures/icon';
 import { LottieAnimation } from '../pictures/lottie-animation';
@@ -120,24 +121,35 @@ function networkError(buttons: Buttons & Frame) {
 
 export type FailedProps = Buttons & Frame & { failure: AppException | undefined };
 
-function failed({ failure, ...buttons }: FailedProps) {
-  return isNetworkFailure(failure) ? networkError(buttons) : serverError(buttons);
+/** Where asking again can't help, the way back takes the place of "Try again". A dashboard's tab has none, and keeps it. */
+function RefusedScreen(screen: Props & Frame) {
+  const { canPop, onBack } = useFrame();
+  if (!canPop) return <EmptyDataScreen {...screen} />;
+  const { buttonSecondaryTitle = S.label_btn_back, buttonSecondaryAction = onBack, ...rest } = screen;
+  return (
+    <EmptyDataScreen {...rest} buttonTitle={buttonSecondaryTitle} buttonAction={buttonSecondaryAction} />
+  );
 }
 
-/** The server has understood, and says why it won't: the receiver may be unknown, or closed. */
-const isRefusal = (failure: AppException) =>
-  failure.type === 'remote' && failure.kind === 'serverDefined' && (failure.httpStatus ?? 0) < 500;
-
-function refusedOrFailed({ failure, ...buttons }: FailedProps) {
-  return failure && isRefusal(failure)
-    ? serverError({ title: messageOf(failure), message: '', ...buttons })
-    : failed({ failure, ...buttons });
+function failed({ failure, ...buttons }: FailedProps) {
+  const refusal = refusalOf(failure);
+  if (!refusal) return isNetworkFailure(failure) ? networkError(buttons) : serverError(buttons);
+  return (
+    <RefusedScreen
+      illustration="illustration_error.svg"
+      title={refusal}
+      message=""
+      buttonTitle={S.label_btn_try_again}
+      {...buttons}
+    />
+  );
 }
 
 /** Tells the failure's own message. */
 function withMessage({ failure, ...buttons }: FailedProps & { buttonTitle?: string }) {
+  const Screen = refusalOf(failure) ? RefusedScreen : EmptyDataScreen;
   return (
-    <EmptyDataScreen
+    <Screen
       illustration="illustration_error.svg"
       title={S.title_empty_state_error}
       message={failure ? messageOf(failure) : S.general_error}
@@ -148,4 +160,4 @@ function withMessage({ failure, ...buttons }: FailedProps & { buttonTitle?: stri
 }
 
 /** Stands in place of a page that couldn't be loaded: `<ScreenEmptyData.failed failure={…} buttonAction={reload} />`. */
-export const ScreenEmptyData = { serverError, networkError, failed, refusedOrFailed, withMessage };
+export const ScreenEmptyData = { serverError, networkError, failed, withMessage };

@@ -29,7 +29,7 @@ export function AmountPage<Page>({ step, children, buttons, placeholder, errorVi
   if (failure) {
     if (errorView) return errorView(failure);
     return (
-      <ScreenEmptyData.refusedOrFailed
+      <ScreenEmptyData.failed
         failure={failure}
         buttonAction={step.load}
         buttonSecondaryTitle={S.label_btn_back}
