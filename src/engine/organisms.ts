@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useMemo, useState } from 'react';
+import { type ComponentType, createContext, useEffect, useMemo, useState } from 'react';
 import type * as z from 'zod/mini';
 import { log } from '@/core/log';
 import type { JsonMap } from '@/entities/codecs';
@@ -10,6 +10,9 @@ export interface OrganismProps {
 }
 
 type View = ComponentType<OrganismProps>;
+
+/** What the page around a block was last asked with, a filter's choice among it. */
+export const PageParams = createContext<JsonMap>({});
 
 export interface OrganismKind {
   /** Loaded as soon as a page names the kind, before the page's data is there. Absent where only a page can supply it. */

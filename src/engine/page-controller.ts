@@ -1,4 +1,3 @@
-import { dequal } from 'dequal/lite';
 import { err } from 'neverthrow';
 import * as z from 'zod/mini';
 import { customBodyOf } from '@/api/custom-screens-body';
@@ -12,6 +11,7 @@ import { clearResponseCache } from '@/core/response-cache';
 import { isBlank } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import { StructuresDto } from '@/entities/structure';
+import { paramsAfter } from '@/navigation/refresh';
 import { loadOrganism, organismsRegistered } from './organisms';
 import { renderTemplate } from './render-template';
 import { readBlock } from './unread-block';
@@ -84,16 +84,20 @@ export class PageController extends Cubit<PageState> {
   readonly #keep: boolean;
   /** Names the template for good: later parameters only ask for other data. */
   readonly screenName: string;
+  readonly #opened: JsonMap;
   #params: JsonMap;
-  /** What the page was asked with that shows. */
-  #shown: JsonMap;
 
   constructor({ params, from = 'template', keep = false }: PageRequest) {
     super({ page: keep ? lastPage(String(params.screenName)) : undefined });
     this.#keep = keep;
     this.screenName = String(params.screenName ?? '');
-    this.#params = this.#shown = params;
+    this.#opened = this.#params = params;
     this.#from = from;
+  }
+
+  /** What it was last asked with. */
+  get params(): JsonMap {
+    return this.#params;
   }
 
   /** The page stays as it is until the new one is there. Of several loads the last one counts. */
@@ -105,10 +109,7 @@ export class PageController extends Cubit<PageState> {
       return err(new RemoteException('unknown', { rootException: error }));
     });
     if (!page || !isNewest()) return;
-    // Rows from before a filter would pass for its result.
-    const outdated = !dequal(params, this.#shown) && { page: undefined };
-    if (page.isErr()) return this.emit({ failure: page.error, ...outdated });
-    this.#shown = params;
+    if (page.isErr()) return this.emit({ failure: page.error });
     void preload(blocksOf(page.value));
     this.emit({ page: page.value, order: Object.keys(page.value.organisms ?? {}), failure: undefined });
   }
@@ -121,14 +122,17 @@ export class PageController extends Cubit<PageState> {
     const reason = this.state.failure;
     if (reason && page && this.#params === params) {
       this.#params = before;
-      this.emit({ page, failure });
+      this.emit({ failure });
     }
     return reason;
   }
 
-  /** Placeholders stand for the page until it is loaded again: what it showed would mislead. */
-  forgetPage(): void {
+  /** Placeholders stand there meanwhile: rows from before a filter would pass for its result, also if it fails. */
+  async loadAnew(asked?: JsonMap): Promise<void> {
+    this.dropRequest();
+    this.#params = paramsAfter(asked, this.#params, this.#opened);
     this.emit({ page: undefined, failure: undefined });
+    await this.refresh();
   }
 
   /** What pulling the page down does: everything is asked of the server anew. */

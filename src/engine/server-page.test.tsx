@@ -1,16 +1,17 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { err, ok } from 'neverthrow';
-import { act, type ComponentProps, type ReactNode } from 'react';
+import { act, type ComponentProps, type ReactNode, use } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
 import * as z from 'zod/mini';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FrameProvider } from '@/design/page/frame-context';
 import { S } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
-import { type OrganismProps, registerOrganism } from './organisms';
+import { type OrganismProps, PageParams, registerOrganism } from './organisms';
 import { ServerPage } from './server-page';
 import { fieldsOf, useBlockData } from './use-block-data';
 
@@ -68,18 +69,18 @@ test.each([
 });
 
 test.each([
-  [false, 'on MY_WALLET'],
-  [true, 'on undefined'],
+  [undefined, 'on MY_WALLET'],
+  [null, 'on undefined'],
 ])(
-  'the page (generic: %s), not its answer, says where its blocks stand and that they show',
-  async (isGeneric, text) => {
+  'the page (%s), not its answer, says where its blocks stand and that they show',
+  async (blocksOn, text) => {
     send.mockResolvedValue(
       ok({ status: 200, body: { screenName: 'OTHER', checkEmpty: true, organisms: { ask } } }),
     );
     await show({
       request: { params: { screenName: 'MY_WALLET' }, from: 'data' },
       views: { org_ask: ({ screenName }) => `on ${screenName}` },
-      isGeneric,
+      blocksOn,
     });
     expect(place.textContent).toBe(text);
   },
@@ -138,11 +139,78 @@ test('a signal during a reload starts another, which wins; signals that come tog
   expect(send).toHaveBeenCalledTimes(3);
 });
 
+const buttons = () => [...place.querySelectorAll('button')].map(({ textContent }) => textContent);
+
+test('rows from before a filter never pass for its result, and an empty one clears it', async () => {
+  registerOrganism('org_asked', { view: async () => () => JSON.stringify(use(PageParams)) });
+  const opened = { screenName: 'LIST', line: '1' };
+  const filtered = { ...opened, filterValue: 'In' };
+  const request = { params: opened, from: 'data' } as const;
+  const asked = { organismName: 'org_asked' };
+  const filter = (body?: object) => act(async () => refreshPage('FILTERED', { body: body as typeof opened }));
+  send.mockResolvedValue(answerOf(asked));
+  await show({ request, reloadsOn: 'FILTERED' });
+  expect(place.textContent).toBe(JSON.stringify(opened));
+
+  let fail = () => {};
+  send.mockReturnValueOnce(
+    new Promise((resolve) => {
+      fail = () => resolve(err(new RemoteException('network')));
+    }),
+  );
+  await filter(filtered);
+  expect(place.textContent).toBe('');
+  await act(async () => fail());
+  expect(buttons()).toEqual([S.label_btn_try_again]);
+  await act(async () => place.querySelector('button')?.click());
+
+  for (const [body, params] of [
+    [undefined, filtered],
+    [{}, opened],
+  ]) {
+    await filter(body);
+    expect(place.textContent).toBe(JSON.stringify(params));
+    expect(send.mock.lastCall?.[0].body).toEqual(params);
+  }
+});
+
+test.each([
+  [{ title: 'Music' }, 'Server', 'Music'],
+  [{ title: '' }, 'Server', 'Server'],
+  [{ titleIfNone: 'Music' }, 'Server', 'Server'],
+  [{ titleIfNone: 'Music' }, undefined, 'Music'],
+])('a page with %j that the server calls %j is headed %j', async (own, screenTitle, heading) => {
+  send.mockResolvedValue(ok({ status: 200, body: { screenTitle } }));
+  await show(own);
+  expect(place.querySelector('h1')?.textContent).toBe(heading);
+});
+
+test.each([
+  [404, 'Sold out', true, 'Sold out', [S.label_btn_back]],
+  [404, 'Sold out', false, 'Sold out', [S.label_btn_try_again]],
+  [404, undefined, true, S.title_error_general, [S.label_btn_try_again]],
+  [429, 'Wait', true, S.title_error_general, [S.label_btn_try_again]],
+  [503, 'Maintenance', true, S.title_error_general, [S.label_btn_try_again]],
+])(
+  'a page refused with %j, %j, from which one can go back: %j',
+  async (httpStatus, message, canPop, title, ways) => {
+    send.mockResolvedValue(
+      err(new RemoteException('serverDefined', { httpStatus, serverError: { message } })),
+    );
+    await act(async () =>
+      root.render(
+        <FrameProvider canPop={canPop}>
+          <ServerPage request={{ params: {}, from: 'data' }} hideAppBar />
+        </FrameProvider>,
+      ),
+    );
+    expect(place.querySelector('h1')?.textContent).toBe(title);
+    expect(buttons()).toEqual(ways);
+  },
+);
+
 test('a page that the server keeps from guests leads them to sign-in', async () => {
   send.mockResolvedValue(err(new RemoteException('unAuthenticated', { httpStatus: 401 })));
   await show();
-  expect([...place.querySelectorAll('button')].map(({ textContent }) => textContent)).toEqual([
-    S.label_btn_try_again,
-    S.label_se_connect,
-  ]);
+  expect(buttons()).toEqual([S.label_btn_try_again, S.label_se_connect]);
 });

@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, use, useId, useLayoutEffect } from 'react';
-import { isNetworkFailure, messageOf } from '@/api/error-messages';
+import { isNetworkFailure, messageOf, refusalOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { clearResponseCache } from '@/core/response-cache';
 import { isBlank, plainText } from '@/core/text';
@@ -9,6 +9,7 @@ import { DefaultLoading } from '@/design/feedback/default-loading';
 import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
+import { useFrame } from '@/design/page/frame-context';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { appBarOf } from '@/entities/structure';
@@ -16,6 +17,7 @@ import { S, useLanguage } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { refreshAndWait, useRefresh } from '@/navigation/refresh';
 import { OrganismList, type OrganismListProps } from './organism-list';
+import { PageParams } from './organisms';
 import { PageController, type PageRequest } from './page-controller';
 import { PullToRefresh } from './pull-to-refresh';
 import styles from './server-page.module.css';
@@ -25,14 +27,17 @@ type OwnBlocks = Pick<OrganismListProps, 'views' | 'only'>;
 
 interface Props extends OwnBlocks {
   request: PageRequest;
-  /** What refresh signals call it, beside the name in its request. */
-  name?: string;
-  /** Its blocks aren't told which page they stand on: the rules that some have for a page don't apply. */
-  isGeneric?: boolean;
-  /** The page that its blocks are told they stand on, where that isn't the one in its request. */
-  blocksOn?: string;
-  /** Where the server gives none. */
+  /** The signal that loads it again, beside the one to the name in its request. */
+  reloadsOn?: string;
+  /**
+   * The page that its blocks are told they stand on, where that isn't the one in its request. With null they aren't
+   * told: the rules that some have for a page don't apply.
+   */
+  blocksOn?: string | null;
+  /** Whatever the server calls the page; its own title shows only where this one is blank. */
   title?: string;
+  /** Where the server gives none either. */
+  titleIfNone?: string;
   /** Whatever the server gives: the bar or the flow around it has the title. */
   hideTitle?: boolean;
   titleLines?: number;
@@ -41,8 +46,6 @@ interface Props extends OwnBlocks {
   appBar?: ReactNode;
   /** In place of the sign of waiting, while there is no template to draw placeholders from. */
   placeholder?: ReactNode;
-  /** Pulled down, it closes instead of asking for newer data. */
-  isSheet?: boolean;
   /** What pulling it down does instead of loading it again: send this signal, or nothing. */
   onPull?: { signal: string } | 'nothing';
   /** A signal that does what pulling it down does: the pages inside it are loaded again too. */
@@ -68,54 +71,54 @@ export function usePageController(request: PageRequest): PageController {
   return controller;
 }
 
-/** The same, also for the signals to its name or to `otherName`. */
-export function usePage(request: PageRequest, otherName?: string): PageController {
+/** The same, also for the signals to its name or to `reloadsOn`. */
+export function usePage(request: PageRequest, reloadsOn?: string): PageController {
   const controller = usePageController(request);
   const { screenName } = controller;
-  useRefresh([screenName, otherName ?? screenName], async ({ body }) => {
-    // An answer that was kept is from before the change.
-    await clearResponseCache();
-    await controller.load({ params: body });
-  });
+  useRefresh([screenName, reloadsOn ?? screenName], ({ body }) =>
+    body ? controller.loadAnew(body) : controller.refresh(),
+  );
   return controller;
 }
 
 /** A page that the server describes, from its placeholders to its failures. */
-export function ServerPage({ request, name, ...frame }: Props) {
-  return <ServerPageView controller={usePage(request, name)} {...frame} />;
+export function ServerPage({ request, reloadsOn, ...frame }: Props) {
+  return <ServerPageView controller={usePage(request, reloadsOn)} {...frame} />;
 }
 
 /** The same without a frame, as a part of another page. `placeholder` stands there until its template is known. */
 export function InnerServerPage({ request, placeholder }: { request: PageRequest; placeholder: ReactNode }) {
   const controller = usePage(request, use(PullSignal));
   const { page, skeleton, failure } = useCubit(controller, (state) => state);
-  // Rows from before a filter would pass for its result.
-  if (failure) {
+  // On a slow network, nothing else would show that the tap has been heard.
+  const tryAgain = () => messenger.cover(controller.load(), 'hides');
+  if (failure && !page) {
     return (
       <div className={styles.innerFailure}>
-        <ScreenEmptyData.failed
-          failure={failure}
-          buttonAction={() => messenger.cover(controller.load(), 'hides')}
-        />
+        <ScreenEmptyData.failed failure={failure} buttonAction={tryAgain} />
       </div>
     );
   }
   const structure = page ?? skeleton;
   if (!structure) return placeholder;
-  return <OrganismList organisms={structure.organisms} screenName={controller.screenName} loading={!page} />;
+  return (
+    <PageParams value={controller.params}>
+      {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
+      <OrganismList organisms={structure.organisms} screenName={controller.screenName} loading={!page} />
+    </PageParams>
+  );
 }
 
 export function ServerPageView({
   controller,
-  isGeneric,
-  blocksOn,
-  title = '',
+  blocksOn = controller.screenName,
+  title,
+  titleIfNone,
   hideTitle,
   titleLines,
   hideAppBar,
   appBar,
   placeholder = <DefaultLoading />,
-  isSheet,
   onPull,
   pulledBy,
   views,
@@ -124,9 +127,10 @@ export function ServerPageView({
   footer,
   errorView: ErrorView = ScreenEmptyData.failed,
   secondButton,
-}: Omit<Props, 'request' | 'name'> & { controller: PageController }) {
+}: Omit<Props, 'request' | 'reloadsOn'> & { controller: PageController }) {
   const { page, skeleton, failure } = useCubit(controller, (state) => state);
-  const screenName = isGeneric ? undefined : blocksOn || controller.screenName || page?.screenName;
+  const { isSheet } = useFrame();
+  const screenName = blocksOn === null ? undefined : blocksOn || page?.screenName;
   const isFailed = failure && !page;
   const structure = page ?? skeleton;
   const bar = structure && appBarOf(structure);
@@ -140,26 +144,28 @@ export function ServerPageView({
     await refreshAndWait(onPull.signal);
   };
   useRefresh(pulledBy, () => pulledBy && pull());
-  const heading = plainText(isBlank(bar?.title) ? title : bar?.title);
+  const heading = plainText([title, bar?.title, titleIfNone].find((text) => !isBlank(text)));
   const signIn = { title: S.label_se_connect, action: () => navigate('/goToLogin') };
   // A customer whose session has ended is at the welcome page by now: this is a guest.
   const wayOn = failure?.kind === 'unAuthenticated' ? signIn : secondButton;
 
   // Placeholders and blocks stand in the same frame: those that are still needed stay as they are.
   const content = structure && !isFailed && (
-    <PullSignal value={pullSignal}>
-      {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
-      <SkeletonGroup className={styles.blocks} loading={!page}>
-        {page && header}
-        <OrganismList
-          organisms={structure.organisms}
-          screenName={screenName}
-          loading={!page}
-          views={views}
-          only={only}
-        />
-      </SkeletonGroup>
-    </PullSignal>
+    <PageParams value={controller.params}>
+      <PullSignal value={pullSignal}>
+        {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
+        <SkeletonGroup className={styles.blocks} loading={!page}>
+          {page && header}
+          <OrganismList
+            organisms={structure.organisms}
+            screenName={screenName}
+            loading={!page}
+            views={views}
+            only={only}
+          />
+        </SkeletonGroup>
+      </PullSignal>
+    </PageParams>
   );
 
   return (
@@ -218,11 +224,13 @@ const Outdated = ({ failure, onTryAgain }: { failure: AppException; onTryAgain: 
       textType="labelMedium"
       text={isNetworkFailure(failure) ? S.label_offline : messageOf(failure)}
     />
-    <BasicButton
-      buttonType="text"
-      buttonColor="secondary"
-      label={S.label_btn_try_again}
-      onPressed={onTryAgain}
-    />
+    {!refusalOf(failure) && (
+      <BasicButton
+        buttonType="text"
+        buttonColor="secondary"
+        label={S.label_btn_try_again}
+        onPressed={onTryAgain}
+      />
+    )}
   </div>
 );

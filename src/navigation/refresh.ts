@@ -4,7 +4,7 @@ import type { JsonMap } from '@/entities/codecs';
 import { Signal } from './signals';
 
 export type RefreshSignal = {
-  /** The parameters that the screen should ask its data with from now on. */
+  /** The parameters that the screen should ask its data with from now on: see `paramsAfter`. */
   body?: JsonMap;
   /** The tab to show inside the screen. */
   index?: number;
@@ -35,9 +35,17 @@ export function refreshPage(screenName: string, signal: RefreshSignal = {}): voi
 /** The same for whoever shows that it is under way: it ends with the reloads that the listeners return. */
 export function refreshAndWait(screenName: string, signal: RefreshSignal = {}): Promise<unknown> {
   lastSent.set(screenName, ++sent);
-  // With empty parameters, a page could ask for nothing.
-  const body = Object.keys(signal.body ?? {}).length ? signal.body : undefined;
-  return Promise.all([...(listeners.get(screenName) ?? [])].map((listener) => listener({ ...signal, body })));
+  return Promise.all([...(listeners.get(screenName) ?? [])].map((listener) => listener(signal)));
+}
+
+/** A signal without parameters has a page ask as last time. Empty ones clear the filter: it asks as it was opened. */
+export function paramsAfter<Params>(
+  body: JsonMap | undefined,
+  last: Params,
+  opened: Params,
+): JsonMap | Params {
+  if (!body) return last;
+  return Object.keys(body).length ? body : opened;
 }
 
 /** Calls `reload` once for each signal that is sent to one of the names, as long as the view is open. */

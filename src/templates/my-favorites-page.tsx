@@ -9,7 +9,7 @@ export default function MyFavoritesPage({ data }: { data: ArgumentsDataScreen })
   return (
     <ServerPage
       request={{ params: data.body ?? {} }}
-      name={Signal.myFavorites}
+      reloadsOn={Signal.myFavorites}
       title={data.title}
       appBar={!data.hideAppBar && <MainAppBar enableActionAvatarUser={false} />}
       onPull="nothing"

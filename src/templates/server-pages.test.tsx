@@ -71,3 +71,15 @@ test('a page whose block’s code doesn’t arrive says so, and the next try can
     ?.click();
   await eventually(() => expect(document.body.textContent).toContain('Arrived'));
 });
+
+test.each([
+  ['/BasicScreenPagePath', 1],
+  ['/BasicBottomSheetPath', 0],
+] as const)('%s, not its destination, says whether a bar leads back from a failure', async (path, bars) => {
+  vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: '<html>' }));
+  await startApp(pages('/HomePage'));
+  navigate(path, { typeDestination: 'bottomSheet', typeScreen: 'data', body: { screenName: 'OFFERS' } });
+  await eventually(() => expect(document.body.textContent).toContain(S.title_error_general));
+  const waysBack = [...document.querySelectorAll(`[aria-label="${S.label_btn_back}"]`)];
+  expect(waysBack.filter((way) => !way.closest('[data-layer="leaving"]'))).toHaveLength(bars);
+});

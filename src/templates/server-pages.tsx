@@ -13,24 +13,17 @@ export const requestOf = ({ body = {}, typeScreen }: ArgumentsDataScreen): PageR
 
 /** Any page that the server names: its own, or one of the app's. */
 export function BasicScreen(props: PageProps<'/BasicScreenPagePath'>) {
-  const { typeScreen, typeDestination, screenName, title } = props.data;
+  const { typeScreen, screenName, title } = props.data;
   if (typeScreen === 'inApp') return <InAppScreen {...props} />;
   return (
-    <ServerPage
-      request={requestOf(props.data)}
-      name={screenName}
-      isGeneric
-      title={title}
-      isSheet={typeDestination === 'bottomSheet'}
-    />
+    <ServerPage request={requestOf(props.data)} reloadsOn={screenName} blocksOn={null} titleIfNone={title} />
   );
 }
 
 export function BasicBottomSheet(props: PageProps<'/BasicBottomSheetPath'>) {
-  const { data } = props;
   // What the sheet was opened for has changed all pages below it.
-  useRefresh(data.routeName?.replaceAll('/', ''), ({ body }) => {
+  useRefresh(props.data.routeName?.replaceAll('/', ''), ({ body }) => {
     if (body) navigate('/AppRefresh');
   });
-  return <BasicScreen {...props} data={{ ...data, typeDestination: 'bottomSheet' }} />;
+  return <BasicScreen {...props} />;
 }

@@ -8,7 +8,7 @@ import { goBack } from '@/navigation/navigate';
 export const TitledServerPage = (props: ComponentProps<typeof ServerPageView>) => (
   <ServerPageView
     appBar={<MainAppBar />}
-    isGeneric
+    blocksOn={null}
     onPull="nothing"
     secondButton={{ title: S.label_btn_back, action: goBack }}
     {...props}

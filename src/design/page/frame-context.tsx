@@ -5,6 +5,8 @@ import { createContext, type ReactNode, use, useState } from 'react';
 type Frame = {
   /** There is something to go back to: a page, a sheet or a dialog. */
   canPop: boolean;
+  /** It stands in a sheet or a dialog, which closes without a bar. */
+  isSheet: boolean;
   onBack: () => void;
   /** Opens one of the app's own pages, "/SearchPagePath" for one. */
   onOpen: (path: string) => void;
@@ -16,6 +18,7 @@ type Frame = {
 
 const FrameContext = createContext<Frame>({
   canPop: false,
+  isSheet: false,
   onBack: () => {},
   onOpen: () => {},
   notificationCount: 0,

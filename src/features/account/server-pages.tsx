@@ -1,4 +1,3 @@
-import { clearResponseCache } from '@/core/response-cache';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import type { PageRequest } from '@/engine/page-controller';
 import { ServerPageView, usePageController } from '@/engine/server-page';
@@ -12,19 +11,14 @@ type Props = PageRequest & { title: string; signal?: string };
 
 function AccountServerPage({ title, signal, ...request }: Props) {
   const controller = usePageController(request);
-  useRefresh(signal, async () => {
-    if (!signal) return;
-    // A service that has just been ended must not be shown meanwhile.
-    controller.forgetPage();
-    await clearResponseCache();
-    await controller.load();
-  });
+  // A service that has just been ended must not be shown meanwhile.
+  useRefresh(signal, () => signal && controller.loadAnew());
   return (
     <ServerPageView
       controller={controller}
       title={title}
       appBar={<AccountBar />}
-      isGeneric
+      blocksOn={null}
       onPull="nothing"
       errorView={ScreenEmptyData.withMessage}
     />

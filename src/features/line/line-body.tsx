@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react';
-import { clearResponseCache } from '@/core/response-cache';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import type { PageController } from '@/engine/page-controller';
 import { ServerPageView, usePageController } from '@/engine/server-page';
@@ -10,17 +9,10 @@ import { S } from '@/l10n/texts';
 import { goBack } from '@/navigation/navigate';
 import { type Names, useRefresh } from '@/navigation/refresh';
 
-/** Placeholders stand there meanwhile: rows from before a filter would pass for its result. */
-export async function loadAnew(controller: PageController, params?: JsonMap): Promise<void> {
-  controller.forgetPage();
-  await clearResponseCache();
-  await controller.load({ params });
-}
-
 /** The server's page for `params`. A signal to one of `reloadsOn` loads it again, with its body in their place. */
 export function useLinePage(params: JsonMap = {}, reloadsOn?: Names): PageController {
   const controller = usePageController({ params });
-  useRefresh(reloadsOn, ({ body }) => reloadsOn && loadAnew(controller, body));
+  useRefresh(reloadsOn, ({ body }) => reloadsOn && controller.loadAnew(body));
   return controller;
 }
 
@@ -32,7 +24,7 @@ export const LineBody = (props: ComponentProps<typeof ServerPageView>) => (
   <ServerPageView
     hideAppBar
     hideTitle
-    isGeneric
+    blocksOn={null}
     onPull="nothing"
     secondButton={{ title: S.label_btn_back, action: goBack }}
     {...props}

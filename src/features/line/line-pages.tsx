@@ -11,25 +11,26 @@ import { Signal } from '@/navigation/signals';
 import { OrgFilterCategoryLoader } from '@/organisms/controls/filters/skeleton';
 import { OrgDetailsLListLoader } from '@/organisms/transactions/movements/skeleton';
 import styles from './line.module.css';
-import { blocksOf, LineBody, loadAnew, useLinePage } from './line-body';
+import { blocksOf, LineBody, useLinePage } from './line-body';
 
 type Props = { data: ArgumentsDataScreen };
 
 const barWith = (title: string) => <MainAppBar bottom={<CommonAppBarSliver title={title} />} />;
 
-function TitledPage({ data, title, isGeneric = true }: Props & { title: string; isGeneric?: boolean }) {
-  const controller = useLinePage(data.body);
-  return <LineBody controller={controller} appBar={barWith(title)} isGeneric={isGeneric} />;
-}
+const TitledPage = ({ data, title }: Props & { title: string }) => (
+  <LineBody controller={useLinePage(data.body)} appBar={barWith(title)} />
+);
 
 /** The ways to pay for an operation; each leads on by its own destination. */
 export const PaymentMethodePage = ({ data }: Props) => (
   <LineBody controller={useLinePage(data.body, data.screenName)} appBar={barWith(S.label_payment_method)} />
 );
 
-export const MyConsumptionPage = ({ data }: Props) => (
-  <TitledPage data={data} title={S.label_my_consumption} isGeneric={false} />
-);
+export function MyConsumptionPage({ data }: Props) {
+  const controller = useLinePage(data.body);
+  const appBar = barWith(S.label_my_consumption);
+  return <LineBody controller={controller} appBar={appBar} blocksOn={controller.screenName} />;
+}
 
 export const MyLineOfferDetailsPage = ({ data }: Props) => (
   <TitledPage data={data} title={S.label_my_line_offer_details} />
@@ -45,7 +46,8 @@ export function MyTransactionPage({ data }: Props) {
     ({ page, failure, skeleton }) =>
       !(page || failure) && skeleton && !blocksOf(skeleton).some((block) => kindOf(block)?.skeleton),
   );
-  if (!hasNoPlaceholder) return <LineBody controller={controller} appBar={appBar} isGeneric={false} />;
+  if (!hasNoPlaceholder)
+    return <LineBody controller={controller} appBar={appBar} blocksOn={controller.screenName} />;
   return (
     <CommonScaffold appBar={appBar}>
       <OrgDetailsLListLoader />
@@ -56,12 +58,12 @@ export function MyTransactionPage({ data }: Props) {
 export function HistoryPage({ data: { body, screenName } }: Props) {
   const controller = useLinePage(body, screenName);
   // Under another name it hears of the history's changes too, but keeps its own request.
-  useRefresh(Signal.lineHistory, () => screenName !== Signal.lineHistory && loadAnew(controller));
+  useRefresh(Signal.lineHistory, () => screenName !== Signal.lineHistory && controller.loadAnew());
   return <LineBody controller={controller} appBar={barWith(S.label_my_history)} />;
 }
 
 /** The customer's lines, for the tab behind this sheet to show one of them. */
-export const OtherLinesPage = ({ data }: Props) => <LineBody controller={useLinePage(data.body)} isSheet />;
+export const OtherLinesPage = ({ data }: Props) => <LineBody controller={useLinePage(data.body)} />;
 
 const FILTERS = ['org_filter_category', 'org_filter_category_multiple'];
 
@@ -70,7 +72,7 @@ export function MyTransactionFilterPage({ data }: Props) {
   const controller = usePageController({ params: data.body ?? {}, from: 'templateOfAnswer' });
   const { page, failure } = useCubit(controller, (state) => state);
   if (failure)
-    return <ScreenEmptyData.withMessage failure={failure} buttonAction={() => loadAnew(controller)} />;
+    return <ScreenEmptyData.withMessage failure={failure} buttonAction={() => controller.loadAnew()} />;
   if (!page) return <OrgFilterCategoryLoader />;
   const filter = blocksOf(page).find(({ organismName }) => FILTERS.includes(String(organismName)));
   return (

@@ -15,7 +15,6 @@ import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { Signal } from '@/navigation/signals';
 import { useAskToSignOut } from '@/templates/ask-to-sign-out';
 import { EmptyGuestMode } from '@/templates/empty-guest-mode';
-import { loadAnew } from './line-body';
 
 const goHome = () => changeTabIndex(0);
 
@@ -58,7 +57,7 @@ const PARAMS = { screenName: 'MY_LINE' };
 
 function Line() {
   const controller = usePageController({ params: PARAMS });
-  useRefresh(Signal.lineScreen, () => loadAnew(controller));
+  useRefresh(Signal.lineScreen, () => controller.loadAnew());
   // When another line can't be had, the one before stays.
   useRefresh(Signal.linePage, async ({ body }) => {
     await clearResponseCache();

@@ -9,7 +9,7 @@ import type { PageProps } from '@/navigation/routes';
 import { FlowShell } from '@/templates/flow-shell';
 import { AmountChoice } from './amount-choice';
 import { ChoiceStep } from './choice-step';
-import { loadAnew, useLinePage } from './line-body';
+import { useLinePage } from './line-body';
 import { PurchaseFlow } from './purchase-flow';
 
 /** The bar's arrow leaves the whole top-up, the phone's Back one step of it. */
@@ -32,7 +32,7 @@ export function TopUpAmountChoicePage({ data }: PageProps<'/AmountChoicePage'>) 
   const controller = useLinePage(data.body);
   useRefresh(
     [controller.screenName, data.screenName ?? controller.screenName],
-    ({ refresh }) => refresh && loadAnew(controller),
+    ({ refresh }) => refresh && controller.loadAnew(),
   );
   return (
     <AmountChoice

@@ -7,7 +7,7 @@ import { BasicText } from '@/design/text/text';
 import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
-import { useRefresh } from '@/navigation/refresh';
+import { paramsAfter, useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { TabBarChipsFilter } from '@/organisms/controls/tabs/chips';
 import { each } from '@/organisms/shared/each';
@@ -17,7 +17,9 @@ import styles from './views.module.css';
 
 export default function ZarozeDiChannelsPage({ data }: PageProps<'/ZarozeDiChannelsPagePath'>) {
   const [body, setBody] = useState(data.body);
-  useRefresh(data.screenName ?? CHANNELS_SCREEN, (signal) => setBody({ ...(signal.body ?? body) }));
+  useRefresh(data.screenName ?? CHANNELS_SCREEN, (signal) =>
+    setBody({ ...paramsAfter(signal.body, body, data.body) }),
+  );
   return (
     <Frame title={data.title || S.label_can_channels_page_title}>
       <Channels key={JSON.stringify(body)} body={body} />

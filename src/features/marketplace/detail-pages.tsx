@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react';
-import { clearResponseCache } from '@/core/response-cache';
 import { useCubit } from '@/core/use-cubit';
 import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { DetailsServiceClassicLoading } from '@/design/page/page-loaders';
@@ -16,11 +15,7 @@ import { TitledServerPage } from '@/templates/titled-server-page';
 /** The server's answer says which page it is. A signal's body is no request here: the same item is asked for again. */
 function useDetails(params: JsonMap, reloadsOn: Names) {
   const controller = usePageController({ params, from: 'templateOfAnswer' });
-  useRefresh(reloadsOn, async () => {
-    controller.forgetPage();
-    await clearResponseCache();
-    await controller.load();
-  });
+  useRefresh(reloadsOn, () => controller.loadAnew());
   return controller;
 }
 
@@ -51,7 +46,7 @@ export function DetailEventPage({ data: { itemId, entityType } }: PageProps<'/Ev
   return (
     <Details
       controller={controller}
-      isGeneric={false}
+      blocksOn="EVENT_DETAILS"
       footer={
         subscribe && (
           <footer>
@@ -67,8 +62,7 @@ export function ServiceActionPage({ data: { body = {} } }: PageProps<'/ServiceAc
   return (
     <ServerPageView
       controller={useDetails(body, Signal.serviceDetail)}
-      isGeneric
-      isSheet
+      blocksOn={null}
       hideTitle
       placeholder={<RowsSkeleton />}
       errorView={ScreenEmptyData.withMessage}

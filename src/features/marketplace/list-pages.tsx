@@ -8,7 +8,6 @@ import { TitledServerPage } from '@/templates/titled-server-page';
 export const MarketPlacePage = () => (
   <ServerPage
     request={{ params: { screenName: Signal.marketplacePage } }}
-    name={Signal.marketplaceTab}
     pulledBy={Signal.marketplaceTabs}
     title={S.label_market_place_navigation_bottom}
     hideAppBar
@@ -31,7 +30,5 @@ export function ResidentialOffersPage({
 export function ResidentialOffersMultiplePage({
   data: { body = {} },
 }: PageProps<'/ResidentialOffersMultipleBottomSheetPagePath'>) {
-  return (
-    <TitledServerPage controller={usePageController({ params: body })} appBar={false} hideTitle isSheet />
-  );
+  return <TitledServerPage controller={usePageController({ params: body })} appBar={false} hideTitle />;
 }

@@ -43,7 +43,7 @@ test.each([
 ])('%s with the body %j asks for %j', async (path, body, request) => {
   answer = { screenName: 'OTHER' };
   navigateByName(path, { ...ITEM, body });
-  await eventually(() => expect(document.body.textContent).toBe(path.includes('Event') ? 'BuyBuy' : 'Buy'));
+  await eventually(() => expect(document.body.textContent).toBe('Buy'));
   expect(sent).toEqual([request]);
 });
 

@@ -9,7 +9,7 @@ import { ServerPageView } from '@/engine/server-page';
 import type { JsonMap } from '@/entities/codecs';
 import { S, useLanguage } from '@/l10n/texts';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
-import { useRefresh } from '@/navigation/refresh';
+import { paramsAfter, useRefresh } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { Signal } from '@/navigation/signals';
 import { BlockedWallet, MissingWallet, NoWallet } from '@/templates/no-wallet';
@@ -74,9 +74,8 @@ function OpenWallet({ params, onCodeRefused }: { params: JsonMap; onCodeRefused:
   // Whoever comes for another account, or to see whether a payment went through, must not read the list from before,
   // nor that of an account which they had looked at.
   useRefresh(Signal.walletPage, ({ body, refresh }) => {
-    if (!refresh || body) otherAccount.current = body;
-    controller.forgetPage();
-    void controller.load({ params: otherAccount.current ?? params });
+    otherAccount.current = paramsAfter(body, refresh ? otherAccount.current : undefined, undefined);
+    void controller.loadAnew(otherAccount.current ?? params);
   });
 
   useCubitListener(controller, ({ failure }) => {

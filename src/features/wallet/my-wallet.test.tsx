@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
+import { S } from '@/l10n/texts';
 import { refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { openPages } from '@/navigation/router/router';
@@ -33,7 +34,7 @@ beforeEach(async () => {
   send.mockReset().mockImplementation(async ({ path }) => {
     const body = {
       '/wallet/verify': wallet,
-      '/templates': { MY_WALLET: btoa('{"screenTitle":"My money"}') },
+      '/templates': { MY_WALLET: btoa('{}') },
     }[path];
     return ok({ status: 200, body });
   });
@@ -86,8 +87,9 @@ test('the wallet opens with the secret code, and closes when that is no longer h
   given.get(PIN_PAD)?.close();
   secretCode.hold(CODE);
   given.get(PIN_PAD)?.onResult(CODE);
-  await expectText('My money');
-  expect(asked('/screens/data').map(([{ body }]) => body)).toEqual([{ screenName: 'MY_WALLET', ...CODE }]);
+  await expectText(S.label_brivon_money);
+  await expectAsked({ screenName: 'MY_WALLET', ...CODE });
+  expect(asked('/screens/data')).toHaveLength(1);
 
   refreshPage('VERIFY_WALLET');
   await eventually(() => expect(asked('/screens/data')).toHaveLength(2));

@@ -11,7 +11,7 @@ export const DevozeServicesByCategoryPage = ({
 }: PageProps<'/DevozeServicesByCategoryPagePath'>) => (
   <ServerPage
     request={{ params: data.body ?? {} }}
-    name={data.screenName}
+    reloadsOn={data.screenName}
     title={data.title}
     appBar={<MainAppBar />}
     onPull="nothing"
@@ -25,5 +25,5 @@ export const LastTransactionPage = (props: PageProps<'/MyWalletTransactionPagePa
 
 /** The ways into a service that has several. */
 export const MixteServiceChoicePage = ({ data }: PageProps<'/MixteServiceChoicePagePath'>) => (
-  <ServerPage request={{ params: data.body ?? {} }} isSheet errorView={ScreenEmptyData.withMessage} />
+  <ServerPage request={{ params: data.body ?? {} }} errorView={ScreenEmptyData.withMessage} />
 );

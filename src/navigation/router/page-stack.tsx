@@ -61,7 +61,9 @@ export function PageStack({ first }: { first?: string }) {
           onLeft={forget}
         >
           <HiddenContext value={isHidden || index < firstVisible}>
-            <FrameProvider {...(index > 0 && { canPop: true })}>{page}</FrameProvider>
+            <FrameProvider {...(index > 0 && { canPop: true })} {...(pages[name]?.as && { isSheet: true })}>
+              {page}
+            </FrameProvider>
           </HiddenContext>
         </PageLayer>
       ))}

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { dequal } from 'dequal/lite';
+import { use } from 'react';
 import { FilterChipButton } from '@/design/buttons/filter-chip-button';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicText } from '@/design/text/text';
-import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { type OrganismProps, PageParams, useOrganism } from '@/engine/organisms';
 import type { ItemFilterHistory } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
 import { S } from '@/l10n/texts';
@@ -46,11 +47,11 @@ export function OrgDetailsLListHistoryTransaction({ json }: OrganismProps) {
 }
 
 function Header({ sectionTitle, filterItems = [], lastUpdate }: OrgHistoryList) {
-  const [chosen, setChosen] = useState(filterItems[0]?.label);
-  const filter = ({ label, destination }: ItemFilterHistory) => {
-    setChosen(label);
+  // The page is drawn anew for each choice, and again after one that failed.
+  const asked = use(PageParams);
+  const chosen = filterItems.find(({ destination }) => dequal(destination?.body, asked)) ?? filterItems[0];
+  const filter = ({ destination }: ItemFilterHistory) =>
     refreshPage(destination?.screenName ?? '', { body: destination?.body ?? {} });
-  };
   return (
     <header className={styles.header}>
       <div className={styles.title}>
@@ -58,7 +59,7 @@ function Header({ sectionTitle, filterItems = [], lastUpdate }: OrgHistoryList) 
         {filterItems.length > 0 && (
           <FilterChipButton
             items={filterItems}
-            selectedLabel={chosen}
+            selectedLabel={chosen?.label}
             onSelected={filter}
             label={S.label_show_result}
           />
