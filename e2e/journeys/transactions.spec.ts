@@ -71,7 +71,7 @@ test('a refused code is not sent a second time: the history asks for it anew', a
     answer: { code: 'BR_200_200-PIN_INCORRECT_1' },
   });
   await openHistoryFromHome(page);
-  await expect(heading(page, 'Erreur')).toBeVisible();
+  await expect(heading(page, 'Votre code secret est erroné')).toBeVisible();
   await expect(button(page, 'Réessayer')).toHaveCount(0);
   await button(page, 'Retour').last().click();
   await button(page, 'Tout voir').click();

@@ -352,7 +352,8 @@ test('when no transfer has left, the customer is led back to the recap', async (
   await reachRecapOfSeveral(page, ['0708080808', '0701020304'], '200000');
   await app.fault({ path: '/screens/data', status: 400, answer: { code: 'BR_200_200-PIN_INCORRECT_1' } });
   await confirmWithCode(page);
-  await button(page, fr.label_btn_try_again).click();
+  await expect(button(page, fr.label_btn_try_again)).toHaveCount(0);
+  await button(page, fr.label_btn_back).last().click();
   await confirmWithCode(page);
   await expect(shown(page, fr.label_failed_money_transfer_description)).toBeVisible();
   await button(page, fr.label_btn_try_again).click();

@@ -30,11 +30,11 @@ const BUSINESS_CODES: Record<string, () => string> = {
   BR_140_400: () => S.label_more_account,
 };
 
-function wordsOf({ businessCode = '', message }: ServerError = {}): string | undefined {
-  const known = Object.hasOwn(BUSINESS_CODES, businessCode) ? BUSINESS_CODES[businessCode] : undefined;
-  if (known) return known();
-  return isBlank(message) ? undefined : message;
-}
+const knownReason = ({ businessCode = '' }: ServerError = {}) =>
+  Object.hasOwn(BUSINESS_CODES, businessCode) ? BUSINESS_CODES[businessCode]?.() : undefined;
+
+const reasonOf = (error: ServerError = {}) =>
+  knownReason(error) ?? (isBlank(error.message) ? undefined : error.message);
 
 /** What to tell the customer of a failure, in the language of the moment. */
 export function messageOf(failure: AppException): string {
@@ -45,7 +45,7 @@ export function messageOf(failure: AppException): string {
       return S.noInternetException;
     case 'serverDefined':
     case 'serverUndefined':
-      return wordsOf(failure.serverError) ?? S.general_error;
+      return reasonOf(failure.serverError) ?? S.general_error;
     case 'unAuthenticated':
       return S.error_session_ended;
     default:
@@ -64,5 +64,5 @@ const PASSING = [408, 429];
 export function refusalOf(failure?: AppException): string | undefined {
   if (failure?.type !== 'remote' || failure.kind !== 'serverDefined') return undefined;
   const { httpStatus = 0, serverError } = failure;
-  return httpStatus < 500 && !PASSING.includes(httpStatus) ? wordsOf(serverError) : undefined;
+  return httpStatus < 500 && !PASSING.includes(httpStatus) ? reasonOf(serverError) : knownReason(serverError);
 }

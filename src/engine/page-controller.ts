@@ -100,7 +100,10 @@ export class PageController extends Cubit<PageState> {
     return this.#params;
   }
 
-  /** The page stays as it is until the new one is there. Of several loads the last one counts. */
+  /**
+   * The page stays as it is until the new one is there. Of several loads the last one counts. `params` may say who asks,
+   * such as a newer secret code: for another choice of the customer's there is `loadAnew`.
+   */
   async load({ params = this.#params }: { params?: JsonMap } = {}): Promise<void> {
     this.#params = params;
     const isNewest = this.beginRequest();

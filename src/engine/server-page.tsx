@@ -172,7 +172,7 @@ export function ServerPageView({
     <CommonScaffold
       appBar={
         appBar ??
-        (!(hideAppBar || isSheet) && (isFailed || !bar?.hide) && (
+        (!hideAppBar && (isFailed || !(isSheet || bar?.hide)) && (
           <MainAppBar
             enableActionSearch={bar?.enableSearch ?? false}
             enableActionAssistance={bar?.enableAssistance ?? false}

@@ -73,13 +73,15 @@ test('a page whose block’s code doesn’t arrive says so, and the next try can
 });
 
 test.each([
-  ['/BasicScreenPagePath', 1],
-  ['/BasicBottomSheetPath', 0],
-] as const)('%s, not its destination, says whether a bar leads back from a failure', async (path, bars) => {
-  vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: '<html>' }));
+  ['/BasicScreenPagePath', { screenTitle: 'Offers' }, 'Offers', 1],
+  ['/BasicBottomSheetPath', { screenTitle: 'Offers' }, 'Offers', 0],
+  ['/BasicBottomSheetPath', '<html>', S.title_error_general, 1],
+] as const)('%s with %j: no destination takes the way back from it', async (path, body, title, bars) => {
+  vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body }));
   await startApp(pages('/HomePage'));
   navigate(path, { typeDestination: 'bottomSheet', typeScreen: 'data', body: { screenName: 'OFFERS' } });
-  await eventually(() => expect(document.body.textContent).toContain(S.title_error_general));
-  const waysBack = [...document.querySelectorAll(`[aria-label="${S.label_btn_back}"]`)];
-  expect(waysBack.filter((way) => !way.closest('[data-layer="leaving"]'))).toHaveLength(bars);
+  const seen = (selector: string) =>
+    [...document.querySelectorAll(selector)].filter((one) => !one.closest('[data-layer="leaving"]'));
+  await eventually(() => expect(seen('h1').map(({ textContent }) => textContent)).toEqual([title]));
+  expect(seen(`[aria-label="${S.label_btn_back}"]`)).toHaveLength(bars);
 });

@@ -146,7 +146,7 @@ function failed({ failure, ...buttons }: FailedProps) {
 }
 
 /** Tells the failure's own message. */
-function withMessage({ failure, ...buttons }: FailedProps & { buttonTitle?: string }) {
+function withMessage({ failure, ...buttons }: FailedProps) {
   const Screen = refusalOf(failure) ? RefusedScreen : EmptyDataScreen;
   return (
     <Screen

@@ -45,17 +45,8 @@ export default function TransactionHistoryPage({ data, close }: PageProps<'/Tran
   );
   const isSearching = useCubit(search ?? transactions, ({ isLoading }) => isLoading && search !== undefined);
 
-  // A wrong code is typed anew on the way here: sent again, it would cost another try.
-  if (failure && isRefusedCode(failure))
-    return (
-      <ScreenEmptyData.withMessage
-        appBar
-        failure={failure}
-        buttonTitle={S.label_btn_back}
-        buttonAction={close}
-      />
-    );
-  if (failure && isEmpty) {
+  // A wrong code is typed anew on the way here.
+  if (failure && (isEmpty || isRefusedCode(failure))) {
     return (
       <ScreenEmptyData.failed
         failure={failure}

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/core';
 import { useEffect } from 'react';
-import { isRefusedCode } from '@/app-state/secret-code';
 import { formatPrice } from '@/core/amounts';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
@@ -44,11 +43,7 @@ export default function MultipleTransferStatusPage({
     else close();
   });
 
-  if (failure) {
-    // A wrong code is typed anew on the recap: sent again, it would cost another try.
-    const retry = isRefusedCode(failure) ? close : job.start;
-    return <ScreenEmptyData.withMessage appBar failure={failure} buttonAction={retry} />;
-  }
+  if (failure) return <ScreenEmptyData.withMessage appBar failure={failure} buttonAction={job.start} />;
   const has = (wanted: TransferStatus['status']) => transfers.some(({ status }) => status === wanted);
   const isOver = transfers.length > 0 && !has('LOADING');
   const isSuccess = isOver && has('SUCCESS');
