@@ -30,11 +30,11 @@ const BUSINESS_CODES: Record<string, () => string> = {
   BR_140_400: () => S.label_more_account,
 };
 
-const knownReason = ({ businessCode = '' }: ServerError = {}) =>
-  Object.hasOwn(BUSINESS_CODES, businessCode) ? BUSINESS_CODES[businessCode]?.() : undefined;
-
-const reasonOf = (error: ServerError = {}) =>
-  knownReason(error) ?? (isBlank(error.message) ? undefined : error.message);
+function refusalOf({ businessCode = '', message }: ServerError = {}): string {
+  const known = Object.hasOwn(BUSINESS_CODES, businessCode) ? BUSINESS_CODES[businessCode] : undefined;
+  if (known) return known();
+  return isBlank(message) ? S.general_error : message;
+}
 
 /** What to tell the customer of a failure, in the language of the moment. */
 export function messageOf(failure: AppException): string {
@@ -45,7 +45,7 @@ export function messageOf(failure: AppException): string {
       return S.noInternetException;
     case 'serverDefined':
     case 'serverUndefined':
-      return reasonOf(failure.serverError) ?? S.general_error;
+      return refusalOf(failure.serverError);
     case 'unAuthenticated':
       return S.error_session_ended;
     default:
@@ -56,13 +56,3 @@ export function messageOf(failure: AppException): string {
 /** Whether the phone's own connection is to blame: pages then show that, not a fault of the server. */
 export const isNetworkFailure = (failure?: AppException) =>
   failure?.type === 'remote' && (failure.kind === 'network' || failure.kind === 'timeout');
-
-/** The server was too slow, or asked too often: both pass. */
-const PASSING = [408, 429];
-
-/** The server's reason, where it has understood and won't: asking again can't help. */
-export function refusalOf(failure?: AppException): string | undefined {
-  if (failure?.type !== 'remote' || failure.kind !== 'serverDefined') return undefined;
-  const { httpStatus = 0, serverError } = failure;
-  return httpStatus < 500 && !PASSING.includes(httpStatus) ? reasonOf(serverError) : knownReason(serverError);
-}

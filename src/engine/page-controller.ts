@@ -11,7 +11,6 @@ import { clearResponseCache } from '@/core/response-cache';
 import { isBlank } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import { StructuresDto } from '@/entities/structure';
-import { paramsAfter } from '@/navigation/refresh';
 import { loadOrganism, organismsRegistered } from './organisms';
 import { renderTemplate } from './render-template';
 import { readBlock } from './unread-block';
@@ -76,6 +75,16 @@ function lastPage(screenName: string): StructuresDto | undefined {
 export async function preloadKeptPage(screenName: string): Promise<void> {
   const page = lastPage(screenName);
   if (page) await organismsRegistered().then(() => preload(blocksOf(page)));
+}
+
+/** A signal without parameters has a page ask as last time. Empty ones clear the filter: it asks as it was opened. */
+export function paramsAfter<Params>(
+  body: JsonMap | undefined,
+  last: Params,
+  opened: Params,
+): JsonMap | Params {
+  if (!body) return last;
+  return Object.keys(body).length ? body : opened;
 }
 
 /** Loads one page that the server describes, and loads it again when asked to. */

@@ -1,5 +1,6 @@
 import { type ComponentType, type ReactNode, use, useId, useLayoutEffect } from 'react';
-import { isNetworkFailure, messageOf, refusalOf } from '@/api/error-messages';
+import { isNetworkFailure, messageOf } from '@/api/error-messages';
+import { refusalOf } from '@/api/refusals';
 import type { AppException } from '@/core/failures';
 import { clearResponseCache } from '@/core/response-cache';
 import { isBlank, plainText } from '@/core/text';

@@ -4,7 +4,7 @@ import type { JsonMap } from '@/entities/codecs';
 import { Signal } from './signals';
 
 export type RefreshSignal = {
-  /** The parameters that the screen should ask its data with from now on: see `paramsAfter`. */
+  /** The parameters that the screen should ask its data with from now on. Empty ones are those it was opened with. */
   body?: JsonMap;
   /** The tab to show inside the screen. */
   index?: number;
@@ -36,16 +36,6 @@ export function refreshPage(screenName: string, signal: RefreshSignal = {}): voi
 export function refreshAndWait(screenName: string, signal: RefreshSignal = {}): Promise<unknown> {
   lastSent.set(screenName, ++sent);
   return Promise.all([...(listeners.get(screenName) ?? [])].map((listener) => listener(signal)));
-}
-
-/** A signal without parameters has a page ask as last time. Empty ones clear the filter: it asks as it was opened. */
-export function paramsAfter<Params>(
-  body: JsonMap | undefined,
-  last: Params,
-  opened: Params,
-): JsonMap | Params {
-  if (!body) return last;
-  return Object.keys(body).length ? body : opened;
 }
 
 /** Calls `reload` once for each signal that is sent to one of the names, as long as the view is open. */

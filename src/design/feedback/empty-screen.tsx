@@ -1,4 +1,5 @@
-import { isNetworkFailure, messageOf, refusalOf } from '@/api/error-messages';
+import { isNetworkFailure, messageOf } from '@/api/error-messages';
+import { refusalOf } from '@/api/refusals';
 import type { AppException } from '@/core/failures';
 import { S } from '@/l10n/texts';
 import { BasicButton } from '../buttons/button';
