@@ -141,3 +141,9 @@ export const complete = (sample: Block): Block => ({
   ...sample,
   data: (call) => ({ ...sample.data?.(call), action: undefined }),
 });
+
+/** The same sample without anything but its request, which brings the rest. */
+export const asksForAll = (sample: Block): Block => ({
+  ...sample,
+  data: (call) => ({ action: Object(sample.data?.(call)).action }),
+});

@@ -28,6 +28,8 @@ export interface PageRequest {
 }
 
 interface PageState {
+  /** What the page was asked with that shows. */
+  shown: JsonMap;
   /** The page with nothing filled in: what its placeholders are drawn from. */
   skeleton?: StructuresDto;
   page?: StructuresDto;
@@ -97,7 +99,7 @@ export class PageController extends Cubit<PageState> {
   #params: JsonMap;
 
   constructor({ params, from = 'template', keep = false }: PageRequest) {
-    super({ page: keep ? lastPage(String(params.screenName)) : undefined });
+    super({ shown: params, page: keep ? lastPage(String(params.screenName)) : undefined });
     this.#keep = keep;
     this.screenName = String(params.screenName ?? '');
     this.#opened = this.#params = params;
@@ -123,7 +125,8 @@ export class PageController extends Cubit<PageState> {
     if (!page || !isNewest()) return;
     if (page.isErr()) return this.emit({ failure: page.error });
     void preload(blocksOf(page.value));
-    this.emit({ page: page.value, order: Object.keys(page.value.organisms ?? {}), failure: undefined });
+    const order = Object.keys(page.value.organisms ?? {});
+    this.emit({ shown: params, page: page.value, order, failure: undefined });
   }
 
   /** Loads it for other parameters, such as another line. Gives why that can't be had: the page then stays as it was. */

@@ -138,11 +138,10 @@ export function ServerPageView({
   // On a slow network, nothing else would show that the tap has been heard.
   const tryAgain = () => messenger.cover(controller.load(), 'hides');
   const pullSignal = useId();
-  const pull = async () => void (await Promise.all([reload(), refreshAndWait(pullSignal)]));
-  const reload = async () => {
-    if (typeof onPull !== 'object') return controller.refresh();
+  const pull = async () => {
     await clearResponseCache();
-    await refreshAndWait(onPull.signal);
+    const reloaded = typeof onPull === 'object' ? refreshAndWait(onPull.signal) : controller.load();
+    await Promise.all([reloaded, refreshAndWait(pullSignal)]);
   };
   useRefresh(pulledBy, () => pulledBy && pull());
   const heading = plainText([title, bar?.title, titleIfNone].find((text) => !isBlank(text)));

@@ -83,37 +83,30 @@ test('a late answer doesn’t replace a newer one', async () => {
   expect(place.textContent).toBe('new');
 });
 
-const Balance = z.object({ amount: opt(text), line: opt(text), action: z.object({ path: text }) });
+const Balance = z.object({ amount: opt(text), last: opt(text), action: z.object({ path: text }) });
 const PLAN: Plan<z.output<typeof Balance>> = {
   asksFirst: () => true,
   request: ({ action }) => action,
   take: fieldsOf(Balance, 'amount'),
 };
 const Card = ({ json }: { json: JsonMap }) => useBlockData(Balance, json, PLAN).entity?.amount;
-const balance = (amount: string) => ok({ status: 200, body: { organisms: { org1: { amount, action } } } });
+const balance = (amount?: string) => ok({ status: 200, body: { organisms: { org1: { amount, action } } } });
 const action = { path: '/balance' };
 
 test.each([
-  ['names no amount: the last one stays until the newer is there', '', '125', '122'],
-  ['names another amount: that one counts until the newer is there', '123', '123', '122'],
-])('a page that brings other data and %s', async (_, amount, meanwhile, then) => {
+  ['names no amount: the last one stays until the newer is there', '', '125', '122', '122'],
+  ['names another amount: that one counts until the newer is there', '123', '123', '122', '122'],
+  ['names no amount, and the newer can’t be had: the last one stays', '', '125', undefined, '125'],
+  ['names another amount, and the newer can’t be had: that one counts', '123', '123', undefined, '123'],
+])('a page brings other data and %s', async (_, amount, meanwhile, answered, then) => {
   const showCard = (json: JsonMap) => act(async () => root.render(<Card json={json} />));
   send.mockResolvedValueOnce(balance('125'));
-  await showCard({ amount: '', line: '1', action });
+  await showCard({ amount: '', last: 'Top-up', action });
   expect(place.textContent).toBe('125');
   let answer = () => {};
-  send.mockReturnValueOnce(new Promise((resolve) => (answer = () => resolve(balance(then)))));
-  await showCard({ amount, line: '2', action });
+  send.mockReturnValueOnce(new Promise((resolve) => (answer = () => resolve(balance(answered)))));
+  await showCard({ amount, last: 'Transfer', action });
   expect(place.textContent).toBe(meanwhile);
   await act(async () => answer());
   expect(place.textContent).toBe(then);
-});
-
-test('with other data from its page, a block whose requests fail shows what the page says', async () => {
-  const showCard = (json: JsonMap) => act(async () => root.render(<Card json={json} />));
-  send.mockResolvedValueOnce(balance('125'));
-  await showCard({ amount: '', line: '1', action });
-  send.mockResolvedValue(ok({ status: 200, body: null }));
-  await showCard({ amount: '', line: '2', action });
-  expect(place.textContent).toBe('');
 });

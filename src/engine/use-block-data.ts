@@ -36,12 +36,9 @@ export interface Plan<Entity> {
 }
 
 type Asked<Entity> = {
-  /** What the page had brought when it asked, and in which language. */
+  /** What the page had brought when it asked. */
   page?: Entity;
-  language?: string;
   changes: Partial<Entity>;
-  /** The page has brought other data since: unless they are confirmed, its own word counts. */
-  isOutdated?: boolean;
   status?: 'asking' | 'failed';
 };
 
@@ -58,52 +55,40 @@ export function useBlockData<Entity extends object>(
   json: JsonMap,
   { on, asksFirst, request, send = updateOrganism, take }: Plan<Entity>,
 ) {
-  // A page that says the same again brings a new object all the same.
-  const [same, setSame] = useState(json);
-  if (same !== json && !dequal(same, json)) setSame(json);
-  const page = useOrganism(codec, same);
   const language = useLanguage();
+  // A page that says the same again brings a new object all the same. In another language, the same counts as other data.
+  const [brought, setBrought] = useState({ json, language });
+  if (!dequal(brought, { json, language })) setBrought({ json: { ...json }, language });
+  const page = useOrganism(codec, brought.json);
   const [asked, setAsked] = useState<Asked<Entity>>({ changes: {} });
   const entity = page && { ...page, ...changesOver(page, asked) };
   const questionOf = (told?: JsonMap) => {
     const question = entity && request(entity, told);
     return isBlank(question?.path) ? undefined : question;
   };
-  const isOther = asked.page !== page || asked.language !== language;
-  const isDue = Boolean(page && isOther && (asked.page || asksFirst?.(page)) && questionOf());
+  const isDue = Boolean(page && asked.page !== page && (asked.page || asksFirst?.(page)) && questionOf());
 
-  const newest = useRef<symbol>(undefined);
-  useEffect(
-    () => () => {
-      newest.current = undefined;
-    },
-    [],
-  );
-  const latest = useRef(entity);
-  latest.current = entity;
-
+  const newest = useRef(0);
   const ask = async (told?: JsonMap): Promise<void> => {
     const question = questionOf(told);
-    if (!page || !question) return;
-    const own = Symbol();
-    newest.current = own;
-    const isOutdated = isOther || asked.isOutdated;
-    setAsked({ page, language, changes: changesOver(page, asked), isOutdated, status: 'asking' });
+    if (!page || !entity || !question) return;
+    const own = ++newest.current;
+    setAsked((before) => ({ page, changes: changesOver(page, before), status: 'asking' }));
     // Signals that come together cost one request.
     await Promise.resolve();
     if (newest.current !== own) return;
     const answer = await send(question);
-    if (newest.current !== own || !latest.current) return;
-    const taken = answer.isOk() ? take(answer.value, latest.current) : undefined;
-    setAsked(({ changes, ...before }) =>
-      taken
-        ? { ...before, changes: { ...changes, ...taken }, isOutdated: false, status: undefined }
-        : { ...before, changes: before.isOutdated ? {} : changes, status: 'failed' },
-    );
+    if (newest.current !== own) return;
+    const taken = answer.isOk() ? take(answer.value, entity) : undefined;
+    setAsked((before) => ({
+      ...before,
+      changes: { ...before.changes, ...taken },
+      status: taken ? undefined : 'failed',
+    }));
   };
   const askIfDue = useEffectEvent(() => void (isDue && ask()));
   // biome-ignore lint/correctness/useExhaustiveDependencies: other data is another question
-  useEffect(() => askIfDue(), [page, language]);
+  useEffect(() => askIfDue(), [page]);
   useBlockRefresh(typeof on === 'function' ? on(page) : on, ({ body } = {}) => ask(body));
   useRefresh(use(PullSignal), () => asked.page && ask());
   return { entity, isAsking: isDue || asked.status === 'asking', hasFailed: asked.status === 'failed', ask };

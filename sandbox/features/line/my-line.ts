@@ -11,7 +11,7 @@ import type { OrgSubscriptionsEntity } from '@/organisms/offers/subscriptions/re
 import type { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { dateFormat, homeNumber, money } from '../../kit/formats';
 import { type Block, type Call, endpoint, type Said, type SignedIn, screen } from '../../kit/kit';
-import { complete, forCustomers } from '../../operator/customer-blocks';
+import { asksForAll, complete, forCustomers } from '../../operator/customer-blocks';
 import { type Allowance, lineOf, validPasses, volume } from '../../operator/line';
 import { guarded } from '../../operator/wallet-access';
 import { billsPage, dataPage, passPage, topUpPage } from '../../samples/line-pages';
@@ -108,7 +108,7 @@ const balance: Block = {
     (call): z.input<typeof OrgCardLBalance> => ({
       title: call.say({ fr: 'Mon crédit', en: 'My credit', ar: 'رصيدي' }),
       subTitle: until(call, lineOf(shownLine(call)).creditUntil),
-      amount: price(credit(call)),
+      amount: price(''),
       quickActions: tilesOf(call, SHORTCUTS),
       action: renewal(call, '/organisms/line-credit'),
     }),
@@ -158,6 +158,10 @@ const services = (more: (call: Call) => Tile[] = () => []): Block =>
 const bills = ({ say }: Call): Tile[] => [
   [{ fr: 'Factures', en: 'Bills', ar: 'الفواتير' }, 'atom_specialicon_bill.svg', billsPage(say)],
 ];
+
+const ownServices = services(bills);
+
+endpoint('/organisms/line-services', (call) => ({ organisms: { org1: ownServices.data?.(call) } }));
 
 export const NAMES: Record<Allowance, Said> = {
   DATA: { fr: 'Internet', en: 'Internet', ar: 'الإنترنت' },
@@ -263,9 +267,12 @@ screen('MY_LINE', {
   blocks: {
     number,
     balance,
-    consumption: consumption((call) => ({ seeAll: seeAll(call.say, ofLine(call, usage)) })),
-    services: services(bills),
-    banners: lineBanners,
+    consumption: consumption((call) => ({ items: [], seeAll: seeAll(call.say, ofLine(call, usage)) })),
+    services: {
+      ...ownServices,
+      data: forLines((call) => ({ action: renewal(call, '/organisms/line-services') })),
+    },
+    banners: asksForAll(lineBanners),
     internet,
     mixes,
     rates,

@@ -1,7 +1,9 @@
 import type * as z from 'zod/mini';
 import type { MyLine } from '@/organisms/balances/line-balance/record';
-import { type Block, type SignedIn, screen } from '../../kit/kit';
-import { forCustomers, lastTransactions, walletCardOf } from '../../operator/customer-blocks';
+import { money } from '../../kit/formats';
+import { type Block, endpoint, type SignedIn, screen } from '../../kit/kit';
+import { booksOf } from '../../operator/books';
+import { asksForAll, forCustomers, lastTransactions, walletCardOf } from '../../operator/customer-blocks';
 import { forms } from '../../operator/forms';
 import { cardContentVocalCarousel } from '../../samples/card-carousels';
 import { openTo, page, price } from '../../samples/sample';
@@ -13,6 +15,28 @@ import { partnerServices } from '../web-pages/web-pages';
 import { favoriteServices } from './favorite-services';
 import { walletActions } from './services';
 import { shownAccount } from './wallet-accounts';
+
+const card = walletCardOf('org_card_s_balance_v2', shownAccount);
+
+/** Customers without a line see another card, which asks for the balance itself. */
+const balance: Block = {
+  ...card,
+  data: (call) =>
+    call.customer?.hasLine
+      ? card.data?.(call)
+      : {
+          ...card.data?.(call),
+          organismName: 'org_card_s_balance',
+          action: { path: '/organisms/wallet-amount' },
+        },
+};
+
+endpoint('/organisms/wallet-amount', ({ customer, say }) => {
+  const { balance, entries } = booksOf(customer);
+  const amount = { value: money(balance), key: 'FCFA' };
+  const transaction = entries[0] && { title: say(entries[0].title) };
+  return { organisms: { org1: { amount, transaction } } };
+});
 
 const credit: Block = {
   organismName: 'org_card_myline_balance',
@@ -40,14 +64,14 @@ screen('MY_WALLET', {
     return {};
   },
   blocks: {
-    balance: walletCardOf('org_card_s_balance_v2', shownAccount),
+    balance,
     actions: walletActions,
     quickActions: favoriteServices,
     moreTransfers,
     announcements: cardContentVocalCarousel,
     transactions: lastTransactions(10),
     credit,
-    banners: walletBanners,
+    banners: asksForAll(walletBanners),
     miniServices,
     partners: partnerServices,
   },

@@ -3,6 +3,7 @@ import { post } from '@/api/post';
 import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
 import { clearResponseCache } from '@/core/response-cache';
+import { useCubit } from '@/core/use-cubit';
 import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
@@ -64,8 +65,11 @@ function Line() {
     const failure = await messenger.cover(controller.change({ ...PARAMS, ...body }), 'hides');
     if (failure) messenger.showSnackbar({ message: messageOf(failure) });
   });
+  const line = useCubit(controller, ({ shown }) => JSON.stringify(shown));
   return (
     <ServerPageView
+      // What the blocks have asked for is one line's own.
+      key={line}
       controller={controller}
       title={S.label_my_line_navigation_bottom}
       hideAppBar

@@ -48,6 +48,7 @@ function LineCard({ json, screenName }: OrganismProps) {
   const on = screenName === 'MY_LINE' ? Signal.lineData : undefined;
   const { entity, isAsking } = useBlockData(Entity, json, {
     on,
+    asksFirst: () => on,
     request: ({ action }) => (action?.body ? action : undefined),
     take: (newer, current) => {
       // What is left of the allowances changes with the credit.
