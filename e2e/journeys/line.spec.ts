@@ -4,7 +4,7 @@ import { expectAccessible } from '../support/accessible';
 import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading, tab } from '../support/finders';
-import { pressBack, slidOut } from '../support/finger';
+import { pressBack, pullDown, slidOut } from '../support/finger';
 import { openLineService, pickNumber, searchBills, topUpBy } from '../support/line';
 import { confirmWithCode } from '../support/secret-code';
 
@@ -28,8 +28,14 @@ test('the tab shows the chosen line, and keeps it when another can’t be had', 
   await button(page, fr.label_btn_try_again).click();
   await expect(shown(page, '1 850 FCFA')).toBeVisible();
 
+  // What is known of one line says nothing of another.
+  await app.fault({ path: '/organisms/line-credit', status: 500 });
   await button(page, 'Changer').click();
   await button(page, /07 47 47 47 47/).click();
+  await expect(shown(page, 'Ligne secondaire')).toBeVisible();
+  await expect(shown(page, '1 850 FCFA')).toHaveCount(0);
+  await slidOut(page);
+  await pullDown(page, { x: 180, y: 250 }, 300);
   await expect(shown(page, '4 200 FCFA')).toBeVisible();
   await slidOut(page);
 

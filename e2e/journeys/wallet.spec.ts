@@ -1,12 +1,14 @@
 import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
-import { button, heading } from '../support/finders';
+import { button, heading, tab } from '../support/finders';
 import { pressBack, pullDown, reload } from '../support/finger';
-import { enterSecretCode } from '../support/secret-code';
+import { scrollTo } from '../support/home';
+import { confirmWithCode, enterSecretCode } from '../support/secret-code';
 
-async function openWallet(page: Page) {
-  await page.getByRole('navigation').getByRole('button').nth(1).click();
-  await enterSecretCode(page, '2580');
+async function openWallet(page: Page, code = '2580') {
+  await tab(page, 'Brivon Money').click();
+  await enterSecretCode(page, code);
 }
 
 const favorites = (page: Page) =>
@@ -101,4 +103,31 @@ test('the savings have transactions of their own, and a pull renews their reveal
   await latest.getByRole('button', { name: 'Plus de détails' }).first().click();
   await button(page, 'Reçu').click();
   await expect(button(page, 'Télécharger le reçu')).toBeVisible();
+});
+
+test('what the blocks ask for themselves is there after a payment and a pull too', async ({ page, app }) => {
+  const shown = (amount: string) => page.getByText(amount).filter({ visible: true });
+  const banner = button(page, 'Offrez des livres');
+  await app.signIn('2250505050505');
+  await openWallet(page, '4682');
+  await button(page, fr.label_show_balance).click();
+  await expect(shown('125 400 FCFA')).toBeVisible();
+  await scrollTo(page, banner);
+
+  await tab(page, 'Accueil').click();
+  await button(page, 'Payer un marchand').click();
+  await page.getByLabel(fr.label_merchant_code_number).fill('123456');
+  await button(page, fr.label_continue).click();
+  await page.getByLabel(fr.label_payment_amount).fill('2500');
+  await button(page, fr.label_pay_merchant_now).click();
+  await confirmWithCode(page, '4682');
+  await button(page, 'Retour à l’accueil').click();
+  await tab(page, 'Brivon Money').click();
+  await expect(banner).toBeVisible();
+  await page.mouse.wheel(0, -9999);
+  await expect(shown('122 875 FCFA')).toBeVisible();
+
+  await app.fault({ path: '/organisms/wallet-amount', status: 500 });
+  await pullDown(page, { x: 180, y: 250 }, 300);
+  await expect(shown('122 875 FCFA')).toBeVisible();
 });
