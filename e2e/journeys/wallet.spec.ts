@@ -124,10 +124,12 @@ test('what the blocks ask for themselves is there after a payment and a pull too
   await button(page, 'Retour à l’accueil').click();
   await tab(page, 'Brivon Money').click();
   await expect(banner).toBeVisible();
-  await page.mouse.wheel(0, -9999);
   await expect(shown('122 875 FCFA')).toBeVisible();
 
   await app.fault({ path: '/organisms/wallet-amount', status: 500 });
+  const refused = page.waitForResponse(/wallet-amount/);
+  await button(page, fr.label_hide_balance).scrollIntoViewIfNeeded();
   await pullDown(page, { x: 180, y: 250 }, 300);
+  expect((await refused).status()).toBe(500);
   await expect(shown('122 875 FCFA')).toBeVisible();
 });

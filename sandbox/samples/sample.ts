@@ -38,7 +38,6 @@ export const photo = (scene: Scene, headline?: string): z.input<typeof Thumbnail
 
 /** Where a tap leads: a page of the app with the data of a screen. */
 export const page = (routeName: string, screenName?: string, more: Destination = {}): Destination => ({
-  destinationType: 'SCREEN',
   routeName,
   screenName,
   ...more,

@@ -16,14 +16,15 @@ import { PullSignal, useBlockRefresh } from './use-block-refresh';
 /**
  * How a block asks the server for its own data.
  *
- * | when                                                | it asks                                  |
- * | --------------------------------------------------- | ---------------------------------------- |
- * | it is drawn                                         | if `asksFirst`                           |
- * | its page brings it other data, or the language      | if `asksFirst`, or if it has asked before |
- * | its page is pulled down                             | if it has asked before                   |
- * | a signal of `on`, or the view's own `ask()`         | always                                   |
+ * | when                                            | it asks                                   |
+ * | ----------------------------------------------- | ----------------------------------------- |
+ * | it is drawn                                     | if `asksFirst`                            |
+ * | its page brings other data, or another language | if `asksFirst`, or if it has asked before |
+ * | its page is pulled down                         | if it has asked before                    |
+ * | a signal of `on`, or the view's own `ask()`     | always                                    |
  *
- * Without a path it never does. The newest request wins. What was asked for stays until the page says otherwise.
+ * Without a path it never does. The newest request wins. What it has asked for stays, field by field, until a newer
+ * answer or the page says otherwise: a page for another subject, such as another line, has to draw its blocks anew.
  */
 export interface Plan<Entity> {
   on?: Names | ((entity: Entity | undefined) => Names);
@@ -56,7 +57,7 @@ export function useBlockData<Entity extends object>(
   { on, asksFirst, request, send = updateOrganism, take }: Plan<Entity>,
 ) {
   const language = useLanguage();
-  // A page that says the same again brings a new object all the same. In another language, the same counts as other data.
+  // A page that says the same again brings a new object all the same.
   const [brought, setBrought] = useState({ json, language });
   if (!dequal(brought, { json, language })) setBrought({ json: { ...json }, language });
   const page = useOrganism(codec, brought.json);

@@ -107,7 +107,8 @@ const balance: Block = {
   data: forLines(
     (call): z.input<typeof OrgCardLBalance> => ({
       title: call.say({ fr: 'Mon crédit', en: 'My credit', ar: 'رصيدي' }),
-      subTitle: until(call, lineOf(shownLine(call)).creditUntil),
+      subTitle:
+        shownLine(call) === call.customer ? until(call, lineOf(call.customer).creditUntil) : undefined,
       amount: price(''),
       quickActions: tilesOf(call, SHORTCUTS),
       action: renewal(call, '/organisms/line-credit'),
@@ -267,7 +268,7 @@ screen('MY_LINE', {
   blocks: {
     number,
     balance,
-    consumption: consumption((call) => ({ items: [], seeAll: seeAll(call.say, ofLine(call, usage)) })),
+    consumption: consumption((call) => ({ seeAll: seeAll(call.say, ofLine(call, usage)) })),
     services: {
       ...ownServices,
       data: forLines((call) => ({ action: renewal(call, '/organisms/line-services') })),

@@ -2,7 +2,7 @@ import type * as z from 'zod/mini';
 import type { MyLine } from '@/organisms/balances/line-balance/record';
 import { money } from '../../kit/formats';
 import { type Block, endpoint, type SignedIn, screen } from '../../kit/kit';
-import { booksOf } from '../../operator/books';
+import { accountOf } from '../../operator/books';
 import { asksForAll, forCustomers, lastTransactions, walletCardOf } from '../../operator/customer-blocks';
 import { forms } from '../../operator/forms';
 import { cardContentVocalCarousel } from '../../samples/card-carousels';
@@ -18,24 +18,23 @@ import { shownAccount } from './wallet-accounts';
 
 const card = walletCardOf('org_card_s_balance_v2', shownAccount);
 
-/** Customers without a line see another card, which asks for the balance itself. */
+/** Customers without a line see another card, which asks for the balance by itself. */
 const balance: Block = {
   ...card,
-  data: (call) =>
-    call.customer?.hasLine
-      ? card.data?.(call)
-      : {
-          ...card.data?.(call),
-          organismName: 'org_card_s_balance',
-          action: { path: '/organisms/wallet-amount' },
-        },
+  data: (call) => {
+    const data = card.data?.(call);
+    if (!data || call.customer?.hasLine) return data;
+    const { walletId } = call.body;
+    const action = { path: '/organisms/wallet-amount', body: { walletId } };
+    return { ...data, organismName: 'org_card_s_balance', action };
+  },
 };
 
-endpoint('/organisms/wallet-amount', ({ customer, say }) => {
-  const { balance, entries } = booksOf(customer);
+endpoint('/organisms/wallet-amount', (call) => {
+  const { balance, entries } = accountOf(call);
+  const [last] = entries;
   const amount = { value: money(balance), key: 'FCFA' };
-  const transaction = entries[0] && { title: say(entries[0].title) };
-  return { organisms: { org1: { amount, transaction } } };
+  return { organisms: { org1: { amount, transaction: last && { title: call.say(last.title) } } } };
 });
 
 const credit: Block = {

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { track } from '@/core/analytics';
+import { isBlank } from '@/core/text';
 import { Tappable } from '@/design/buttons/tappable';
 import { Skeleton } from '@/design/feedback/skeleton';
 import { CardPattern } from '@/design/pictures/card-pattern';
@@ -49,7 +50,7 @@ export function OrgCardSBalance({ json }: OrganismProps) {
           <EyeButton isOpen={isShown} color="var(--on-primary-fixed)" onPressed={() => setShown(!isShown)} />
           <MaskedAmount
             price={isShown ? (balance ?? {}) : undefined}
-            isLoading={false}
+            isLoading={isShown && isAsking && isBlank(balance?.value)}
             currency={balance?.currency}
           />
           <CardPattern

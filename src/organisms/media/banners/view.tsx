@@ -1,3 +1,4 @@
+import { Skeleton } from '@/design/feedback/skeleton';
 import { BannerStrip } from '@/design/layout/banner-strip';
 import type { OrganismProps } from '@/engine/organisms';
 import { fieldsOf, useBlockData } from '@/engine/use-block-data';
@@ -13,24 +14,29 @@ const RENEWALS: { [screenName: string]: string } = {
 
 /** Banners that move on by themselves. The old ones stay until newer ones are there. */
 export function OrgContentBanner({ json, screenName = '' }: OrganismProps) {
-  const { entity } = useBlockData(Entity, json, {
+  const { entity, isAsking } = useBlockData(Entity, json, {
     on: RENEWALS[screenName],
     asksFirst: () => screenName === 'MY_WALLET',
     request: ({ action }) => (Object.keys(action?.body ?? {}).length ? action : undefined),
     take: fieldsOf(Entity, 'items'),
   });
-  if (!entity?.items?.length) return null;
+  const { items = [] } = entity ?? {};
+  if (!items.length && !isAsking) return null;
   return (
     <OrganismSection>
-      <BannerStrip
-        height="var(--content-banner-height)"
-        stopsOnTap
-        banners={entity.items.map((item) => ({
-          url: item.cover?.value,
-          label: item.label,
-          onTap: tapOn(item, item.label),
-        }))}
-      />
+      {items.length ? (
+        <BannerStrip
+          height="var(--content-banner-height)"
+          stopsOnTap
+          banners={items.map((item) => ({
+            url: item.cover?.value,
+            label: item.label,
+            onTap: tapOn(item, item.label),
+          }))}
+        />
+      ) : (
+        <Skeleton height="var(--content-banner-height)" />
+      )}
     </OrganismSection>
   );
 }
