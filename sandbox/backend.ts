@@ -107,6 +107,7 @@ export async function answer(request: Request): Promise<Response | null> {
   const path = guest ? url.pathname.slice('/public'.length) : url.pathname;
   const fault = takeFault(path);
   if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+  if (fault?.status === 204) return new Response(null, { status: 204 });
   if (fault?.status) return Response.json(fault.answer ?? {}, { status: fault.status });
 
   const customer = guest

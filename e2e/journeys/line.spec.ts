@@ -238,8 +238,11 @@ test('bills are found, read and paid together', async ({ page, app }) => {
   await button(page, fr.label_change).click();
   await page.getByRole('textbox').fill('070808');
   await expect(search).toBeDisabled();
-  await app.fault({ path: '/screens/data', status: 200, answer: { bills: 'none' } });
+  await app.fault({ path: '/screens/data', status: 204 });
   await searchBills(page, 'Autre numéro', '0708080808');
+  await expect(button(page, fr.label_btn_try_again)).toBeVisible();
+  await app.fault({ path: '/screens/data', status: 200, answer: { bills: 'none' } });
+  await button(page, fr.label_btn_try_again).click();
   await button(page, fr.label_btn_try_again).click();
   await expect(bills).toHaveCount(2);
 

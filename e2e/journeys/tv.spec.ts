@@ -8,7 +8,7 @@ const TILES = '/tv/v2/Tile/GetTiles';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
-test('a failed bootstrap is tried again, the update is skipped once, and the catalogue opens', async ({
+test('a failed or empty bootstrap is tried again, the update is skipped once, and the catalogue opens', async ({
   page,
   app,
 }) => {
@@ -21,6 +21,9 @@ test('a failed bootstrap is tried again, the update is skipped once, and the cat
     (request) => request.url().includes('/tv/') && bearers.push(request.headers().authorization),
   );
   await button(page, 'Tavik TV').click();
+  await expect(button(page, 'Réessayer')).toBeVisible();
+  await app.fault({ path: '/tv/v2/RevadGoBootstrap/DeviceBootstrap', status: 200, answer: {} });
+  await button(page, 'Réessayer').click();
   await button(page, 'Réessayer').click();
   await expect(heading(page, 'Mise à jour disponible')).toBeVisible();
   await button(page, 'Réessayez plus tard').click();

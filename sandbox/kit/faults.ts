@@ -5,6 +5,7 @@ export interface Fault {
   path: string;
   times: number;
   delay?: number;
+  /** With 204 the answer is empty. */
   status?: number;
   answer?: Json;
   /** The request is carried out, but its answer never arrives. */

@@ -1,7 +1,7 @@
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { clearResponseCache } from '@/core/response-cache';
-import type { JsonMap } from '@/entities/codecs';
+import { type JsonMap, optOr } from '@/entities/codecs';
 import { EntityVerifyOtt, ResponseVerifyNumberEntity, VerifyWalletEntity } from '@/entities/verifications';
 import { post } from './post';
 
@@ -13,8 +13,8 @@ const WalletAnswer = VerifyWalletEntity.check(
 /** Whether the customer has a wallet. */
 export const verifyWallet = () => post(WalletAnswer, '/wallet/verify');
 
-/** Whether the customer has no line of ours. */
-export const verifyOTT = () => post(EntityVerifyOtt, '/ott/verify');
+/** Whether the customer has no line of ours. Most have one: the server may say nothing then. */
+export const verifyOTT = () => post(optOr(EntityVerifyOtt, {}), '/ott/verify');
 
 /** Whether a chosen number is a line of ours. */
 export const verifySelectedNumber = (body: JsonMap) =>

@@ -1,15 +1,15 @@
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { http } from '@/core/http-client';
-import { type JsonMap, jsonMap, opt, wholeNumber } from '@/entities/codecs';
+import { type JsonMap, jsonMap, opt, optOr, wholeNumber } from '@/entities/codecs';
 import { UserInf } from '@/entities/user';
 import { post } from './post';
 import { endSession, session } from './session';
 
 export const getUserInf = () => post(UserInf, '/user-info', {});
 
-/** Changes the fields that the customer has changed. */
-export const updateUserInfo = (changes: JsonMap) => post(UserInf, '/edit-user-info', changes);
+/** Changes the fields that the customer has changed. The server needn't repeat them. */
+export const updateUserInfo = (changes: JsonMap) => post(optOr(UserInf, {}), '/edit-user-info', changes);
 
 /** Tells the server who has just joined, in case somebody invited them. */
 export const checkReferral = (body: JsonMap) => post(jsonMap, '/cashinReferral', body);

@@ -1,22 +1,22 @@
 import { ActionResponse, ActionResponseDTO, ResponseUpdateOrg } from '@/entities/actions';
-import { jsonMap } from '@/entities/codecs';
+import { jsonMap, optOr } from '@/entities/codecs';
 import { ExternalSpecificTokenEntity } from '@/entities/external-token';
 import type { ActionParams } from '@/entities/structure';
 import { call, once, openToGuests, post } from './post';
 
-// The server itself names the paths of these calls.
+// The server itself names the paths of these calls. What it has carried out needs no words: its status is a yes.
 
 /** Carries out an action that moves money, each time as a new one, and tells what comes next. */
 export const performAction = ({ path = '', body = {} }: ActionParams) =>
-  post(ActionResponseDTO, path, body, { guests: true, headers: once() });
+  post(optOr(ActionResponseDTO, {}), path, body, { guests: true, headers: once() });
 
 /** The same for any other action. */
 export const performOnce = ({ path = '', body = {} }: ActionParams) =>
-  post(ActionResponseDTO, path, body, { guests: true, isRepeatable: true });
+  post(optOr(ActionResponseDTO, {}), path, body, { guests: true, isRepeatable: true });
 
 /** The same for the button of a block, whose answer has another form. Guests send it to the same path. */
 export const performButtonAction = ({ path = '', body = {} }: ActionParams) =>
-  post(ActionResponse, path, body, { isRepeatable: true });
+  post(optOr(ActionResponse, {}), path, body, { isRepeatable: true });
 
 /** New data for one block of a page. */
 export const updateOrgData = ({ path = '', body = {} }: ActionParams) =>

@@ -15,6 +15,7 @@ import '../../sandbox/features/cash-outs/cash-outs';
 import '../../sandbox/operator/session-calls';
 import '../../sandbox/features/home/stories';
 import '../../sandbox/features/transactions/transactions';
+import { planFaults } from '../../sandbox/kit/faults';
 import { publicEndpoint, refuse, screen } from '../../sandbox/kit/kit';
 import { openSession } from '../../sandbox/operator/sessions';
 import { verifyOTT, verifySelectedNumber, verifyWallet } from './access';
@@ -86,7 +87,9 @@ test('templates in another language than the customer’s are not kept, whicheve
   expect(getTemplatePage(HOME)._unsafeUnwrap()).toContain(HELLO.fr);
 });
 
-test('settings outlast a lost network', async () => {
+test('settings outlast an empty answer and a lost network', async () => {
+  expect((await globalSettings())._unsafeUnwrap()).toMatchObject({ isBrivonMoneyActivated: true });
+  planFaults([{ path: '/global-settings', times: 1, status: 204 }]);
   expect((await globalSettings())._unsafeUnwrap()).toMatchObject({ isBrivonMoneyActivated: true });
   network.offline = true;
   expect((await globalSettings())._unsafeUnwrap()).toMatchObject({ isBrivonMoneyActivated: true });

@@ -1,9 +1,15 @@
 import { err } from 'neverthrow';
+import * as z from 'zod/mini';
 import { CacheException, type Outcome } from '@/core/failures';
 import { type GenderType, SelfSubscriptionEntity } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
 import { call, segment } from './post';
 import { session } from './session';
+
+// Without a list to choose from, nobody could finish the forms.
+const Account = SelfSubscriptionEntity.check(
+  z.refine((account) => Object.values(account).some((offer) => Array.isArray(offer) && offer.length > 0)),
+);
 
 /** The calls about a customer's record name the language in their address too. */
 export const inLanguage = (path: string) => `${path}?languageCode=${encodeURIComponent(session.language)}`;
@@ -11,7 +17,7 @@ export const inLanguage = (path: string) => `${path}?languageCode=${encodeURICom
 export async function getAccountInfo(): Promise<Outcome<SelfSubscriptionEntity>> {
   if (!session.msisdn) return err(new CacheException('notFound'));
   const path = inLanguage(`/self-subscription/${segment(session.msisdn)}`);
-  return call(SelfSubscriptionEntity, { method: 'GET', path });
+  return call(Account, { method: 'GET', path });
 }
 
 /** The one list of the forms that doesn't come from the server. */

@@ -1,27 +1,23 @@
 import { err, ok } from 'neverthrow';
+import * as z from 'zod/mini';
 import { textOf } from '@/core/base64';
 import { CacheException, type Outcome, ParseException } from '@/core/failures';
-import { http, type Request } from '@/core/http-client';
+import type { Request } from '@/core/http-client';
 import { isBlank } from '@/core/text';
 import { type JsonMap, jsonMap } from '@/entities/codecs';
 import { Price } from '@/entities/price';
 import { StructuresDto } from '@/entities/structure';
-import { openToGuests, post, read } from './post';
+import { post } from './post';
 import { remember, session } from './session';
 
 /** The data of the page that `body.screenName` names. */
-export async function getDataPage(
-  body: JsonMap,
-  options: Pick<Request, 'headers'> = {},
-): Promise<Outcome<StructuresDto>> {
-  const answer = await http.send({ method: 'POST', path: openToGuests('/screens/data'), body, ...options });
-  return answer.andThen(({ body }) =>
-    body === null ? err(new ParseException('an empty answer')) : read(StructuresDto, body),
-  );
-}
+export const getDataPage = (body: JsonMap, options: Pick<Request, 'headers'> = {}) =>
+  post(StructuresDto, '/screens/data', body, { guests: true, ...options });
+
+const Fee = Price.check(z.refine(({ value }) => !isBlank(value)));
 
 /** What an operation costs; the server treats it as the data of a page. */
-export const getTax = (body: JsonMap) => post(Price, '/screens/data', body, { guests: true });
+export const getTax = (body: JsonMap) => post(Fee, '/screens/data', body, { guests: true });
 
 /** Templates are written in one language, and guests have their own. */
 const reader = () => `${session.language} ${session.token}`;

@@ -12,21 +12,20 @@ export const openToGuests = (path: string) =>
 /** An id as one segment of a path. No encoding keeps "." and ".." from naming folders: they name nothing instead. */
 export const segment = (id: string) => encodeURIComponent(id).replace(/^\.\.?$/, '_');
 
-/** Reads an answer; an empty one counts as an empty object. */
 export function read<Schema extends z.ZodMiniType>(schema: Schema, body: unknown): Outcome<z.output<Schema>> {
-  const value = z.safeDecode(schema, (body ?? {}) as z.input<Schema>);
+  const value = z.safeDecode(schema, body as z.input<Schema>);
   return value.success ? ok(value.data) : err(new ParseException(value.error));
 }
 
-/** Any call to the backend, its answer read by `schema`. */
+/**
+ * Any call to the backend, its answer read by `schema`. An empty answer is a failure, unless the schema takes null: that
+ * is for calls where nothing more than a status of success is needed, such as `z.unknown()` or `optOr(…, {})`.
+ */
 export const call = async <Schema extends z.ZodMiniType>(
   schema: Schema,
-  { needsAnswer, isRepeatable, ...request }: Request & Pick<Options, 'needsAnswer' | 'isRepeatable'>,
+  { isRepeatable, ...request }: Request & Pick<Options, 'isRepeatable'>,
 ): Promise<Outcome<z.output<Schema>>> =>
-  (await (isRepeatable ? sendOnce : http.send)(request)).andThen(
-    ({ body }): Outcome<z.output<Schema>> =>
-      needsAnswer && body === null ? err(new ParseException('an empty answer')) : read(schema, body),
-  );
+  (await (isRepeatable ? sendOnce : http.send)(request)).andThen(({ body }) => read(schema, body));
 
 /**
  * Headers for what must not happen twice. A browser sends a request again by itself when the connection breaks before
@@ -63,8 +62,6 @@ export async function sendOnce(request: Request): Promise<Outcome<Answer>> {
 type Options = Pick<Request, 'headers'> & {
   /** Guests may ask this too. */
   guests?: boolean;
-  /** An empty answer is a failure. */
-  needsAnswer?: boolean;
   /** It is sent by `sendOnce`. */
   isRepeatable?: boolean;
 };

@@ -119,7 +119,7 @@ export const loadsItself = <Entity extends SelfLoading>(
     path: entity.request?.path,
     body: { ...entity.request?.requestParams, ...more?.(entity) },
   }),
-  send: ({ path, body }) => post(jsonMap, plainText(path), body, { needsAnswer: true }),
+  send: ({ path, body }) => post(jsonMap, plainText(path), body),
   take(json, shown) {
     if (changes) return changes.safeParse(json).data;
     const newer = codec.safeParse(json).data;

@@ -48,9 +48,7 @@ export class ServicePiBloc extends Cubit<State> {
     const isNewest = this.beginRequest();
     this.emit({ hasFailed: false });
     const [action, account] = await Promise.all([
-      this.state.actionScreen
-        ? undefined
-        : post(ActionScreen, '/screens/data', this.body, { needsAnswer: true }),
+      this.state.actionScreen ? undefined : post(ActionScreen, '/screens/data', this.body),
       this.state.account ? undefined : getAccountInfo(),
     ]);
     if (action?.isOk()) this.emit({ actionScreen: action.value });

@@ -42,7 +42,7 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
   const step = useOwnCubit(
     () =>
       new AmountStep({
-        read: () => post(EntityTransferAliasData, '/screens/data', data.body ?? {}, { needsAnswer: true }),
+        read: () => post(EntityTransferAliasData, '/screens/data', data.body ?? {}),
         boundsOf,
       }),
   );

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { track } from '@/core/analytics';
 import { BasicButton } from '@/design/buttons/button';
@@ -10,6 +9,7 @@ import { Icon } from '@/design/pictures/icon';
 import { ReviewRating } from '@/design/text/review-rating';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
+import { jsonMap, optOr } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import styles from './write-review-page.module.css';
@@ -22,7 +22,7 @@ const tell = (event: string, more?: object) =>
 async function addRating(rating: number, comment: string, actionType: string) {
   tell('Send Rating Button Clicked', { stars: rating });
   const body = { rating, comment, actionType };
-  const answer = await post(z.object({}), '/common/ratings/add-rating', body, {
+  const answer = await post(optOr(jsonMap, {}), '/common/ratings/add-rating', body, {
     guests: true,
     isRepeatable: true,
   });

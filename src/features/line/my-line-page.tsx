@@ -1,5 +1,5 @@
+import { verifyOTT } from '@/api/access';
 import { messageOf } from '@/api/error-messages';
-import { post } from '@/api/post';
 import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
 import { clearResponseCache } from '@/core/response-cache';
@@ -9,7 +9,6 @@ import { DefaultLoading } from '@/design/feedback/default-loading';
 import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { ServerPageView, usePageController } from '@/engine/server-page';
-import { EntityVerifyOtt } from '@/entities/verifications';
 import { S } from '@/l10n/texts';
 import { useRefresh } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
@@ -19,16 +18,13 @@ import { EmptyGuestMode } from '@/templates/empty-guest-mode';
 
 const goHome = () => changeTabIndex(0);
 
-/** Only a clear yes keeps the line's page from the customer. */
-const verifyMyLine = () => post(EntityVerifyOtt, '/ott/verify');
-
 /** The dashboard's tab for the customer's line. */
 export default function MyLinePage() {
   return useSession(isGuest) ? <NoLine /> : <CheckedLine />;
 }
 
 function CheckedLine() {
-  const { value, failure, retry } = useLoaded(verifyMyLine);
+  const { value, failure, retry } = useLoaded(verifyOTT);
   const askToSignOut = useAskToSignOut(useSession(({ user, msisdn }) => user?.userName ?? msisdn));
   if (failure) {
     return (

@@ -60,7 +60,7 @@ const Channels = z.object({ channels: listOf(Channel), filterDestination: opt(De
 const Categories = z.object({ categories: listOf(z.object({ id: text, label: text })) });
 
 const screenData = <Schema extends z.ZodMiniType>(schema: Schema, body: JsonMap) =>
-  post(schema, '/screens/data', body, { guests: true, needsAnswer: true });
+  post(schema, '/screens/data', body, { guests: true });
 
 export const CHANNELS_SCREEN = 'LIVE_TV_CHANNELS';
 
@@ -73,11 +73,10 @@ export const getChannelDetailsInfo = (body?: JsonMap) =>
   screenData(Broadcast, { screenName: 'LIVE_TV_CHANNEL', ...body });
 
 /** The tournament's matches: those of one channel, or all. */
-export const getPrograms = (channelId?: string) =>
-  post(Broadcast, '/programs', { channelId }, { needsAnswer: true });
+export const getPrograms = (channelId?: string) => post(Broadcast, '/programs', { channelId });
 
 export async function getTournament(): Promise<Outcome<Channel[]>> {
-  const answers = await Promise.all([post(Channels, '/channels', {}, { needsAnswer: true }), getPrograms()]);
+  const answers = await Promise.all([post(Channels, '/channels', {}), getPrograms()]);
   return Result.combine(answers).map(([{ channels }, { programs }]) =>
     channels.map((channel) => ({
       ...channel,

@@ -59,5 +59,5 @@ export function trackReview({ action }: BodyRatingReview, { note, comment }: Dra
 export function addReview({ action = {} }: BodyRatingReview, { pseudo, comment, note }: Draft) {
   const request = { ...action.body?.request, pseudo, text: comment, note };
   const body = z.encode(Body, { ...action.body, request });
-  return post(jsonMap, plainText(action.path), body, { guests: true, needsAnswer: true, isRepeatable: true });
+  return post(jsonMap, plainText(action.path), body, { guests: true, isRepeatable: true });
 }

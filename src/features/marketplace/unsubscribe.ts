@@ -22,8 +22,7 @@ const ReasonsData = z.object({
 });
 export type ReasonsData = z.output<typeof ReasonsData>;
 
-export const getReasonsData = (body: JsonMap = {}) =>
-  post(ReasonsData, '/screens/data', body, { needsAnswer: true });
+export const getReasonsData = (body: JsonMap = {}) => post(ReasonsData, '/screens/data', body);
 
 /** Whatever the server answers with a status of success, the service has ended. */
 export async function submitReason(

@@ -2,7 +2,10 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
-import { verifyOTT, verifyWallet } from '@/api/access';
+import { verifyOTT, verifySelectedNumber, verifyWallet } from '@/api/access';
+import { getAccountInfo } from '@/api/customer-record';
+import { getTax } from '@/api/pages';
+import { remember } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
 import { checkCodePin } from '@/templates/pin-pad/code-fields';
@@ -13,9 +16,13 @@ const answerWith = (body: unknown) => vi.spyOn(http, 'send').mockResolvedValue(o
 
 test.each([
   ['the wallet', verifyWallet],
+  ['a number', () => verifySelectedNumber({})],
+  ['the fee', () => getTax({})],
+  ['the customer, nor what the forms offer,', getAccountInfo],
   ['a merchant', () => getPayMerchantDataPage({})],
   ['whoever was scanned', () => getScanEnterAmountDataPage({})],
 ])('an answer that says nothing about %s is a failure', async (_, ask) => {
+  await remember({ msisdn: '2250707070707' });
   for (const body of [null, {}, { message: 'Busy' }, HTML]) {
     answerWith(body);
     expect((await ask()).isErr(), JSON.stringify(body)).toBe(true);

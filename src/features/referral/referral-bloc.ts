@@ -48,7 +48,7 @@ const DEFAULT_MAX = 5;
 export const ownName = (name = '') => (name === S.label_number ? '' : name);
 
 export const sendReferral = ({ path = '', body = {} }: ActionScreen) =>
-  post(ReferralResponseDto, path, body, { isRepeatable: true, needsAnswer: true });
+  post(ReferralResponseDto, path, body, { isRepeatable: true });
 
 /** Whom the customer wants to invite, for one visit of the referral pages. */
 export class ReferralBloc extends Cubit<ReferralState> {

@@ -39,13 +39,16 @@ export async function verifyNumber(msisdn: string): Promise<Outcome<void>> {
   );
 }
 
-export const verifyOTP = (msisdn: string, otp: string): Promise<Outcome<ResponseLogin>> =>
-  call(ResponseLogin, {
-    method: 'POST',
-    path: '/explicit-identify/verify',
-    body: { msisdn, otp },
-    headers: once(),
-  });
+/** The server needn't repeat the number that the code went to. */
+export const verifyOTP = async (msisdn: string, otp: string): Promise<Outcome<ResponseLogin>> =>
+  (
+    await call(z.extend(ResponseLogin, { msisdn: spare(known) }), {
+      method: 'POST',
+      path: '/explicit-identify/verify',
+      body: { msisdn, otp },
+      headers: once(),
+    })
+  ).map((login) => ({ ...login, msisdn: login.msisdn ?? msisdn }));
 
 /** Has the operator recognise the line that the phone uses: it works over mobile data alone. */
 export const authDedud = (): Promise<Outcome<ResponseLogin>> =>

@@ -11,7 +11,7 @@ import { planFaults } from '../../../sandbox/kit/faults';
 import { resetCustomers } from '../../../sandbox/operator/customers';
 import '../../../sandbox/operator/global';
 import { lastCode } from '../../../sandbox/features/sign-in/sign-in';
-import { authDedud, verifyNumber } from './sign-in-api';
+import { authDedud, verifyNumber, verifyOTP } from './sign-in-api';
 import { VerifyCodeBloc } from './verify-code-bloc';
 import { VerifyNumberBloc } from './verify-number-bloc';
 
@@ -172,6 +172,18 @@ test('the last number is offered again as its owner writes it', async () => {
   const bloc = new VerifyNumberBloc();
   await vi.waitFor(() => expect(bloc.state.text.replaceAll(' ', '')).toBe('0707070707'));
 });
+
+test.each([undefined, Number(AWA)])(
+  'a code’s answer with the number %s signs its owner in',
+  async (msisdn) => {
+    const answer = { access_token: 'new', msisdn };
+    planFaults([{ path: '/explicit-identify/verify', times: 1, status: 200, answer }]);
+    expect((await verifyOTP(AWA, '1234'))._unsafeUnwrap()).toMatchObject({
+      access_token: 'new',
+      msisdn: AWA,
+    });
+  },
+);
 
 test('an answer without a token signs nobody in', async () => {
   planFaults([{ path: '/dedud/token', times: 1, status: 200, answer: { msisdn: AWA, access_token: '' } }]);

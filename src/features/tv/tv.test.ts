@@ -167,6 +167,17 @@ test('a logout that fails still leaves neither token nor profile', async () => {
   await expect.poll(() => tvStore.read('USER_TOKEN')).toBeUndefined();
 });
 
+test('a profile that doesn’t name what was bought locks nothing', async () => {
+  const bought = [{ ProductCodename: 'cinema' }];
+  userBloc.begin({ Products: bought, ContinueList: [] });
+  platformAnswers({ GetProfile: {} });
+  await userBloc.fetchUserProfile();
+  expect(userBloc.state.userProfile?.Products).toEqual(bought);
+  platformAnswers({ GetProfile: { Products: [] } });
+  await userBloc.fetchUserProfile();
+  expect(userBloc.state.userProfile?.Products).toEqual([]);
+});
+
 test('only "android" in lower case frees a title, and a channel is sold through the app alone', () => {
   const Prices = [
     { PaymentMethod: 'card', ProductExternalIdentifier: 'x' },

@@ -19,11 +19,7 @@ export default function ChooseContactPage({ close }: PageProps<typeof PATH>) {
     check(
       () => verifySelectedNumber({ msisdn }),
       async ({ isBrivonNumber }) => {
-        if (!isBrivonNumber) {
-          return messenger.showErrorSnackbar(
-            isBrivonNumber === false ? S.label_number_not_eligible : undefined,
-          );
-        }
+        if (!isBrivonNumber) return messenger.showErrorSnackbar(S.label_number_not_eligible);
         const number = await getRemoveIsCodePhone(msisdn);
         // The customer hasn't waited.
         if (!openPages().includes(PATH)) return;

@@ -1,8 +1,7 @@
-import { err } from 'neverthrow';
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
 import type { PagesConfig } from '../platform/bootstrap';
-import { refusal, textOf } from '../platform/client';
+import { textOf } from '../platform/client';
 import { reportAs, reportProgress, trackTv } from '../platform/events';
 import type { ProgressItem } from '../platform/user';
 import { type Asset, channelOf } from './asset';
@@ -79,7 +78,6 @@ async function getSegments(pages: PagesConfig[], begun: ProgressItem[]): Promise
   const start = performance.now();
   reportProgress('Bootstrap downloaded successfully');
   const menu = pages.filter((page) => page.IsInMenu);
-  if (!menu.length) return err(refusal('The menu has no page'));
   const read = await Promise.all(
     menu.map(async ({ Name, TemplateCodename, PageCodename }) => ({
       name: Name,

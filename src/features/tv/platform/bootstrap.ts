@@ -25,10 +25,16 @@ const PagesConfig = z.object({
 });
 export type PagesConfig = z.output<typeof PagesConfig>;
 
-const DeviceBootstrap = z.object({
-  CheckVersion: opt(CheckVersion),
-  PagesConfig: optOr(z.array(PagesConfig), []),
-});
+const DeviceBootstrap = z
+  .object({ CheckVersion: opt(CheckVersion), PagesConfig: optOr(z.array(PagesConfig), []) })
+  .check(
+    // Kept without a page for the menu, it would shut TV until the app is left.
+    z.refine(
+      ({ CheckVersion, PagesConfig }) =>
+        CheckVersion?.Action === CheckVersionAction.forceUpdate ||
+        PagesConfig.some(({ IsInMenu }) => IsInMenu),
+    ),
+  );
 
 const appVersion = `${appInfo.version}.${appInfo.buildNumber}`;
 

@@ -13,11 +13,16 @@ export const ProgressItem = z.object({
 });
 export type ProgressItem = z.output<typeof ProgressItem>;
 
+const Products = z.array(z.object({ ProductCodename: optOr(text, '') }));
+
 export const UserProfile = z.object({
-  Products: optOr(z.array(z.object({ ProductCodename: optOr(text, '') })), []),
+  Products: optOr(Products, []),
   ContinueList: optOr(z.array(ProgressItem), []),
 });
 export type UserProfile = z.output<typeof UserProfile>;
+
+/** An answer that doesn't name them would lock what the customer has bought. */
+const RenewedProfile = z.extend(UserProfile, { Products });
 
 const ContinueContents = z.object({ ContinueList: opt(z.array(ProgressItem)) });
 
@@ -41,7 +46,7 @@ class UserBloc extends Cubit<UserState> {
   async fetchUserProfile(): Promise<void> {
     if (!this.state.userProfile) return;
     const isNewest = this.beginRequest('profile');
-    const profile = await platform.get(UserProfile, {
+    const profile = await platform.get(RenewedProfile, {
       path: '/v1/RevadGoAccount/GetProfile',
       failing: 'Error fetching profile',
     });
