@@ -114,7 +114,12 @@ test('a session that the server has ended leads to the welcome page and leaves n
   await expect.poll(farewells).toBe(1);
 });
 
-test('over mobile data the first start needs no sign-in', async ({ page }) => {
+test('over mobile data the first start needs no sign-in, and identifies the customer once', async ({
+  page,
+  app,
+}) => {
+  let identified = 0;
+  page.on('request', (request) => request.url().endsWith('/api/user-info') && identified++);
   await page.addInitScript(() => {
     const connection = Object.assign(new EventTarget(), { type: 'cellular' });
     Object.defineProperty(navigator, 'connection', { value: connection });
@@ -122,4 +127,10 @@ test('over mobile data the first start needs no sign-in', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('button', { name: 'Passer' }).click();
   await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
+  const events = async () => (await app.events()).map(({ name }) => name);
+  await expect.poll(events).toContain('User Identified');
+  expect(identified).toBe(1);
+  const told = await events();
+  expect(told).toContain('User Signed In');
+  expect(told).not.toContain('Get Template After Signing In');
 });

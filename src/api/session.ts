@@ -116,9 +116,15 @@ localStore.onChangedElsewhere((key) => {
 });
 
 /**
- * Leaves nothing of the customer behind but the lists that are theirs alone and found again at their next sign-in.
- * Whoever holds something of them in memory drops it when `onRemembered` tells that the token is gone.
+ * Tells that another customer holds the phone now, or none. Whoever keeps something of the last one in memory drops it
+ * here. It may come twice: another tab tells of the token and of the number one by one.
  */
+export const onCustomerChanged = (listener: () => void) =>
+  onRemembered((changed) => {
+    if (changed.includes('token') || changed.includes('msisdn')) listener();
+  });
+
+/** Leaves nothing of the customer behind but the lists that are theirs alone and found again at their next sign-in. */
 export async function endSession(): Promise<void> {
   resetIdentity();
   clearRequestLog();

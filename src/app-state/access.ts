@@ -1,11 +1,11 @@
-import { type Session, session } from '@/api/session';
+import { onCustomerChanged, type Session, session } from '@/api/session';
 import { isBlank } from '@/core/text';
 import { secretCode } from './secret-code';
 
 /** Nobody is signed in. In a view: `useSession(isGuest)`. */
 export const isGuest = ({ token }: Session = session): boolean => isBlank(token);
 
-/** What the access sheet has opened for this customer, until sign-out. */
+/** What the access sheet has opened for this customer. */
 export const accessModeDestination = { lineAccessGranted: false, walletAccessGranted: false };
 
 /** Forgets what the customer was let into, and the secret code that they gave. */
@@ -14,3 +14,5 @@ export function resetAccess(): void {
   accessModeDestination.walletAccessGranted = false;
   secretCode.drop();
 }
+
+onCustomerChanged(resetAccess);

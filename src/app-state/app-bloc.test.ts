@@ -5,7 +5,9 @@ import { expect, test, vi } from 'vitest';
 import { endSession, remember } from '@/api/session';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
+import { accessModeDestination } from './access';
 import { appBloc } from './app-bloc';
+import { secretCode } from './secret-code';
 
 test.each([
   ['the customer has opened the list', () => appBloc.notificationCounterChanged({ isInitiated: true })],
@@ -20,4 +22,12 @@ test.each([
   await empty();
   await earlier;
   expect(appBloc.state.counterNotification).toBe(0);
+});
+
+test('whoever signs in next gets neither the access nor the secret code of the last customer', async () => {
+  await remember({ token: 'one', msisdn: '2250707070707' });
+  accessModeDestination.walletAccessGranted = true;
+  secretCode.hold({ em: 'keypad', secret: '0a37' });
+  await remember({ token: 'two', msisdn: '2250101010101' });
+  expect([accessModeDestination.walletAccessGranted, secretCode.current()]).toEqual([false, undefined]);
 });

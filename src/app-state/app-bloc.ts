@@ -1,13 +1,13 @@
 import { getUserInf, pendingTransactionsCounter } from '@/api/account';
 import { globalSettings } from '@/api/global-settings';
 import { getNotificationCounter } from '@/api/push-inbox';
-import { onRemembered, remember, type Session, session } from '@/api/session';
+import { onCustomerChanged, onRemembered, remember, type Session, session } from '@/api/session';
 import { track } from '@/core/analytics';
 import { Cubit } from '@/core/cubit';
 import { clearResponseCache } from '@/core/response-cache';
 import { settings } from '@/core/settings';
 import { type Language, setLanguage } from '@/l10n/texts';
-import { isGuest, resetAccess } from './access';
+import { isGuest } from './access';
 
 interface AppState {
   /** 1 light, -1 dark, anything else the phone's own. */
@@ -26,7 +26,10 @@ class AppBloc extends Cubit<AppState> {
     onRemembered((changed) => {
       if (changed.includes('theme')) this.emit({ theme: session.theme });
       if (changed.includes('language')) void setLanguage(session.language as Language);
-      if (changed.includes('token')) this.#followToken();
+    });
+    onCustomerChanged(() => {
+      void this.notificationCounterChanged({ isInitiated: true });
+      this.emit({ authenticationStatus: statusOf(session) });
     });
   }
 
@@ -34,13 +37,6 @@ class AppBloc extends Cubit<AppState> {
   async appInitiated(): Promise<void> {
     this.emit({ theme: session.theme, authenticationStatus: statusOf(session) });
     await setLanguage(session.language as Language);
-  }
-
-  #followToken(): void {
-    if (isGuest()) resetAccess();
-    // Whoever holds the phone now has a badge of their own.
-    void this.notificationCounterChanged({ isInitiated: true });
-    this.emit({ authenticationStatus: statusOf(session) });
   }
 
   appThemeChanged(theme: number): void {

@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { perNumberList } from '@/api/per-number-list';
-import { onRemembered, session } from '@/api/session';
+import { onCustomerChanged, session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { log } from '@/core/log';
 import { serverNamesOf } from '@/core/phone-numbers';
@@ -47,9 +47,7 @@ const ownContacts = () => kept.entries()[0]?.contacts ?? [];
 class Contacts extends Cubit<State> {
   constructor() {
     super(stateOf(ownContacts()));
-    onRemembered((changed) => {
-      if (changed.includes('msisdn')) this.emit(stateOf(ownContacts()));
-    });
+    onCustomerChanged(() => this.emit(stateOf(ownContacts())));
   }
 
   /** Lets the customer pick some, at a tap. False when they couldn't be read. */

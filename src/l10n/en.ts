@@ -652,6 +652,7 @@ export const texts = {
   label_expiration_date: (mark: string) => `Expiration date${mark}`,
   label_field_of_activity: (mark: string) => `Field of activity${mark}`,
   label_final_step_description: 'Change your secret code, your default secret code is',
+  // Right as it is: the operator's "firstname" is the family name, and its "lastname" the given one.
   label_first_name: (mark: string) => `Last name${mark}`,
   label_gender: (mark: string) => `Gender${mark}`,
   label_having_trouble: 'Having trouble?',

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { getAllTemplate } from '@/api/pages';
-import { session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { useSession } from '@/app-state/use-session';
 import { useCubit } from '@/core/use-cubit';
@@ -15,8 +14,12 @@ export function App({ first }: { first: string }) {
   useLanguage();
   const notificationCount = useCubit(appBloc, (state) => state.counterNotification);
   const userAvatar = useSession(({ user }) => user?.avatar);
+  const token = useSession((session) => session.token);
+  // Here alone, however a session has begun: nobody is identified twice.
   useEffect(() => {
-    if (session.token) void appBloc.getUserInfo();
+    if (token) void appBloc.getUserInfo();
+  }, [token]);
+  useEffect(() => {
     // Whoever reads the welcome page now soon opens one that the server describes.
     void getAllTemplate({ fromLocal: true });
     void keepOnPhone();

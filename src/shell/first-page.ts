@@ -1,4 +1,5 @@
 import { globalSettings } from '@/api/global-settings';
+import { getAllTemplate } from '@/api/pages';
 import { session } from '@/api/session';
 import { firstPageAfterSignIn } from '@/app-state/first-page';
 import { authDedud } from '@/features/sign-in/sign-in-api';
@@ -19,6 +20,8 @@ async function isSignedInByLine(): Promise<boolean> {
   const settings = await globalSettings(true);
   if (settings.unwrapOr(undefined)?.isDedudActivated !== true) return false;
   const login = await authDedud();
-  if (login.isOk()) await startSession(login.value);
-  return login.isOk();
+  if (login.isErr()) return false;
+  await startSession(login.value);
+  void getAllTemplate();
+  return true;
 }

@@ -1,4 +1,4 @@
-import { onRemembered, session } from '@/api/session';
+import { onCustomerChanged } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
 import { bridge } from './bridge';
@@ -49,6 +49,4 @@ class TcmppCubit extends Cubit<TcmppState> {
 
 export const tcmppCubit = new TcmppCubit({ miniAppStatus: 'init', launch: 0 });
 
-onRemembered((changed) => {
-  if (!session.token || changed.includes('msisdn')) tcmppCubit.closeCurrentMiniApp();
-});
+onCustomerChanged(tcmppCubit.closeCurrentMiniApp);

@@ -86,7 +86,7 @@ test.each([
 
     const forced = () => vi.mocked(track).mock.calls.flatMap(([name, , how]) => (how?.force ? [name] : []));
     const steps = ['OTP Selected', 'Resend OTP Button Clicked', 'Connection Failed', 'User Signed In'];
-    await vi.waitFor(() => expect(forced().sort()).toEqual([...steps, 'User Identified', last].sort()));
+    await vi.waitFor(() => expect(forced().sort()).toEqual([...steps, last].sort()));
     expect(session.templates).toEqual(templates);
   },
 );

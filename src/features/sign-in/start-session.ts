@@ -47,15 +47,14 @@ export async function startSession(login: ResponseLogin): Promise<void> {
   checkHasAuthBiometric();
   identify(msisdn, { tenantId: settings.tenantId });
   trackSignIn('User Signed In', { organism_type: 'org_sticked_buttons' });
-  void getAllTemplate().then((templates) =>
-    trackSignIn(templates.isOk() ? 'Get Template After Signing In' : 'Failed Get Template After Signing In'),
-  );
-  void appBloc.getUserInfo();
   if (isFirstSignIn) void checkReferral({ msisdn, isNewConnection: true });
 }
 
 /** What the pages of this feature do once the server has accepted somebody. */
 export async function enterApp(login: ResponseLogin): Promise<void> {
   await startSession(login);
+  void getAllTemplate().then((templates) =>
+    trackSignIn(templates.isOk() ? 'Get Template After Signing In' : 'Failed Get Template After Signing In'),
+  );
   navigate(firstPageAfterSignIn());
 }
