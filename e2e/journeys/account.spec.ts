@@ -171,10 +171,15 @@ test('a new name and avatar outlast a failed save and a reload', async ({ page, 
   await expect(button(page, fr.label_choose)).toBeDisabled();
   await press(page, `${fr.label_change_avatar} 2`);
   await press(page, fr.label_choose);
-  await app.fault({ path: '/edit-user-info', status: 200, answer: {} });
+  await app.fault({ path: '/edit-user-info', status: 500 });
   await save.click();
   await expect(page.getByText(fr.general_error)).toBeVisible();
   expect((await deviceStore(page)).SELLER_USER_KEY).toMatchObject({ name: 'Awa Koné' });
+  // What the answer doesn't name stays, and is sent the next time.
+  await app.fault({ path: '/edit-user-info', status: 200, answer: { name: 'T. Awa', email: null } });
+  await save.click();
+  await expect(name).toHaveValue('T. Awa');
+  await name.fill('Tantie Awa');
   const sent = page.waitForRequest('**/api/edit-user-info');
   await save.click();
   expect((await sent).postDataJSON()).toEqual({

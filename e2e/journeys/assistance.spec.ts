@@ -69,7 +69,7 @@ for (const who of ['customer', 'guest']) {
   });
 }
 
-test('a claim whose branch ends early outlives Back, a failure and a refusal, and returns to the list', async ({
+test('a claim whose branch ends early can’t be sent away, outlives a failure and a refusal, and returns to the list', async ({
   page,
   app,
 }) => {
@@ -94,11 +94,12 @@ test('a claim whose branch ends early outlives Back, a failure and a refusal, an
     times: 1,
   });
   await button(page, fr.label_send_now).click();
-  await expect(page.getByRole('dialog')).toBeVisible();
+  const wait = page.locator('dialog[open]');
+  await expect(wait).toBeVisible();
   await pressBack(page);
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.keyboard.press('Escape');
   await pressBack(page);
-  await expect(button(page, fr.label_send_now)).toBeDisabled();
+  await expect(wait).toBeVisible();
   release();
   await button(page, fr.label_ok).click();
   await expect(field(page, fr.label_claim_message)).toHaveValue('Rien reçu');

@@ -8,8 +8,8 @@ import { endSession, session } from './session';
 
 export const getUserInf = () => post(UserInf, '/user-info', {});
 
-/** Changes the fields that the customer has changed. The server needn't repeat them. */
-export const updateUserInfo = (changes: JsonMap) => post(optOr(UserInf, {}), '/edit-user-info', changes);
+/** Changes these fields of the profile. The answer names those that the server has, only some of them, or none. */
+export const updateUserInfo = (changes: JsonMap) => post(optOr(jsonMap, {}), '/edit-user-info', changes);
 
 /** Tells the server who has just joined, in case somebody invited them. */
 export const checkReferral = (body: JsonMap) => post(jsonMap, '/cashinReferral', body);

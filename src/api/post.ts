@@ -39,10 +39,7 @@ const KNOWN_FOR = 5 * 60_000;
 
 /** The phone got no answer, not even the gateway's word that there is none. */
 const isLost = (answer: Outcome<unknown>): boolean =>
-  answer.isErr() &&
-  answer.error.type === 'remote' &&
-  answer.error.kind === 'timeout' &&
-  answer.error.rootException !== undefined;
+  answer.isErr() && answer.error.type === 'remote' && answer.error.rootException !== undefined;
 
 /**
  * For what a customer sends again when its answer got lost, on whatever page: the same words are the same request, and
@@ -51,11 +48,13 @@ const isLost = (answer: Outcome<unknown>): boolean =>
 export async function sendOnce(request: Request): Promise<Outcome<Answer>> {
   const said = JSON.stringify([session.msisdn, request.method, request.path, request.body]);
   const id = unheard.get(said) ?? once();
+  const forget = () => unheard.get(said) === id && unheard.delete(said);
   const answer = await http.send({ ...request, headers: { ...request.headers, ...id } });
-  if (isLost(answer)) {
+  if (!isLost(answer)) forget();
+  else if (!unheard.has(said)) {
     unheard.set(said, id);
-    setTimeout(() => unheard.delete(said), KNOWN_FOR);
-  } else unheard.delete(said);
+    setTimeout(forget, KNOWN_FOR);
+  }
   return answer;
 }
 

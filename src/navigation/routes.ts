@@ -20,8 +20,8 @@ export type PageProps<P extends Path> = {
   data: DataOf<P>;
   /** Tells whoever opened the page; the page stays open. */
   onResult: (result: Routes[P]['result']) => void;
-  /** Closes this page and no other, whatever has happened since. */
-  close: () => void;
+  /** Closes this page and no other, whatever has happened since. False when it had gone already. */
+  close: () => boolean;
 };
 
 /** A page with its data. `inner` is the page that a flow begins with, where that isn't the flow's first. */
@@ -42,7 +42,7 @@ export type PageCode<Props> = () => Promise<{
 
 type RecordOf<Data, Result, Inner> = {
   /** Loads when it is first opened. A path that only leads elsewhere has none. */
-  page?: PageCode<{ data: Data; onResult: (result: Result) => void; close: () => void }>;
+  page?: PageCode<{ data: Data; onResult: (result: Result) => void; close: () => boolean }>;
   /** Without it the page fills the screen. */
   as?: 'sheet' | 'dialog';
   /**
@@ -67,7 +67,7 @@ type Records = { [P in Path]?: RecordOf<DataOf<P>, Routes[P]['result'], Records>
 /** A record as the router sees it: which path takes which data is settled before anything gets here. */
 export interface PageRoute extends RecordOf<unknown, unknown, PageRoutes> {}
 export type PageRoutes = Readonly<Record<string, PageRoute>>;
-export type AnyPageProps = { data: unknown; onResult: (result: unknown) => void; close: () => void };
+export type AnyPageProps = { data: unknown; onResult: (result: unknown) => void; close: () => boolean };
 
 const records = new Map<string, PageRoute>();
 let outermost: PageRoutes = {};

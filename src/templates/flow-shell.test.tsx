@@ -3,21 +3,19 @@ import { beforeEach, expect, test } from 'vitest';
 import { Cubit } from '@/core/cubit';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { S } from '@/l10n/texts';
-import { openPages, push } from '@/navigation/router/router';
+import { push } from '@/navigation/router/router';
 import { eventually, expectBackSteps, expectOpen, pages, startApp } from '@/testing/app-fixture';
 import { FlowShell, useFlow } from './flow-shell';
 
-class Purchase extends Cubit<{ isBusy: boolean; arrowCloses: boolean }> {
+class Purchase extends Cubit<{ arrowCloses: boolean }> {
   set = (changes: Partial<Purchase['state']>) => this.emit(changes);
 }
 
 function PurchasePage({ close }: { close: () => void }) {
-  const flow = useOwnCubit(() => new Purchase({ isBusy: false, arrowCloses: false }));
-  const { isBusy, arrowCloses } = useCubit(flow, (state) => state);
-  const title = JSON.stringify({ isBusy, arrowCloses });
-  return (
-    <FlowShell flow={flow} title={title} refusesBack={isBusy} onArrow={arrowCloses ? close : undefined} />
-  );
+  const flow = useOwnCubit(() => new Purchase({ arrowCloses: false }));
+  const { arrowCloses } = useCubit(flow, (state) => state);
+  const title = JSON.stringify({ arrowCloses });
+  return <FlowShell flow={flow} title={title} onArrow={arrowCloses ? close : undefined} />;
 }
 
 /** The flows that the inner pages have found. */
@@ -65,20 +63,4 @@ test('the arrow can close the whole flow from any of its pages', async () => {
   await change({ arrowCloses: true });
   tapArrow();
   await expectOpen(['/Home']);
-});
-
-test('there is no way back while the flow refuses it', async () => {
-  await change({ isBusy: true });
-  await expectBackSteps(3);
-  tapArrow();
-  for (let presses = 0; presses < 2; presses++) {
-    history.back();
-    await new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
-  }
-  expect(openPages()).toEqual(['/Flow', '/Second']);
-
-  await change({ isBusy: false });
-  await expectBackSteps(2);
-  history.back();
-  await expectOpen(['/Flow', '/First']);
 });

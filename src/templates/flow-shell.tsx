@@ -1,7 +1,6 @@
-import { createContext, use, useEffect } from 'react';
+import { createContext, use } from 'react';
 import { FrameProvider, useFrame } from '@/design/page/frame-context';
 import { CommonAppBar, CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
-import { holdBackButton } from '@/navigation/router/back-button';
 import { InnerPages } from '@/navigation/router/page-stack';
 
 const FlowContext = createContext<object | undefined>(undefined);
@@ -24,26 +23,15 @@ type Props = {
   titleLines?: number;
   /** What the bar's arrow does instead of going one page back, as the phone's Back still does. */
   onArrow?: () => void;
-  /** Neither the arrow nor the phone's Back does anything meanwhile. */
-  refusesBack?: boolean;
   hideKeyboardOnTap?: boolean;
   resizeToAvoidBottomInset?: boolean;
 };
 
 /** The page of a route with `pages`: one bar and one state around the inner pages. */
-export function FlowShell({
-  flow,
-  title,
-  bar = 'main',
-  titleLines,
-  onArrow,
-  refusesBack,
-  ...keyboard
-}: Props) {
+export function FlowShell({ flow, title, bar = 'main', titleLines, onArrow, ...keyboard }: Props) {
   const { onBack } = useFrame();
-  useEffect(() => (refusesBack ? ignoreBackButton() : undefined), [refusesBack]);
   const appBar = (
-    <FrameProvider onBack={refusesBack ? stay : (onArrow ?? onBack)}>
+    <FrameProvider onBack={onArrow ?? onBack}>
       {bar === 'plain' ? (
         <CommonAppBar leadingButton title={title} />
       ) : (
@@ -58,15 +46,4 @@ export function FlowShell({
       </CommonScaffold>
     </FlowContext>
   );
-}
-
-const stay = () => {};
-
-function ignoreBackButton(): () => void {
-  let release: () => void;
-  const hold = () => {
-    release = holdBackButton(hold);
-  };
-  hold();
-  return () => release();
 }

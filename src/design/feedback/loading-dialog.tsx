@@ -2,8 +2,8 @@ import { useLayoutEffect, useRef } from 'react';
 import { DefaultLoading } from './default-loading';
 import styles from './loading-dialog.module.css';
 
-/** Blocks the whole screen, which shows through. Back closes it, never the page under it. */
-export function LoadingDialog({ onClose }: { onClose: () => void }) {
+/** Blocks the whole screen, which shows through. Back closes it, never the page under it; if `onClose` says `false`, it stays. */
+export function LoadingDialog({ onClose }: { onClose: () => unknown }) {
   const dialog = useRef<HTMLDialogElement>(null);
   useLayoutEffect(() => {
     const element = dialog.current;
@@ -11,7 +11,14 @@ export function LoadingDialog({ onClose }: { onClose: () => void }) {
     return () => element?.close();
   }, []);
   return (
-    <dialog ref={dialog} className={styles.dialog} onClose={(event) => event.currentTarget.open || onClose()}>
+    <dialog
+      ref={dialog}
+      className={styles.dialog}
+      // The browser has closed it already.
+      onClose={({ currentTarget }) => {
+        if (!currentTarget.open && onClose() === false) currentTarget.showModal();
+      }}
+    >
       <DefaultLoading color="transparent" />
     </dialog>
   );

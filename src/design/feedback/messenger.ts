@@ -35,14 +35,14 @@ type Messages = {
   snackbar?: { id: number } & SnackbarOptions;
   dialogs: ({ id: number } & DialogProps)[];
   /** The waits that block the screen. */
-  loadings: { id: number; close: () => void }[];
+  loadings: { id: number; back: Back; close: () => unknown }[];
 };
 
 /**
- * Makes the phone's Back button call `close` while something is open.
+ * Makes the phone's Back button call `close` while something is open, which stays if that answers `false`.
  * Answers with the function to call once that has closed, whoever closed it.
  */
-export type HoldBackButton = (close: () => void) => () => void;
+export type HoldBackButton = (close: () => unknown) => () => void;
 
 /**
  * While the app is covered, Back
@@ -112,33 +112,35 @@ export class Messenger extends Cubit<Messages> {
   };
 
   /** Blocks the screen until the work has ended, however it ends. `back` says what Back does meanwhile. */
-  cover<Value extends object>(question: Promise<Value>, back: 'callsOff'): Promise<Value | undefined>;
+  cover<Value extends object | string>(
+    question: Promise<Value>,
+    back: 'callsOff',
+  ): Promise<Value | undefined>;
   cover<Value>(work: Promise<Value>, back: 'waits' | 'hides'): Promise<Value>;
   cover<Value>(work: Promise<Value>, back: Back): Promise<Value | undefined> {
     return new Promise((resolve, reject) => {
       const id = ++this.#lastId;
-      const hide = () => this.emit({ loadings: this.state.loadings.filter((loading) => loading.id !== id) });
-      let release = () => {};
-      const hold = () => {
-        release = this.holdBackButton(onBack);
-      };
-      const onBack = () => {
-        if (back === 'waits') return hold();
+      const uncover = () => {
         release();
-        hide();
+        this.emit({ loadings: this.state.loadings.filter((loading) => loading.id !== id) });
+      };
+      const close = () => {
+        if (back === 'waits') return false;
+        uncover();
         if (back === 'callsOff') resolve(undefined);
       };
-      hold();
-      this.emit({ loadings: [...this.state.loadings, { id, close: onBack }] });
-      const end = () => {
-        release();
-        hide();
-      };
+      const release = this.holdBackButton(close);
+      this.emit({ loadings: [...this.state.loadings, { id, back, close }] });
       // The cover is gone before anything follows from the answer.
-      work.then(end, end);
+      work.then(uncover, uncover);
       work.then(resolve, reject);
     });
   }
+
+  /** The customer has begun something else, by a link from outside: no question asked before may disturb it. */
+  callOff = (): void => {
+    for (const { back, close } of this.state.loadings) if (back === 'callsOff') close();
+  };
 
   #closeOnce<Result>(close: Close<Result>): Close<Result> {
     let open = true;

@@ -1,10 +1,12 @@
 import { err, ok } from 'neverthrow';
 import { getUserInf, updateUserInfo } from '@/api/account';
+import { read } from '@/api/post';
 import { remember, session } from '@/api/session';
 import { track } from '@/core/analytics';
 import { type Outcome, ParseException } from '@/core/failures';
 import { isBlank } from '@/core/text';
-import type { UserInf } from '@/entities/user';
+import type { JsonMap } from '@/entities/codecs';
+import { UserInf } from '@/entities/user';
 
 export const AVATARS = [
   'atom_avatar_female_1.svg',
@@ -49,5 +51,13 @@ export async function loadProfile(): Promise<Outcome<UserInf>> {
 }
 
 /** The number, the language and the consent are never sent back. A name of blanks alone would be shown as none. */
-export const saveProfile = ({ username, birthdate, userAddress, email, avatar, name }: UserInf) =>
-  adopt(updateUserInfo({ username, birthdate, userAddress, email, avatar, name: name.trim() }));
+export function saveProfile(profile: UserInf): Promise<Outcome<UserInf>> {
+  const { username, birthdate, userAddress, email, avatar } = profile;
+  const edited = { username, birthdate, userAddress, email, avatar, name: profile.name.trim() };
+  // What the answer leaves out is as it was sent.
+  const merge = (answer: JsonMap) => {
+    const named = Object.entries(answer).filter(([, value]) => value !== null);
+    return read(UserInf, { ...profile, ...edited, ...Object.fromEntries(named) });
+  };
+  return adopt(updateUserInfo(edited).then((answer) => answer.andThen(merge)));
+}

@@ -2,12 +2,14 @@ import { useLayoutEffect, useRef } from 'react';
 import { performOnce } from '@/api/actions';
 import { getGenders } from '@/api/customer-record';
 import { session } from '@/api/session';
+import { plainText } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { MolInformationFunctionalCard } from '@/design/cards/information-card';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { messenger } from '@/design/feedback/messenger';
 import { ChoiceList } from '@/design/inputs/choice-list';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { BasicInput } from '@/design/inputs/input';
@@ -60,7 +62,11 @@ export default function ServicePiConfigPage() {
     if (missing.length) return requestAnimationFrame(showFirstMark);
     return submit(
       () => performOnce(action),
-      (answer) => answer.destination?.routeName && navigateByName(answer.destination.routeName, answer),
+      (answer) => {
+        const { destination, screenData } = answer;
+        if (flow.closed) messenger.showSnackbar({ message: plainText(screenData?.title), sign: 'note' });
+        else if (destination?.routeName) navigateByName(destination.routeName, answer);
+      },
       showFailureDialog,
     );
   };

@@ -12,28 +12,28 @@ import { askForPermission } from '@/platform/permissions';
 import styles from './assistance.module.css';
 import { AssistanceFrame } from './assistance-frame';
 
-/** The web page that the operator has put in place of one of the app's own, under the first of these keys that it sends. */
-async function webPageOf(...keys: string[]): Promise<string | undefined | 'calledOff'> {
+/**
+ * Opens the web page that the operator has put in place of one of the app's own, under the first of these keys that it
+ * sends; `open` gets nothing where there is none.
+ */
+async function openPageOf(keys: string[], open: (url?: string) => unknown): Promise<void> {
   // On a first visit the settings may still be on their way.
-  if (!session.globalSettings && !(await messenger.cover(globalSettings(), 'callsOff'))) return 'calledOff';
+  if (!session.globalSettings && !(await messenger.cover(globalSettings(), 'callsOff'))) return;
   const all = session.globalSettings ?? {};
   const url = all[keys.find((key) => key in all) ?? ''];
-  return typeof url === 'string' && !isBlank(url) ? url : undefined;
+  open(typeof url === 'string' && !isBlank(url) ? url : undefined);
 }
 
-async function openFaq(): Promise<void> {
-  const url = await webPageOf('faqUrl');
-  if (url === 'calledOff') return;
+function openFaq(url?: string): void {
   if (url) navigate('/InAppWebViewPage', { arguments: { url } });
   else navigate('/CustomerServicePagePath');
 }
 
-async function openShops(): Promise<void> {
-  const url = await webPageOf('storeUrl');
-  if (url === 'calledOff') return;
-  if (url) navigate('/InAppBrowser', { arguments: { url } });
-  else if (isGuest()) navigate('/AccessModeBottomSheetPagePath', { mode: 'GUEST', enable: false });
-  else navigate('/ShopLocatorPagePath', (await askForPermission('location')) === 'granted');
+async function openShops(url?: string): Promise<void> {
+  if (url) return navigate('/InAppBrowser', { arguments: { url } });
+  if (isGuest()) return navigate('/AccessModeBottomSheetPagePath', { mode: 'GUEST', enable: false });
+  const answer = await messenger.cover(askForPermission('location'), 'callsOff');
+  if (answer) navigate('/ShopLocatorPagePath', answer === 'granted');
 }
 
 const entries = () => [
@@ -49,14 +49,14 @@ const entries = () => [
     title: S.label_claims,
     icon: 'atom_secondaryicon_makeclaim.svg',
     event: 'Claims Button Clicked',
-    open: async () => navigate('/MyClaimsPagePath', await webPageOf('createClaimUrl', 'claimUrl')),
+    open: () => openPageOf(['createClaimUrl', 'claimUrl'], (url) => navigate('/MyClaimsPagePath', url)),
   },
   {
     isHidden: !settings.isFaqActivated,
     title: S.label_FAQ,
     icon: 'atom_secondaryicon_faq_outlined.svg',
     event: 'FAQ Clicked',
-    open: openFaq,
+    open: () => openPageOf(['faqUrl'], openFaq),
   },
   {
     title: S.label_customer_service,
@@ -68,7 +68,7 @@ const entries = () => [
     title: S.label_shop_locator,
     icon: 'atom_secondaryicon_store_outlined.svg',
     event: 'Shop Locator Button Clicked',
-    open: openShops,
+    open: () => openPageOf(['storeUrl'], openShops),
   },
 ];
 

@@ -20,7 +20,6 @@ import type { ActionResponseDTO } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import { navigateByName } from '@/navigation/navigate';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
-import { useOwnBack } from '@/navigation/router/own-back';
 import { type PageProps, routeAt } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
@@ -62,10 +61,7 @@ function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
   const [message, setMessage] = useState('');
   const [phone, setPhone] = useState<PhoneNumberValue>({});
   const msisdn = useMobileNumber(phone);
-  const [isSending, setSending] = useState(false);
   const submit = useSubmission();
-  // If the claim fails, the form must still be there.
-  useOwnBack(() => {}, isSending);
 
   const showAnswer = (answer: ActionResponseDTO) => {
     refreshPage(Signal.claims);
@@ -76,15 +72,7 @@ function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
   };
   const isValid = isComplete(tree, choices) && !isNullOrBlank(message) && msisdn !== undefined;
   const send = () =>
-    isValid &&
-    submit(
-      () => {
-        setSending(true);
-        return sendClaim(choices, message, msisdn).finally(() => setSending(false));
-      },
-      showAnswer,
-      showFailureDialog,
-    );
+    isValid && submit(() => sendClaim(choices, message, msisdn), showAnswer, showFailureDialog);
   useRefresh(Signal.addClaim, ({ tryAgain }) => tryAgain && send());
   const onSendNow = () => {
     track('Claim Send Now Button Clicked', {
@@ -96,9 +84,7 @@ function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
 
   return (
     <ClaimsFrame
-      button={
-        <BasicButton label={S.label_send_now} onPressed={isValid && !isSending ? onSendNow : undefined} />
-      }
+      button={<BasicButton label={S.label_send_now} onPressed={isValid ? onSendNow : undefined} />}
     >
       <div className={styles.form}>
         <div className={styles.heading}>

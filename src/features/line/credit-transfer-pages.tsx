@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/core';
 import { ok } from 'neverthrow';
 import { useState } from 'react';
 import { useCubit } from '@/core/use-cubit';
@@ -54,13 +53,12 @@ const RECEIVER: OwnViews = { org_content_text_l_button: (block) => <OrgContentTe
 
 export function MoneyTransferAmountChoicePage({ data }: PageProps<'/MoneyTransfertAmountChoicePath'>) {
   const check = useCheck();
-  const page = useNavigation();
   const transfer = (destination: DestinationModel, { amount, fee }: TopUpAmount) =>
     check(
       async () => ok(await verifyTransferEligibility(amount)),
       (isAllowed) => {
         if (!isAllowed) messenger.showSnackbar({ message: S.label_insufficient_balance });
-        else if (page.isFocused()) openDestination(withFee(destination, fee));
+        else openDestination(withFee(destination, fee));
       },
     );
   return (

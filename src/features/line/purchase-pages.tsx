@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/core';
 import { useState } from 'react';
 import { verifySelectedNumber } from '@/api/access';
 import { isBlank, plainText } from '@/core/text';
@@ -34,14 +33,13 @@ export function ContactChoicePage() {
 export function SelectContactPage() {
   const flow = useFlow(PurchaseFlow);
   const check = useCheck();
-  const page = useNavigation();
   const verify = (msisdn: string, name: string) => {
     flow.numberPicked(msisdn);
     void check(
       () => verifySelectedNumber({ msisdn }),
       ({ isBrivonNumber }) => {
         if (!isBrivonNumber) messenger.showErrorSnackbar(S.label_number_not_eligible);
-        else if (page.isFocused()) flow.numberAccepted(msisdn, name);
+        else flow.numberAccepted(msisdn, name);
       },
     );
   };

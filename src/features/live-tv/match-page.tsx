@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import type { Outcome } from '@/core/failures';
 import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
@@ -41,9 +41,14 @@ type Props = { title?: string; load: () => Promise<Outcome<Broadcast>>; isMatch?
 /** What one channel shows now and later, with the way to watch it. */
 function MatchPage({ title, load, isMatch }: Props) {
   const loaded = useLoaded(load);
+  const [renewed, setRenewed] = useState<Broadcast>();
+  const value = renewed ?? loaded.value;
   const submit = useCheck();
   const now = useNow();
-  const channelName = loaded.value?.name ?? title;
+  const channelName = value?.name ?? title;
+
+  // What shows stays until there is something newer.
+  const renew = async () => setRenewed((await load()).unwrapOr(value));
 
   // Asked anew at each tap: a pass may have been bought, or have run out, since the page was loaded.
   const watch = () =>
@@ -55,12 +60,12 @@ function MatchPage({ title, load, isMatch }: Props) {
       }
       const until = remainingSeconds === undefined ? undefined : Date.now() + remainingSeconds * 1000;
       const path = isMatch ? '/CanStreamingPagePath' : '/ZarozeDiStreamingPagePath';
-      navigate(path, { channelName, programs, stream, until }, loaded.retry);
+      navigate(path, { channelName, programs, stream, until }, renew);
     });
 
   return (
     <Frame title={channelName}>
-      <Loaded loaded={loaded}>
+      <Loaded loaded={{ ...loaded, value }}>
         {({ logo, programs }) => {
           const [first, ...later] = scheduleOf(programs, now);
           if (isMatch && !first) return <NoPrograms />;

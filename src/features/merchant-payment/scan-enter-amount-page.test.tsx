@@ -11,8 +11,12 @@ import ScanEnterAmountPage from './scan-enter-amount-page';
 const NEXT = '/BasicScreenPagePathChild';
 const CODE = { em: 'e', secret: '0a37' };
 
+const close = () => {
+  goBack();
+  return true;
+};
 const Amount = () => (
-  <ScanEnterAmountPage data={{ amountDefault: '250,5' }} close={goBack} onResult={() => {}} />
+  <ScanEnterAmountPage data={{ amountDefault: '250,5' }} close={close} onResult={() => {}} />
 );
 
 test('a code that is still held goes along to a page that asks for none', async () => {

@@ -14,8 +14,8 @@ export default function LoadingServiceByQRCodePage({
   const [hasFailed, setFailed] = useState(false);
   const open = useEffectEvent((service?: DataOf<'/OpenServiceVuruzPage'>) => {
     if (!service) return setFailed(true);
-    close();
-    navigate('/OpenServiceVuruzPage', service);
+    // A page that the customer has left stays mounted until it has moved out.
+    if (close()) navigate('/OpenServiceVuruzPage', service);
   });
 
   useEffect(() => {

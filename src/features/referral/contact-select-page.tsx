@@ -8,11 +8,15 @@ import { ReferralBloc } from './referral-bloc';
 
 export default function ReferralContactSelectPage({ close }: PageProps<'/ReferralContactSelectPagePath'>) {
   const flow = useFlow(ReferralBloc);
-  const submit = useCheck();
+  const check = useCheck();
   const add = (number: string, name: string) =>
-    submit(
-      () => flow.addContact(name, number),
-      (refusal) => (refusal ? messenger.showErrorSnackbar(refusal) : close()),
+    check(
+      () => flow.checkNumber(number),
+      (refusal) => {
+        if (refusal) return messenger.showErrorSnackbar(refusal);
+        flow.addContact(name, number);
+        close();
+      },
     );
   return (
     <CommonScaffold>

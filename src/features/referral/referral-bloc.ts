@@ -68,8 +68,8 @@ export class ReferralBloc extends Cubit<ReferralState> {
     else this.emit({ max, failure: new ParseException('an action without a request') });
   }
 
-  /** Answers with the reason where the contact can't be added. */
-  async addContact(name: string, number: string): Promise<Outcome<string | undefined>> {
+  /** Answers with the reason where the number can't be added. */
+  async checkNumber(number: string): Promise<Outcome<string | undefined>> {
     const { contacts, max } = this.state;
     if (number === session.msisdn) return ok(S.label_referral_current_number_error);
     if (contacts.length >= max) return ok(S.label_referral_max_numbers_error);
@@ -78,9 +78,12 @@ export class ReferralBloc extends Cubit<ReferralState> {
     if (answer.isErr())
       return answer.error instanceof ParseException ? ok(S.title_error_general) : err(answer.error);
     const { isReferred, message } = answer.value;
-    if (isReferred !== false) return ok(isBlank(message) ? S.title_error_general : message);
+    if (isReferred === false) return ok(undefined);
+    return ok(isBlank(message) ? S.title_error_general : message);
+  }
+
+  addContact(name: string, number: string): void {
     this.emit({ contacts: [...this.state.contacts, { name, phone: [number] }] });
-    return ok(undefined);
   }
 
   removeContact(number: string): void {

@@ -3,6 +3,7 @@ import { messageOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
+import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
@@ -54,23 +55,24 @@ export class ChangeMySecretCodeBloc extends Cubit<State> {
     if (!this.#present) return S.general_error;
     // Nothing can have changed yet: the customer needn't begin anew.
     if (!navigator.onLine) return messageOf(new RemoteException('network'));
-    const answer = await changeSecretCode(this.#present, secret);
-    if (answer.isErr() && REFUSED_CODES.includes(businessCodeOf(answer.error) ?? '')) {
+    const answer = await messenger.cover(changeSecretCode(this.#present, secret), 'waits');
+    if (answer.isErr() && REFUSED_CODES.includes(businessCodeOf(answer.error) ?? '') && !this.closed) {
       this.emit({ refusal: messageOf(answer.error) });
       back();
-      return undefined;
+      return;
     }
     secretCode.drop();
+    const wasLeft = this.closed;
     this.leave();
     if (answer.isOk() && answer.value.status === 'SUCCESS') {
       void refreshWalletUser();
-      navigate('/ChangeSecretSuccessPagePath');
-      return undefined;
+      if (wasLeft) messenger.showSuccessSnackbar(S.title_change_secret_success);
+      else navigate('/ChangeSecretSuccessPagePath');
+      return;
     }
-    navigate(
-      '/ChangeSecretEchecPagePath',
-      answer.isOk() ? (answer.value.message ?? S.general_error) : failureText(answer.error),
-    );
+    const reason = answer.isOk() ? (answer.value.message ?? S.general_error) : failureText(answer.error);
+    if (wasLeft) messenger.showErrorSnackbar(reason);
+    else navigate('/ChangeSecretEchecPagePath', reason);
   }
 
   override close(): void {

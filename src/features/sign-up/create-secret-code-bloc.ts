@@ -61,13 +61,12 @@ export class CreateSecretCodeBloc extends Cubit<State> {
     if (answer.isOk()) {
       secretCode.drop();
       await removeSecretCode();
-      navigate('/SelfSubscriptionChangeSecretSuccessPagePath');
-    } else if (businessCodeOf(answer.error)) {
-      // The same code would be refused again, and so would a keypad that has served.
-      back();
-      this.emit({ refusal: messageOf(answer.error) });
-      void this.loadKeyboard();
-    } else if (mayHavePassed(answer.error)) {
+      if (this.closed) messenger.showSuccessSnackbar(S.title_change_secret_success);
+      else navigate('/SelfSubscriptionChangeSecretSuccessPagePath');
+      return;
+    }
+    const isRefused = Boolean(businessCodeOf(answer.error));
+    if (!isRefused && mayHavePassed(answer.error)) {
       // Another try with the provisional code could be the first of three wrong ones.
       await messenger.showDialog({
         title: S.label_secret_code,
@@ -75,7 +74,14 @@ export class CreateSecretCodeBloc extends Cubit<State> {
         positiveButtonText: S.label_ok,
         positiveCallback: (close) => close(),
       });
-      navigate('/AppRefresh');
+      if (!this.closed) navigate('/AppRefresh');
+    } else if (this.closed) {
+      messenger.showErrorSnackbar(messageOf(answer.error));
+    } else if (isRefused) {
+      // The same code would be refused again, and so would a keypad that has served.
+      back();
+      this.emit({ refusal: messageOf(answer.error) });
+      void this.loadKeyboard();
     } else return messageOf(answer.error);
   }
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { useOwnCubit } from '@/core/use-cubit';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import { FlowShell } from '@/templates/flow-shell';
@@ -7,15 +7,6 @@ import { SelfSubscriptionBloc } from './self-subscription-bloc';
 
 export default function SelfSubscriptionPage({ data: isBrivon }: PageProps<'/SelfSubscriptionPagePath'>) {
   const bloc = useOwnCubit(() => new SelfSubscriptionBloc(isBrivon));
-  const isCreating = useCubit(bloc, (state) => state.isCreating);
   useEffect(() => void bloc.load(), [bloc]);
-  return (
-    <FlowShell
-      flow={bloc}
-      bar="plain"
-      title={S.label_self_subscription}
-      refusesBack={isCreating}
-      hideKeyboardOnTap
-    />
-  );
+  return <FlowShell flow={bloc} bar="plain" title={S.label_self_subscription} hideKeyboardOnTap />;
 }

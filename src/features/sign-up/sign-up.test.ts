@@ -152,6 +152,24 @@ test('an account whose answer got lost is not opened twice', async () => {
   expect(network.asked.filter(({ path }) => path === TELCO)).toHaveLength(1);
 });
 
+test.each([
+  ['a creation', PLAIN, async () => open().then((bloc) => () => create(bloc))],
+  [
+    'an activation',
+    '/self-subscription/activate-customer/0701020304',
+    async () => () => activateCustomer('1'),
+  ],
+])('%s whose answer got lost is repeated as the same request', async (_, path, prepare) => {
+  const send = await prepare();
+  planFaults([{ path, lost: true, times: 2 }]);
+  for (let tries = 0; tries < 3; tries++) await send();
+  await send();
+  const ids = network.asked
+    .filter((request) => request.path === path)
+    .map(({ headers }) => headers.get('x-request-id'));
+  expect(ids).toEqual([ids[0], ids[0], ids[0], expect.not.stringMatching(String(ids[0]))]);
+});
+
 test('without a country nothing is sent, and the customer is told', async () => {
   configure({}, { country: '' });
   await create(await open());

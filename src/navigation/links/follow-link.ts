@@ -19,6 +19,7 @@ const queryOf = (link: string) => new URLSearchParams(/\?([^#]*)/.exec(link)?.[1
 
 /** Goes where a link from outside leads, over the dashboard. Whatever else it is, the customer stays at home. */
 export async function followLink(link: string): Promise<void> {
+  messenger.callOff();
   const query = queryOf(link);
   if (query.has('routeName')) return followPageLink(link, query);
   const scanned = scannedTextOf(link);

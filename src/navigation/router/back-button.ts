@@ -1,4 +1,4 @@
-type Layer = { close: () => void };
+type Layer = { close: () => unknown };
 
 /** What Back closes, the newest last. The browser's history has one entry for each, above the app's first. */
 const layers: Layer[] = [];
@@ -7,10 +7,11 @@ let travelling = false;
 export const heldLayers = () => layers.length;
 
 /**
- * Makes the phone's Back button call `close` once, while nothing opened later is in front.
- * Call the answer when that has closed in another way. `place` is how many lie below it: all, if not told.
+ * Makes the phone's Back button call `close` once, while nothing opened later is in front. What answers `false` stays,
+ * and all below it. Call the answer when that has closed in another way. `place` is how many lie below it: all, if not
+ * told.
  */
-export function holdBackButton(close: () => void, place = layers.length): () => void {
+export function holdBackButton(close: () => unknown, place = layers.length): () => void {
   const layer = { close };
   layers.splice(place, 0, layer);
   matchHistorySoon();
@@ -50,12 +51,17 @@ function travel(steps: number): void {
   });
 }
 
+/** Of entries that no finger has brought about, the phone's Back skips some: it may mean several layers at once. */
+function closeAbove(first: number): void {
+  const closing = layers.splice(first).reverse();
+  const staying = closing.findIndex(({ close }) => close() === false);
+  if (staying >= 0) layers.push(...closing.slice(staying).reverse());
+}
+
 /** Call it once, at start. A reloaded page finds the entries of its earlier life and leaves them. */
 export function watchBackButton(): () => void {
   const onPopState = () => {
-    if (!travelling) {
-      for (const layer of layers.splice(entriesAboveFirst()).reverse()) layer.close();
-    }
+    if (!travelling) closeAbove(entriesAboveFirst());
     travelling = false;
     matchHistory();
   };

@@ -117,3 +117,30 @@ test('a page can answer Back itself, and a further Back its question, but not ke
   await expectOnTop('/Page');
   await expectBackSteps(0);
 });
+
+test.each([
+  ['callsOff', 1, [], undefined],
+  ['hides', 1, [], 'answer'],
+  ['waits', 1, ['waits'], 'answer'],
+  // The phone has skipped an entry.
+  ['waits', 2, ['waits'], 'answer'],
+] as const)('Back during a wait that %s, %i step, closes no page', async (back, steps, left, heard) => {
+  push({ page: '/Page' });
+  await expectBackSteps(1);
+  let answer = (_: string) => {};
+  const question = new Promise<string>((resolve) => {
+    answer = resolve;
+  });
+  const outcome = messenger.cover(question, back as 'callsOff');
+  await expectBackSteps(2);
+  const pressed = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+  history.go(-steps);
+  await pressed;
+  expect(messenger.state.loadings.map((loading) => loading.back)).toEqual(left);
+  await expectBackSteps(1 + left.length);
+
+  answer('answer');
+  expect(await outcome).toBe(heard);
+  expect(openPages()).toEqual(['/Page']);
+  await expectBackSteps(1);
+});

@@ -64,17 +64,18 @@ export function goBack(): void {
   if (router.isReady() && router.canGoBack()) router.goBack();
 }
 
-/** Closes this page and no other. The only page of a flow takes the flow along. */
-export const closePage = (key: string): void => remove(key, StackActions.pop());
+/** Closes this page and no other; false when it isn't open. The only page of a flow takes the flow along. */
+export const closePage = (key: string): boolean => remove(key, StackActions.pop());
 
 /** What Back does, for this page: it may answer in its own way. */
-export const dismissPage = (key: string): void => remove(key, CommonActions.goBack());
+export const dismissPage = (key: string): boolean => remove(key, CommonActions.goBack());
 
-function remove(key: string, action: NavigationAction): void {
+function remove(key: string, action: NavigationAction): boolean {
   const place = stacksDownTo(key, allPages())?.findLast(
     ({ stack }) => stack.type === 'stack' && stack.routes.length > 1,
   );
   if (place) router.dispatch({ ...action, source: place.key, target: place.stack.key });
+  return place !== undefined;
 }
 
 function stacksDownTo(key: string, stack?: OpenPages): { stack: OpenPages; key?: string }[] | undefined {
