@@ -1,4 +1,4 @@
-import type { Page, Request } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { enterAsGuest, openAssistance } from '../support/assistance';
@@ -7,6 +7,7 @@ import { onScreen, pressBack } from '../support/finger';
 import { scrollTo } from '../support/home';
 import { searchBills } from '../support/line';
 import { openLiveMatch } from '../support/live-tv';
+import { holdBack } from '../support/slow';
 
 type Question = {
   /** What is asked of the server. */
@@ -22,7 +23,11 @@ const questions: Record<string, Question> = {
   'a link into the wallet': { path: '/wallet/verify', ask: (page) => page.goto('/?link=transactions') },
   'a partner’s link': {
     path: '/partners/cinema',
-    reach: (page) => scrollTo(page, button(page, 'Ciné Plateau')),
+    reach: async (page) => {
+      await scrollTo(page, button(page, 'Ciné Plateau'));
+      // As when the browser allows no tab: the app then asks.
+      await page.evaluate('window.open = () => null');
+    },
     ask: (page) => button(page, 'Ciné Plateau').click(),
   },
   'a partner’s token': { path: '/tv-token', ask: (page) => button(page, 'Tavik TV').click() },
@@ -53,10 +58,10 @@ const questions: Record<string, Question> = {
     },
     ask: (page) => button(page, fr.label_confirm_number).click(),
   },
-  'the operator’s own help centre': {
+  'the operator’s own claim form': {
     path: '/global-settings',
     reach: (page) => button(page, fr.label_assistance).first().click(),
-    ask: (page) => button(page, fr.label_FAQ).click(),
+    ask: (page) => button(page, fr.label_claims).click(),
     isGuest: true,
   },
 };
@@ -70,16 +75,7 @@ for (const [name, { path, reach, ask, isGuest }] of Object.entries(questions)) {
     } else await app.signIn();
     await reach?.(page);
 
-    let answer = () => {};
-    const isAnswered = new Promise<void>((resolve) => {
-      answer = resolve;
-    });
-    const asked: Request[] = [];
-    await page.route(`**/api${path}`, async (route) => {
-      asked.push(route.request());
-      await isAnswered;
-      await route.continue();
-    });
+    const answer = await holdBack(page, path);
     await app.sandbox('/sandbox/faults', { faults: [] });
     await ask(page);
     const wait = page.locator('dialog[open]');
@@ -89,9 +85,7 @@ for (const [name, { path, reach, ask, isGuest }] of Object.entries(questions)) {
 
     const pages = page.locator('[data-layer]');
     const before = await pages.count();
-    answer();
-    for (const request of asked) await (await request.response())?.finished();
-    await onScreen(page);
+    await answer();
     await expect(page.getByText('07 22 22 22 22')).toHaveCount(0);
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(pages).toHaveCount(before);

@@ -7,6 +7,7 @@ import { button, heading, tab } from '../support/finders';
 import { pressBack, pullDown, slidOut } from '../support/finger';
 import { openLineService, pickNumber, searchBills, topUpBy } from '../support/line';
 import { confirmWithCode } from '../support/secret-code';
+import { holdBack } from '../support/slow';
 
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
 
@@ -44,6 +45,16 @@ test('the tab shows the chosen line, and keeps it when another can’t be had', 
   await app.fault({ path: '/screens/data', status: 500, answer: { message: 'Ligne indisponible' } });
   await button(page, /07 07 07 07 07/).click();
   await expect(shown(page, 'Ligne indisponible')).toBeVisible();
+  await expect(shown(page, '4 200 FCFA')).toBeVisible();
+  await slidOut(page);
+
+  await button(page, 'Changer').click();
+  await button(page, /07 07 07 07 07/).waitFor();
+  const answer = await holdBack(page, '/screens/data');
+  await button(page, /07 07 07 07 07/).click();
+  await page.locator('dialog[open]').waitFor();
+  await pressBack(page);
+  await answer();
   await expect(shown(page, '4 200 FCFA')).toBeVisible();
 
   await button(page, 'Mon offre').click();

@@ -142,6 +142,12 @@ export class PageController extends Cubit<PageState> {
     return reason;
   }
 
+  /** The change that is on its way no longer counts: the page stays as it was. */
+  callOffChange(): void {
+    this.dropRequest();
+    this.#params = this.state.shown;
+  }
+
   /** Placeholders stand there meanwhile: rows from before a filter would pass for its result, also if it fails. */
   async loadAnew(asked?: JsonMap): Promise<void> {
     this.dropRequest();

@@ -58,8 +58,10 @@ function Line() {
   // When another line can't be had, the one before stays.
   useRefresh(Signal.linePage, async ({ body }) => {
     await clearResponseCache();
-    const failure = await messenger.cover(controller.change({ ...PARAMS, ...body }), 'hides');
-    if (failure) messenger.showSnackbar({ message: messageOf(failure) });
+    const changed = controller.change({ ...PARAMS, ...body }).then((failure) => ({ failure }));
+    const ended = await messenger.cover(changed, 'callsOff');
+    if (!ended) controller.callOffChange();
+    else if (ended.failure) messenger.showSnackbar({ message: messageOf(ended.failure) });
   });
   const line = useCubit(controller, ({ shown }) => JSON.stringify(shown));
   return (

@@ -5,6 +5,7 @@ import { setSecretCode } from '@/api/biometric-unlock';
 import { remember, session } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { applyConfiguration } from '@/core/settings';
+import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import * as navigation from '@/navigation/navigate';
 import { generateKeyboard, getPinPadPosition } from '@/templates/pin-pad/keyboard';
@@ -31,15 +32,16 @@ beforeEach(async () => {
 });
 
 /** The whole way from the present code to the repeated new one. */
-async function change(newCode: string, repeated = newCode) {
+async function change(newCode: string, repeated = newCode, meanwhile = (_: ChangeMySecretCodeBloc) => {}) {
   const keyboard = (await generateKeyboard({}))._unsafeUnwrap();
   const places = (code: string) => getPinPadPosition(code, [...(keyboard.seq ?? '')]);
   const present = places('2580');
   const bloc = new ChangeMySecretCodeBloc(() => {});
   bloc.presentEntered({ em: keyboard.em ?? '', secret: present, position: present }, keyboard);
   const back = vi.fn();
-  const refusal = bloc.newEntered(places(newCode)) ?? (await bloc.confirmed(places(repeated), back));
-  return { refusal, back, bloc };
+  const ended = bloc.newEntered(places(newCode)) ?? bloc.confirmed(places(repeated), back);
+  meanwhile(bloc);
+  return { refusal: await ended, back, bloc };
 }
 
 test('a change leaves nothing of the old code', async () => {
@@ -55,6 +57,15 @@ test.each([
 ])('%s goes no further', async (_, newCode, repeated, refusal) => {
   expect((await change(newCode, repeated)).refusal).toContain(refusal);
   expect(findOrAddCustomer(AWA).secretCode).toBe('2580');
+});
+
+test.each([
+  ['9036', S.title_change_secret_success],
+  ['0000', 'security rules'],
+])('whoever a link has led elsewhere meanwhile is told of %s in a message', async (code, message) => {
+  await change(code, code, (bloc) => bloc.close());
+  expect(messenger.state.snackbar?.message).toContain(message);
+  expect(opened()).toEqual(['/ConfirmNewSecretCodePagePath']);
 });
 
 test('a code that the server finds too easy leads back to choosing another', async () => {

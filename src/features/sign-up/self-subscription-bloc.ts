@@ -3,8 +3,10 @@ import { getAccountInfo } from '@/api/customer-record';
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
 import { settings } from '@/core/settings';
+import { messenger } from '@/design/feedback/messenger';
 import { showFailure } from '@/engine/submission';
 import { CustomerDetail, type SelfSubscriptionEntity } from '@/entities/customer-record';
+import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { openPages } from '@/navigation/router/router';
 import { type Field, readForm, type SelfSubscription, withValue } from './form-definition';
@@ -143,16 +145,21 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   }
 
   created = (): void => {
-    if (this.closed) return;
     const isActive = this.isTelco || this.state.form?.navigationDefault;
-    navigate(isActive ? '/SelfSubscriptionSuccessPagePath' : '/SelfSubscriptionVerifyOtpPagePath');
-    if (isActive) this.#tellStatus('Success');
+    if (isActive) {
+      this.activated();
+      this.#tellStatus('Success');
+    } else if (!this.closed) navigate('/SelfSubscriptionVerifyOtpPagePath');
+  };
+
+  activated = (): void => {
+    if (this.closed) messenger.showSuccessSnackbar(S.label_contract_signed);
+    else navigate('/SelfSubscriptionSuccessPagePath');
   };
 
   failed = (failure: AppException): void => {
-    if (this.closed) return;
-    if (failure.type !== 'remote') {
-      // Nothing was sent.
+    // Nothing was sent, or nobody is there to try again.
+    if (failure.type !== 'remote' || this.closed) {
       showFailure(failure);
       return;
     }

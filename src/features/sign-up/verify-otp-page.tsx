@@ -8,7 +8,6 @@ import { messenger } from '@/design/feedback/messenger';
 import { CodeField } from '@/design/inputs/code-field';
 import { showFailure, useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
-import { navigate } from '@/navigation/navigate';
 import { activateCustomer, resendOtpSelfSubscription } from './sign-up-api';
 import { Explanation, LineWithLink, Step } from './step';
 import { openTerms } from './terms';
@@ -27,7 +26,7 @@ export default function VerifyOtpPage() {
   const activate = (typed: string) =>
     submit(
       () => activateCustomer(typed),
-      () => bloc.closed || navigate('/SelfSubscriptionSuccessPagePath'),
+      bloc.activated,
       (failure) => {
         // In a full field, every further digit would be sent as another try.
         if (failure.type === 'remote' && failure.httpStatus === 412) setCode('');
