@@ -115,10 +115,8 @@ for (const [whose, code] of [
     await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
     const amount = page.getByLabel(fr.label_amount_to_send);
     await expect(amount).toHaveValue('2 500');
-    await amount.fill('');
-    await expect(page.getByText(fr.label_required_amount)).toBeVisible();
     await amount.fill('99999999');
-    await expect(page.getByText(fr.label_invalid_amount)).toBeVisible();
+    await expect(page.getByRole('alert')).toHaveText(/^Veuillez saisir un montant entre/);
     await amount.fill('2500');
     await page.getByRole('dialog').getByRole('button', { name: 'Continuer' }).click();
     await confirmWithCode(page);
@@ -152,8 +150,14 @@ test('a scanned person’s amount keeps its decimals, and each new amount has it
   await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
   const amount = page.getByLabel(fr.label_amount_to_send);
   await expect(amount).toHaveValue('250,5');
-  await amount.fill('1000');
+  await amount.press('Backspace');
+  await amount.press('Backspace');
+  await amount.pressSequentially('0.501');
+  await expect(amount).toHaveValue('2 500.50');
+  const asked = page.waitForRequest((request) => request.postDataJSON()?.amount === '2500.50');
   await page.getByRole('switch', { name: fr.label_pay_the_withdrawal_fee }).click();
+  await asked;
+  await amount.fill('1000');
   await expect(page.getByText(fr.label_The_withdrawal_fee('20', 'FCFA'))).toBeVisible();
   await amount.fill('5000');
   await expect(page.getByText(fr.label_The_withdrawal_fee('100', 'FCFA'))).toBeVisible();

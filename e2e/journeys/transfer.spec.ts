@@ -133,6 +133,38 @@ test('a link brings the number and the amount, and the number can be changed', a
   });
 });
 
+test('a whole amount is sent as it is shown, and a wrong one explained without moving the page', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await page.goto('/transfer/0708080808?amount[value]=2500.50&amount[currency]=XOF');
+  const amount = amountField(page);
+  await expect(amount).toHaveValue('');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  const suggestion = button(page, /^5.000/);
+  const place = await suggestion.boundingBox();
+  for (const [typed, reason] of [
+    ['10', fr.label_amount_between('100 FCFA', '500 000 FCFA')],
+    ['2500.50', fr.label_amount_without_decimals],
+  ] as const) {
+    await amount.fill('');
+    await amount.pressSequentially(typed);
+    await expect(page.getByRole('alert')).toContainText(reason);
+    await expect(amount).toHaveAccessibleDescription(reason);
+    expect(await suggestion.boundingBox()).toEqual(place);
+  }
+  await amount.press('Backspace');
+  await amount.press('Backspace');
+  await amount.pressSequentially('00');
+  await amount.press('Home');
+  await amount.pressSequentially('12');
+  await expect(amount).toHaveValue('122 500.00');
+  const recap = page.waitForRequest((request) => request.postDataJSON()?.amount === '122500');
+  await button(page, fr.label_money_transfer_btn).click();
+  await recap;
+});
+
 test('the whole of the savings moves to the main account', async ({ page, app }) => {
   await app.signIn();
   await openFromWallet(page, 'Depuis mon épargne');
@@ -148,7 +180,7 @@ test('the whole of the savings moves to the main account', async ({ page, app })
     { times: 1 },
   );
   await total.click();
-  await expect(amountField(page)).toHaveValue('12 500.50');
+  await expect(amountField(page)).toHaveValue('12 500');
   await total.click();
   await amountField(page).fill('700');
   // A later look at the balance leaves the amount alone.

@@ -74,7 +74,6 @@ export const texts: Texts = {
   parseException: 'تحليل الاستثناء،',
   tokenExpired: 'رمز منتهي الصلاحية',
   unknownException: 'استثناء غير معروف ',
-  label_message_error_amount: 'يجب أن يكون المبلغ ضمن الحدود المسموح بها.',
 
   // Permissions and empty pages
   label_deny: 'رفض',
@@ -337,6 +336,7 @@ export const texts: Texts = {
   // Merchant payment and QR codes
   label_access_service: 'الوصول إلى الخدمة',
   label_amount_between: (min, max) => `الرجاء إدخال مبلغ بين ${min} و ${max}`,
+  label_amount_without_decimals: 'الرجاء إدخال مبلغ بدون كسور عشرية',
   label_and: 'و',
   label_enter_amount: 'الرجاء إدخال المبلغ',
   label_favorite_merchants: 'التجار المفضلون',
@@ -362,7 +362,6 @@ export const texts: Texts = {
   label_amount_to_send: 'المبلغ المراد إرساله',
   label_invalid_amount: 'المبلغ غير صالح',
   label_open_bm_account: 'افتح حساب BM',
-  label_required_amount: 'مطلوب',
   label_scan_qr_code: 'امسح رمز QR للدفع أو التحويل',
   label_scan_picture: 'المسح من صورة',
   label_scan_again: 'المسح مرة أخرى',

@@ -79,7 +79,6 @@ export const texts = {
   parseException: 'parseException',
   tokenExpired: 'tokenExpired',
   unknownException: 'unknownException',
-  label_message_error_amount: 'The amount must be within the allowed limits.',
 
   // Permissions and empty pages
   label_deny: 'Deny',
@@ -348,6 +347,7 @@ export const texts = {
   // Merchant payment and QR codes
   label_access_service: 'Access the service',
   label_amount_between: (min: Value, max: Value) => `Please enter an amount between ${min} and ${max}`,
+  label_amount_without_decimals: 'Please enter an amount without decimals',
   label_and: 'and',
   label_enter_amount: 'Please enter amount',
   label_favorite_merchants: 'Favorite merchants',
@@ -373,7 +373,6 @@ export const texts = {
   label_amount_to_send: 'Amount to send',
   label_invalid_amount: 'Invalid amount',
   label_open_bm_account: 'Open a BM account',
-  label_required_amount: 'Required',
   label_scan_qr_code: 'Scan a QR code to pay or transfer',
   label_scan_picture: 'Scan from a picture',
   label_scan_again: 'Scan again',

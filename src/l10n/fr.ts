@@ -79,7 +79,6 @@ export const texts: Texts = {
   parseException: "Analyser l'exception",
   tokenExpired: 'Jeton expiré',
   unknownException: 'Exception inconnue',
-  label_message_error_amount: 'Le montant doit être compris dans les limites autorisées.',
 
   // Permissions and empty pages
   label_deny: 'Refuser',
@@ -354,6 +353,7 @@ export const texts: Texts = {
   // Merchant payment and QR codes
   label_access_service: 'Accéder au service',
   label_amount_between: (min, max) => `Veuillez saisir un montant entre ${min} et ${max}`,
+  label_amount_without_decimals: 'Veuillez saisir un montant sans décimales',
   label_and: 'et',
   label_enter_amount: 'Veuillez saisir un montant',
   label_favorite_merchants: 'Marchands favoris',
@@ -380,7 +380,6 @@ export const texts: Texts = {
   label_amount_to_send: 'Montant à envoyer',
   label_invalid_amount: 'Montant invalide',
   label_open_bm_account: 'Ouvrez un compte BM',
-  label_required_amount: 'Obligatoire',
   label_scan_qr_code: 'Scanner un code QR pour payer ou transférer',
   label_scan_picture: 'Scanner depuis une image',
   label_scan_again: 'Scanner à nouveau',

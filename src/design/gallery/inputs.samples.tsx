@@ -73,6 +73,7 @@ export const samples: Samples = {
           title="Montant du transfert"
           value={whole}
           onChanged={setWhole}
+          isValid={Number(whole) >= 500}
           currency="FCFA"
           messageText="Entre 500 et 1 500 000 FCFA"
         />
@@ -82,8 +83,8 @@ export const samples: Samples = {
           onChanged={setDecimals}
           decimalDigits={2}
           currency="MAD"
+          isValid={false}
           messageText="Ce montant dépasse votre solde"
-          messageColor="var(--error)"
         />
       </div>
     );

@@ -9,11 +9,12 @@ test.each([
   ['0.09', 2, '0.09'],
   ['1000', undefined, '1 000'],
   ['250.5', undefined, '250.5'],
+  ['1000', 0, '1 000'],
   ['', 2, ''],
 ])('the amount "%s", brought with %s decimals, reads "%s"', (value, decimalDigits, shown) => {
   const page = document.createElement('div');
   page.innerHTML = renderToStaticMarkup(
-    <AmountInput value={value} decimalDigits={decimalDigits} onChanged={() => {}} />,
+    <AmountInput value={value} decimalDigits={decimalDigits} isValid onChanged={() => {}} />,
   );
   expect(page.querySelector('input')?.value).toBe(shown);
 });

@@ -1,65 +1,70 @@
 import { useId } from 'react';
+import { wholeAmountOf } from '@/core/amounts';
+import { S } from '@/l10n/texts';
 import { isNullOrBlank } from '../foundation/blank';
 import { readable } from '../text/readable';
-import { BasicText } from '../text/text';
 import styles from './amount-input.module.css';
 import { BasicInput } from './input';
-import { currencyTextInputFormatter, groupingFormatter, inputNumberFormatter } from './input-formatters';
+import {
+  currencyTextInputFormatter,
+  decimalTextInputFormatter,
+  groupingFormatter,
+  noLongerThan,
+} from './input-formatters';
 
-type Props = {
-  /** A decimal text without blanks: "1234.50". Empty where nothing is typed. */
+export type AmountInputProps = {
+  /** As it is typed, without blanks: "2500.00". What is sent of a whole amount is its `wholeAmountOf`. */
   value: string;
-  onChanged: (amount: string) => void;
+  onChanged: (typed: string) => void;
+  /** Whether it may be used; nobody is told so before something is typed. */
+  isValid: boolean;
+  /** Says what may be entered, and is the reason where it isn't. */
+  messageText?: string | null;
   title?: string | null;
   /** What the field is for, where neither `title` nor the page says it. */
   label?: string;
   /** The unit at the end of the field. */
   currency?: string;
-  /** With it the digits push in from the right, behind that many decimals; without it, only whole amounts are typed. */
+  /** Takes up to two decimals, as they are typed. Without it and `decimalDigits`, amounts are whole. */
+  keepsDecimals?: boolean;
+  /** With it the digits push in from the right, behind that many decimals. */
   decimalDigits?: number;
-  /** Of the text as shown, with its blanks: see `getExceptionInputFormattedValueLength`. */
-  maxLength?: number;
+  /** No amount with more digits can be typed. */
+  maximum?: number;
   autofocus?: boolean;
-  /** Puts the field in its error state; `messageText` says why. */
-  isWrong?: boolean;
-  /** Stands in the field's own place for errors. */
-  errorText?: string;
-  onFocusChanged?: (hasFocus: boolean) => void;
-  messageText?: string | null;
-  messageColor?: string;
-  messageAlign?: 'start' | 'center' | 'end';
 };
 
+/** Not typed here, but brought by a link or a suggestion, "1000" is no 10.00. */
 function withDecimals(value: string, digits: number): string {
   const [whole = '', decimals = ''] = value.split(/[.,]/);
-  return whole && digits ? `${whole}.${decimals.padEnd(digits, '0')}` : value;
+  return whole && `${whole}.${decimals.padEnd(digits, '0')}`;
 }
 
 /** The large field for an amount of money. */
 export function AmountInput({
   value,
   onChanged,
+  isValid,
+  messageText,
   title,
   label,
   currency = '',
-  decimalDigits,
-  maxLength,
+  keepsDecimals = false,
+  decimalDigits = 0,
+  maximum = Number.MAX_SAFE_INTEGER,
   autofocus,
-  isWrong = false,
-  errorText = isWrong ? '' : undefined,
-  onFocusChanged,
-  messageText,
-  messageColor = 'var(--tertiary-text)',
-  messageAlign = 'center',
-}: Props) {
+}: AmountInputProps) {
   const id = useId();
-  const isWhole = decimalDigits === undefined;
-  const format = isWhole ? groupingFormatter : currencyTextInputFormatter(decimalDigits);
-  // Not typed here, but brought by a link or a suggestion, "1000" is no 10.00: what is going to be paid must show.
-  const shown = inputNumberFormatter(isWhole ? value : withDecimals(value, decimalDigits), '');
+  const messageId = `${id}-message`;
+  const isWrong = value !== '' && !isValid;
+  const hasStrayDecimals = isWrong && !keepsDecimals && !decimalDigits && !wholeAmountOf(value);
+  const reason = hasStrayDecimals ? S.label_amount_without_decimals : S.label_invalid_amount;
+  const replacesMessage = isWrong && (hasStrayDecimals || isNullOrBlank(messageText));
+
+  let format = keepsDecimals ? decimalTextInputFormatter(2) : groupingFormatter;
+  if (decimalDigits) format = currencyTextInputFormatter(decimalDigits);
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: only hears where the focus is
-    <div onFocus={() => onFocusChanged?.(true)} onBlur={() => onFocusChanged?.(false)}>
+    <div>
       {!isNullOrBlank(title) && (
         <label htmlFor={id} className={styles.title}>
           {readable(title)}
@@ -68,27 +73,23 @@ export function AmountInput({
       <BasicInput
         id={id}
         className={styles.amount}
-        value={shown}
+        value={format(decimalDigits ? withDecimals(value, decimalDigits) : value, '')}
         onChanged={(text) => onChanged(text.replaceAll(' ', ''))}
         label={label}
         hintText="00"
-        keyboardType="numeric"
-        inputFormatters={[format]}
-        maxLength={maxLength}
+        keyboardType={keepsDecimals ? 'decimal' : 'numeric'}
+        inputFormatters={[format, noLongerThan(maximum)]}
         autofocus={autofocus}
-        errorText={errorText}
+        errorText={isWrong ? '' : undefined}
+        describedBy={messageId}
         suffix={currency && <span className={styles.currency}>{readable(currency)}</span>}
       />
-      {!isNullOrBlank(messageText) && (
-        <BasicText
-          as="p"
-          className={styles.message}
-          textType="bodySmall"
-          text={messageText}
-          color={messageColor}
-          textAlign={messageAlign}
-        />
-      )}
+      {/* A new element when it turns wrong: only then is it read out. */}
+      <p key={String(isWrong)} id={messageId} className={styles.message} role={isWrong ? 'alert' : undefined}>
+        {/* Keeps its room where another text takes its place: the page must not move. */}
+        <span className={replacesMessage ? styles.replaced : undefined}>{readable(messageText)}</span>
+        {replacesMessage && <span>{reason}</span>}
+      </p>
     </div>
   );
 }

@@ -72,9 +72,9 @@ export function InputBox({
 const errorId = (id: string) => `${id}-error`;
 
 /** The attributes by which a control tells its error. */
-export const describeError = (id: string, errorText: string | undefined) => ({
+export const describeError = (id: string, errorText: string | undefined, describedBy?: string) => ({
   'aria-invalid': errorText !== undefined || undefined,
-  'aria-describedby': errorText ? errorId(id) : undefined,
+  'aria-describedby': errorText ? errorId(id) : describedBy,
 });
 
 /** The class of the text control itself. */

@@ -1,4 +1,4 @@
-import { type HTMLAttributes, type ReactNode, useId } from 'react';
+import { type HTMLAttributes, type ReactNode, useId, useLayoutEffect, useRef } from 'react';
 import { plainText } from '@/core/text';
 import { isNullOrBlank } from '../foundation/blank';
 import { Icon } from '../pictures/icon';
@@ -12,6 +12,8 @@ type Props = InputBoxProps & {
   hintText?: string;
   /** What the field is for, where no label in sight says it. */
   label?: string;
+  /** The id of a text that explains the field, where its own error doesn't. */
+  describedBy?: string;
   enabled?: boolean;
   /** Can't be typed in; taps are still reported. */
   readOnly?: boolean;
@@ -37,6 +39,8 @@ type Props = InputBoxProps & {
   className?: string;
 };
 
+type TextControl = HTMLInputElement | HTMLTextAreaElement;
+
 /** Typed into a field for any text, such as a search for a name or a number. */
 const NUMBER = /^[+(\d][\d\s().-]*$/;
 
@@ -47,6 +51,7 @@ export function BasicInput({
   hintText = '',
   errorText,
   label,
+  describedBy,
   enabled = true,
   readOnly = false,
   autofocus = false,
@@ -73,11 +78,21 @@ export function BasicInput({
   // A text that is pasted is cut to fit. A number is refused: cut, it would be another number.
   const isFreeText = inputFormatters.length === 0 && !/^(numeric|decimal|tel)$/.test(keyboardType ?? '');
 
-  const edit = (control: HTMLInputElement | HTMLTextAreaElement) => {
+  // A state holder tells of the new text only after React has put the old one back, with the caret at its end.
+  const edited = useRef<{ control: TextControl; caret: number | null }>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the caret belongs to the new text
+  useLayoutEffect(() => {
+    edited.current?.control.setSelectionRange(edited.current.caret, edited.current.caret);
+    edited.current = null;
+  }, [value]);
+
+  const edit = (control: TextControl) => {
     let text = inputFormatters.reduce((typed, format) => format(typed, value), control.value);
     if (maxLength !== undefined && text.length > maxLength) text = value.length < text.length ? value : text;
     if (text !== control.value) write(control, text);
-    if (text !== value) onChanged?.(text);
+    if (text === value) return;
+    edited.current = { control, caret: control.selectionStart };
+    onChanged?.(text);
   };
 
   return (
@@ -116,7 +131,7 @@ export function BasicInput({
         placeholder={plainText(hintText)}
         maxLength={isFreeText ? maxLength : undefined}
         aria-label={label}
-        {...describeError(id, errorText)}
+        {...describeError(id, errorText, describedBy)}
         disabled={!enabled}
         readOnly={readOnly}
         autoFocus={autofocus}
@@ -139,7 +154,7 @@ export function BasicInput({
 }
 
 /** Writes a formatted text, and leaves the caret before the same digits as it was. */
-function write(control: HTMLInputElement | HTMLTextAreaElement, text: string) {
+function write(control: TextControl, text: string) {
   const after = control.value.slice(control.selectionStart ?? undefined).replace(/\D/g, '').length;
   control.value = text;
   let caret = text.length;

@@ -11,8 +11,8 @@ const text = 'Frais d&#x27;école';
 const nothing = () => {};
 
 test.each([
-  ['an amount’s title', <AmountInput key={0} title={text} value="" onChanged={nothing} />],
-  ['an amount’s currency', <AmountInput key={0} currency={text} value="" onChanged={nothing} />],
+  ['an amount’s title', <AmountInput key={0} title={text} value="" isValid onChanged={nothing} />],
+  ['an amount’s currency', <AmountInput key={0} currency={text} value="" isValid onChanged={nothing} />],
   ['a menu’s item', <DropdownInput key={0} selectable={false} items={[{ value: 'school', label: text }]} />],
   ['a field’s hint', <BasicInput key={0} hintText={text} value="" />],
   [

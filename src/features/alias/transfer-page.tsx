@@ -7,9 +7,7 @@ import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { isNullOrBlank } from '@/design/foundation/blank';
-import { AmountInput } from '@/design/inputs/amount-input';
 import { BasicInput } from '@/design/inputs/input';
-import { getExceptionInputFormattedValueLength } from '@/design/inputs/input-formatters';
 import { MolSectionTitle } from '@/design/layout/section-header';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 import { showFailureDialog } from '@/engine/submission';
@@ -18,7 +16,7 @@ import { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import type { PageProps } from '@/navigation/routes';
-import { hintOf } from '@/payments/amount-step/amount-field';
+import { AmountField, hintOf } from '@/payments/amount-step/amount-field';
 import { AmountPage } from '@/payments/amount-step/amount-page';
 import { AmountStep, type Bounds } from '@/payments/amount-step/amount-step';
 
@@ -79,8 +77,6 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
         {(page) => {
           const bounds = boundsOf(page);
           const unit = plainText(page.range?.unit);
-          const hint = hintOf(bounds, unit);
-          const isWrong = amount !== '' && !step.isValid;
           return (
             <>
               <MolSectionTitle
@@ -95,19 +91,12 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
                 iconModel={{ iconPosition: 'left', icon: 'atom_primaryicon_add_outlined.svg' }}
               />
               <MolSectionTitle title={S.label_transfert_money} />
-              <AmountInput
+              <AmountField
+                step={step}
                 label={S.label_transfert_money}
-                value={amount}
-                onChanged={step.changeAmount}
                 currency={unit}
-                maxLength={getExceptionInputFormattedValueLength(
-                  undefined,
-                  Math.trunc(bounds.max ?? FIVE_DIGITS),
-                )}
-                errorText={isWrong ? (hint ?? S.label_message_error_amount) : undefined}
-                messageText={isWrong ? undefined : hint}
-                messageColor="var(--on-surface-variant)"
-                messageAlign="start"
+                messageText={hintOf(bounds, unit)}
+                maximum={Math.trunc(bounds.max ?? FIVE_DIGITS)}
               />
               <BasicInput labelText={S.label_motive_transfert} value={purpose ?? ''} onChanged={setPurpose} />
             </>

@@ -29,7 +29,6 @@ export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
         read: () => getPayMerchantDataPage({ ...flow.params, merchantCode, amount }),
         boundsOf: (page) => page,
         amount,
-        keepsDecimals: true,
       }),
   );
   useCubitListener(step, ({ page }, previous) => {
@@ -89,9 +88,10 @@ export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
         <>
           <AmountField
             step={step}
-            label={S.label_payment_amount}
+            title={S.label_payment_amount}
             currency={currency}
-            hint={hintOf(bounds, currency, { description, between })}
+            messageText={hintOf(bounds, currency, { description, between })}
+            autofocus
           />
           <DetailCard
             title={merchant?.title ?? S.label_merchant_code}

@@ -18,8 +18,6 @@ import { checkEligibility } from '@/payments/amount-step/check-eligibility';
 import { WithdrawalFee } from '@/payments/amount-step/withdrawal-fee';
 import { getScanEnterAmountDataPage, type ScanEnterAmountEntity } from './merchant-api';
 
-const PAY_MERCHANT = 'PAY_MERCHANT_SCAN_ENTER_AMOUNT';
-
 /** How much the merchant or the person gets whose code was scanned, in a sheet over the scanner. */
 export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
   const { body = {}, amountDefault } = data;
@@ -91,10 +89,10 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
           )}
           <AmountField
             step={step}
-            label={S.label_amount_to_send}
+            title={S.label_amount_to_send}
             currency={currency}
-            hint={hintOf(range, currency)}
-            namesErrors={data.screenName === PAY_MERCHANT}
+            messageText={hintOf(range, currency)}
+            autofocus
           />
         </>
       )}

@@ -1,37 +1,24 @@
-import { useState } from 'react';
 import { useCubit } from '@/core/use-cubit';
-import { AmountInput } from '@/design/inputs/amount-input';
+import { AmountInput, type AmountInputProps } from '@/design/inputs/amount-input';
 import { formatAmount } from '@/l10n/formats';
 import { S } from '@/l10n/texts';
 import type { AmountStep, Bounds } from './amount-step';
 
-type Props<Page> = {
+type Props<Page> = Omit<AmountInputProps, 'value' | 'onChanged' | 'isValid'> & {
   step: AmountStep<Page>;
-  label: string;
-  currency: string | undefined;
-  /** Stands under the field, and turns red while the amount isn't allowed. */
-  hint: string | undefined;
-  /** Also says in words that the amount is missing or not allowed. */
-  namesErrors?: boolean;
+  /** In place of the step's own way to change its amount. */
+  onChanged?: (typed: string) => void;
 };
 
-export function AmountField<Page>({ step, label, currency, hint, namesErrors }: Props<Page>) {
-  const amount = useCubit(step, (state) => state.amount);
-  const isWrong = amount !== '' && !step.isValid;
-  const [hasFocus, setFocus] = useState(false);
-  const error = isWrong ? S.label_invalid_amount : hasFocus && !amount ? S.label_required_amount : undefined;
+export function AmountField<Page>({ step, onChanged = step.changeAmount, ...look }: Props<Page>) {
+  const { typed } = useCubit(step, (state) => state);
   return (
     <AmountInput
-      title={label}
-      value={amount}
-      onChanged={step.changeAmount}
-      currency={currency}
-      autofocus
-      onFocusChanged={setFocus}
-      errorText={namesErrors ? error : undefined}
-      isWrong={isWrong}
-      messageText={hint}
-      messageColor={isWrong ? 'var(--error)' : 'var(--on-surface-variant)'}
+      value={typed}
+      onChanged={onChanged}
+      isValid={step.isValid}
+      keepsDecimals={step.keepsDecimals}
+      {...look}
     />
   );
 }

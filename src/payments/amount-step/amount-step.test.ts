@@ -1,7 +1,7 @@
 import { err, ok } from 'neverthrow';
 import { expect, test } from 'vitest';
 import { RemoteException } from '@/core/failures';
-import { AmountStep, type Bounds, isAmountWithin, wholeAmountOf } from './amount-step';
+import { AmountStep, type Bounds, isAmountWithin } from './amount-step';
 
 test.each<[Bounds, string[], string[]]>([
   [{ min: 100, max: 5000 }, ['100', '5000', '150.5', '150,5'], ['', 'null', '99', '5001', '5000.1', '1,2,3']],
@@ -9,17 +9,6 @@ test.each<[Bounds, string[], string[]]>([
   [{}, ['0', '1000000'], ['', '1e3']],
 ])('between %j', (bounds, amounts, others) => {
   expect([...amounts, ...others].filter((amount) => isAmountWithin(amount, bounds))).toEqual(amounts);
-});
-
-test.each([
-  ['2500', '2500'],
-  [' 0500 ', '500'],
-  ['500.00', '500'],
-  ['150,5', ''],
-  ['-5', ''],
-  [undefined, ''],
-])('a link that asks for %s fills in "%s"', (asked, amount) => {
-  expect(wholeAmountOf(asked)).toBe(amount);
 });
 
 test('the amount of a link counts once the bounds are known, and only within them', async () => {
@@ -37,16 +26,33 @@ test('the amount of a link counts once the bounds are known, and only within the
   expect(step.isValid).toBe(true);
 });
 
+const open = (amount?: string, keepsDecimals?: boolean) =>
+  new AmountStep({ read: async () => ok({}), boundsOf: () => ({}), amount, keepsDecimals });
+
 test.each([
-  ['250,5', '250,5'],
-  ['500.00', '500'],
-  ['1,2,3', ''],
-])('where decimals are kept, a link that asks for %s fills in "%s"', (amount, filledIn) => {
-  const step = new AmountStep({
-    read: async () => ok({}),
-    boundsOf: () => ({}),
-    amount,
-    keepsDecimals: true,
-  });
-  expect(step.state.amount).toBe(filledIn);
+  ['2500', '2500', '2500'],
+  [' 0500 ', '500', '500'],
+  ['500.00', '500', '500.00'],
+  ['250,5', '', '250,5'],
+  ['10.000', '', ''],
+  ['1,2,3', '', ''],
+  ['-5', '', ''],
+])('a link that asks for "%s" fills in "%s", or "%s" where decimals are kept', (asked, whole, exact) => {
+  expect([open(asked).state.amount, open(asked, true).state.amount]).toEqual([whole, exact]);
+});
+
+test.each([
+  ['2500.00', '2500', '2500.00'],
+  ['2500.', '2500', '2500.'],
+  ['250,5', '', '250,5'],
+])('of "%s", typed, "%s" is sent, or "%s" where decimals are kept', async (typed, whole, exact) => {
+  for (const [keepsDecimals, amount] of [
+    [false, whole],
+    [true, exact],
+  ] as const) {
+    const step = open('', keepsDecimals);
+    await step.load();
+    step.changeAmount(typed);
+    expect([step.state, step.isValid]).toEqual([{ page: {}, typed, amount }, amount !== '']);
+  }
 });

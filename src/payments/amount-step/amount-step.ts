@@ -1,4 +1,4 @@
-import { typedAmount } from '@/core/amounts';
+import { askedAmountOf, typedAmount, wholeAmountOf } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
 
@@ -10,27 +10,22 @@ export function isAmountWithin(amount: string, { min = 0, max = Number.POSITIVE_
   return value !== undefined && value >= min && value <= max;
 }
 
-/** The whole amount that a link or a code asks for. What the field can't show must not be paid: it is left out. */
-export const wholeAmountOf = (text = ''): string => /^0*(\d+)(?:[.,]0*)?$/.exec(text.trim())?.[1] ?? '';
-
-/** The same with its decimals, as they are written. */
-const exactAmountOf = (text = ''): string =>
-  wholeAmountOf(text) || (/^\d+[.,]\d+$/.exec(text.trim())?.[0] ?? '');
-
 type Source<Page> = {
   /** Asks the server for the page: whom the money goes to, and how much it may be. */
   read: () => Promise<Outcome<Page>>;
   boundsOf: (page: Page) => Bounds;
   /** What a link or a code asks for. */
   amount?: string;
-  /** That amount may have decimals: the server says whether it takes them. */
+  /** Amounts may have decimals: the server says whether it takes them. */
   keepsDecimals?: boolean;
 };
 
 type State<Page> = {
   page?: Page;
   failure?: AppException;
-  /** Without blanks, as it is sent. */
+  /** As it stands in the field, without blanks. */
+  typed: string;
+  /** As it is sent; empty as long as nothing can be. */
   amount: string;
 };
 
@@ -39,7 +34,8 @@ export class AmountStep<Page> extends Cubit<State<Page>> {
   readonly #source: Source<Page>;
 
   constructor(source: Source<Page>) {
-    super({ amount: (source.keepsDecimals ? exactAmountOf : wholeAmountOf)(source.amount) });
+    const amount = askedAmountOf(source.amount, source.keepsDecimals);
+    super({ typed: amount, amount });
     this.#source = source;
   }
 
@@ -56,7 +52,12 @@ export class AmountStep<Page> extends Cubit<State<Page>> {
     );
   };
 
-  changeAmount = (amount: string): void => this.emit({ amount });
+  changeAmount = (typed: string): void =>
+    this.emit({ typed, amount: this.keepsDecimals ? typed : wholeAmountOf(typed) });
+
+  get keepsDecimals(): boolean | undefined {
+    return this.#source.keepsDecimals;
+  }
 
   /** Never before the bounds are known. */
   get isValid(): boolean {

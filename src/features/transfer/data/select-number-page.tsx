@@ -2,7 +2,6 @@ import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
-import { AmountInput } from '@/design/inputs/amount-input';
 import { MolSectionTitle } from '@/design/layout/section-header';
 import { MolContentTextL } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
@@ -10,6 +9,7 @@ import { formatAmount } from '@/l10n/formats';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { each } from '@/organisms/shared/each';
+import { AmountField } from '@/payments/amount-step/amount-field';
 import { AmountPage } from '@/payments/amount-step/amount-page';
 import { AmountStep } from '@/payments/amount-step/amount-step';
 import { useFlow } from '@/templates/flow-shell';
@@ -30,9 +30,9 @@ export default function SelectNumberPage() {
         amount,
       }),
   );
-  const changeAmount = (changed: string) => {
-    step.changeAmount(changed);
-    flow.keepAmount(changed);
+  const changeAmount = (typed: string) => {
+    step.changeAmount(typed);
+    flow.keepAmount(step.state.amount);
   };
   return (
     <AmountPage
@@ -49,18 +49,15 @@ export default function SelectNumberPage() {
       )}
     >
       {({ max: most, range: { min, max, unit = '' } }) => {
-        const isWrong = Number(amount) !== 0 && !step.isValid;
         const limit = (bound: number) => formatAmount(bound, unit);
         return (
           <>
-            <AmountInput
-              title={S.label_transfer_value}
-              value={amount}
+            <AmountField
+              step={step}
               onChanged={changeAmount}
+              title={S.label_transfer_value}
               currency={unit}
-              isWrong={isWrong}
               messageText={[S.label_please_enter_value, limit(min), S.label_and, limit(max)].join(' ')}
-              messageColor={isWrong ? 'var(--error)' : undefined}
             />
             {receivers.length ? (
               <ListTransferReceivers most={most} amountLabel={formatAmount(Number(amount), unit)} />

@@ -1,12 +1,12 @@
 import { ok } from 'neverthrow';
 import { useEffect, useRef, useState } from 'react';
 import { messageOf } from '@/api/error-messages';
+import { offeredAmountOf } from '@/core/amounts';
 import { track } from '@/core/analytics';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
-import { AmountInput } from '@/design/inputs/amount-input';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { MolContentTextL } from '@/design/text/content-text';
 import { useCheck } from '@/engine/submission';
@@ -22,7 +22,7 @@ import { each } from '@/organisms/shared/each';
 import { TwoColumns } from '@/organisms/shared/two-columns';
 import { OrgTopUpLoader } from '@/organisms/transactions/top-up/skeleton';
 import { SuggestionTopUp } from '@/organisms/transactions/top-up/view';
-import { hintOf } from '@/payments/amount-step/amount-field';
+import { AmountField, hintOf } from '@/payments/amount-step/amount-field';
 import { AmountPage } from '@/payments/amount-step/amount-page';
 import { AmountStep } from '@/payments/amount-step/amount-step';
 import { checkEligibility } from '@/payments/amount-step/check-eligibility';
@@ -31,7 +31,6 @@ import { AvailableBalance } from '@/payments/masked-balance/available-balance';
 import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import { useFlow } from '@/templates/flow-shell';
 import type { MoneyTransferDataPage } from '../transfer-api';
-import { ungrouped } from '../written-amount';
 import { loadTransfer, MoneyTransferFlow, type Transfer, updateBody } from './transfer';
 
 const PATH = '/SelectMoneyPagePath';
@@ -63,7 +62,6 @@ function SelectAmount({ data }: Props) {
         read: async () => (data.transfer ? ok(data.transfer) : loadTransfer(data)),
         boundsOf: ({ page }) => page,
         amount: flow.amountDefault,
-        keepsDecimals: true,
       }),
   );
   const amount = useCubit(step, (state) => state.amount);
@@ -76,11 +74,12 @@ function SelectAmount({ data }: Props) {
   const awaitsTotal = useRef(false);
   const balance = useRef<{ reveal: () => void }>(null);
 
-  const changeAmount = (changed: string) => {
-    if (changed === step.state.amount) return;
+  const changeAmount = (typed: string) => {
+    const before = step.state.amount;
+    step.changeAmount(typed);
+    if (step.state.amount === before) return;
     awaitsTotal.current = false;
     setPaysFee(false);
-    step.changeAmount(changed);
   };
   const replaceAmount = (chosen: string) => {
     setIsTotal(false);
@@ -101,7 +100,7 @@ function SelectAmount({ data }: Props) {
     }
   };
   const noteBalance = (value: string) => {
-    const total = ungrouped(value);
+    const total = offeredAmountOf(value);
     if (!total) return;
     setTotalAmount(total);
     if (awaitsTotal.current) takeTotal(total);
@@ -171,14 +170,12 @@ function SelectAmount({ data }: Props) {
             walletId={senderWalletId}
             onBalance={isInterAccount ? noteBalance : undefined}
           />
-          <AmountInput
-            title={S.label_amount_transfer}
-            value={amount}
+          <AmountField
+            step={step}
             onChanged={changeAmount}
+            title={S.label_amount_transfer}
             currency={currencyOf(page)}
-            isWrong={amount !== '' && !step.isValid}
             messageText={hintOf(page, currencyOf(page))}
-            messageColor={step.isValid ? undefined : 'var(--error)'}
           />
           <Suggestions prices={page.suggestions?.slice(0, 4)} amount={amount} onChosen={replaceAmount} />
           {reasonsOf(page).length > 0 && (
@@ -224,7 +221,7 @@ const Recipient = ({ name, subTitle }: { name?: string; subTitle?: string }) => 
 type SuggestionsProps = { prices?: Price[]; amount: string; onChosen: (amount: string) => void };
 
 function Suggestions({ prices = [], amount, onChosen }: SuggestionsProps) {
-  const selected = prices.find(({ value }) => ungrouped(value) === amount);
+  const selected = prices.find(({ value }) => offeredAmountOf(value) === amount);
   if (!prices.length) return null;
   return (
     <TwoColumns itemHeight="var(--suggestion-top-up-card-small-height)">
@@ -232,7 +229,7 @@ function Suggestions({ prices = [], amount, onChosen }: SuggestionsProps) {
         <SuggestionTopUp
           price={price}
           isSelected={selected && price === selected}
-          onTap={() => onChosen(ungrouped(price.value))}
+          onTap={() => onChosen(offeredAmountOf(price.value))}
         />
       ))}
     </TwoColumns>

@@ -5,7 +5,7 @@ import { messageOf } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { addActionRecentContacts } from '@/api/recent-contacts';
 import { dropRefusedCode } from '@/app-state/secret-code';
-import { typedAmount } from '@/core/amounts';
+import { typedAmount, ungrouped } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
 import { isBlank } from '@/core/text';
@@ -20,7 +20,6 @@ import { S } from '@/l10n/texts';
 import { type Ending, payOnPage } from '@/payments/payment';
 import { showResult, untilRead, type Words } from '@/payments/show-result';
 import { inviteToRate } from '@/templates/payment-result/operation-result';
-import { ungrouped } from '../written-amount';
 
 const Entry = z.object({
   phoneNumber: opt(text),

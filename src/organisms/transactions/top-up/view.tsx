@@ -1,11 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
+import { askedAmountOf, offeredAmountOf, wholeAmountOf } from '@/core/amounts';
 import { settings } from '@/core/settings';
-import { isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
 import { MolInformationFunctionalCard } from '@/design/cards/information-card';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { AmountInput } from '@/design/inputs/amount-input';
-import { getExceptionInputFormattedValueLength } from '@/design/inputs/input-formatters';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { feeOf } from '@/entities/fees';
 import type { Price } from '@/entities/price';
@@ -14,6 +13,7 @@ import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { PriceText } from '@/organisms/shared/price-text';
 import { TwoColumns } from '@/organisms/shared/two-columns';
+import { hintOf } from '@/payments/amount-step/amount-field';
 import { AvailableBalance } from '@/payments/masked-balance/available-balance';
 import { type ItemSuggestion, isOnlineTopUp, isValidAmount, OrgTopUpEntity } from './record';
 import styles from './view.module.css';
@@ -32,8 +32,6 @@ type Props = OrganismProps & {
   onChanged: (amount: TopUpAmount) => void;
 };
 
-const withoutBlanks = (text = '') => text.replace(/\s+/g, '');
-
 /** How much to top up or to send: typed, or one of the amounts that the server suggests. */
 export function OrgTopUp({ json, ...more }: Props) {
   const entity = useOrganism(OrgTopUpEntity, json);
@@ -41,9 +39,12 @@ export function OrgTopUp({ json, ...more }: Props) {
 }
 
 function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { entity: OrgTopUpEntity }) {
-  const [amount, setAmount] = useState(isBlank(initialAmount) ? '' : withoutBlanks(initialAmount));
+  const { sectionTitle, balance, input, max, description, fees, items = [], disableDecimal } = entity;
+  const decimalDigits = disableDecimal ? 0 : settings.amountDecimalDigitsLength;
+  const hasDecimals = Boolean(decimalDigits);
+  const [typed, setTyped] = useState(() => askedAmountOf(initialAmount, hasDecimals));
   const [suggestion, setSuggestion] = useState<ItemSuggestion>();
-  const { sectionTitle, balance, input, min, max, description, fees, items = [], disableDecimal } = entity;
+  const amount = hasDecimals ? typed : wholeAmountOf(typed);
 
   const step = isOnlineTopUp(entity) ? settings.customChoiceAmountTopUp : undefined;
   const isValid = isValidAmount(entity, amount, step);
@@ -52,13 +53,13 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
   latest.current = onChanged;
   useEffect(() => latest.current({ amount, isValid, fee }), [amount, isValid, fee]);
 
-  const decimalDigits = disableDecimal ? undefined : settings.amountDecimalDigitsLength;
-  const rule = step ? S.description_error_custom_choice_amount_top_up(step) : description;
-  const isBounded = step !== undefined || min !== undefined || max !== undefined;
-  const isChosen = withoutBlanks(suggestion?.price?.value) === amount;
+  const rule = step
+    ? S.description_error_custom_choice_amount_top_up(step)
+    : hintOf(entity, undefined, { description });
+  const offered = ({ price }: ItemSuggestion) => offeredAmountOf(price?.value, hasDecimals);
   const choose = (item: ItemSuggestion) => {
     setSuggestion(item);
-    setAmount(withoutBlanks(item.price?.value));
+    setTyped(offered(item));
     trackEvent(item.destinationModel?.track);
   };
   return (
@@ -68,19 +69,19 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
         <AmountInput
           title={input?.subTitle}
           label={S.label_amount_transfer}
-          value={amount}
-          onChanged={setAmount}
+          value={typed}
+          onChanged={setTyped}
+          isValid={isValid}
           decimalDigits={decimalDigits}
-          maxLength={getExceptionInputFormattedValueLength(decimalDigits, max)}
-          isWrong={amount !== '' && !isValid}
-          messageText={isBounded && !isValid ? rule : undefined}
+          maximum={max}
+          messageText={rule}
         />
         {items.length > 0 && (
           <TwoColumns itemHeight="var(--suggestion-top-up-card-height)">
             {each(items, (item) => (
               <SuggestionTopUp
                 price={item.price}
-                isSelected={suggestion && isChosen ? item === suggestion : undefined}
+                isSelected={suggestion && offered(suggestion) === amount ? item === suggestion : undefined}
                 onTap={() => choose(item)}
               />
             ))}

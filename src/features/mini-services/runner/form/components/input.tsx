@@ -1,12 +1,8 @@
 import { type FocusEvent, type KeyboardEvent, useState } from 'react';
 import * as z from 'zod/mini';
+import { wholeAmountOf } from '@/core/amounts';
 import { BasicInput } from '@/design/inputs/input';
-import {
-  decimalTextInputFormatter,
-  groupingFormatter,
-  type InputFormatter,
-  inputNumberFormatter,
-} from '@/design/inputs/input-formatters';
+import { decimalTextInputFormatter, groupingFormatter } from '@/design/inputs/input-formatters';
 import { opt, text } from '@/entities/codecs';
 import { useStep } from '../../step-context';
 import { kind } from '../component';
@@ -24,7 +20,7 @@ const Input = z.extend(InputFormValidation, {
 });
 
 const TWO_DECIMALS = ['BWP', 'SLL', 'SLE', 'NGN', 'LRD', 'EGP', 'MAD', 'EUR', 'USD', 'GBP', 'IQD'];
-const decimalsOf = (currency: string) => {
+const decimalsOf = (currency = 'XAF') => {
   if (currency === 'TND' || currency === 'JOD') return 3;
   return TWO_DECIMALS.includes(currency) ? 2 : 0;
 };
@@ -34,16 +30,6 @@ const CURRENCY_NAMES = new Map([
   ['XOF', 'F CFA'],
   ['EUR', 'Euro'],
 ]);
-
-function amountFormatters(decimals: number): InputFormatter[] {
-  if (!decimals) return [groupingFormatter];
-  const isNumber = (typed: string) => /^[\d ]*[.,]?\d*$/.test(typed);
-  return [
-    (typed, previous) => (isNumber(typed) ? typed : previous),
-    decimalTextInputFormatter(decimals),
-    inputNumberFormatter,
-  ];
-}
 
 /** What the keyboard's "next" does: on to the field after this one, or away with the keyboard after the last. */
 export function focusNextField(field: HTMLElement): void {
@@ -64,7 +50,9 @@ export const input = kind(
 
     const change = (typed: string) => {
       setShown(typed);
-      setValue(name, isAmount ? typed.replaceAll(' ', '').replaceAll(',', '.') : typed);
+      const amount = typed.replaceAll(' ', '').replace(',', '.');
+      const sent = decimals ? amount : wholeAmountOf(amount) || amount;
+      setValue(name, isAmount ? sent : typed);
     };
     const keyboard = () => {
       if (type === 'phoneNumber') return 'tel';
@@ -91,7 +79,9 @@ export const input = kind(
             keyboardType={keyboard()}
             enterKeyHint={isLastInput ? 'done' : 'next'}
             obscureText={type === 'password'}
-            inputFormatters={isAmount ? amountFormatters(decimals) : undefined}
+            inputFormatters={
+              isAmount ? [decimals ? decimalTextInputFormatter(decimals) : groupingFormatter] : undefined
+            }
             suffix={
               (isAmount && (
                 <span className={styles.currency}>
@@ -113,6 +103,10 @@ export const input = kind(
   ({ name, initial_value = '' }) => ({
     name,
     startValues: { [name]: initial_value },
-    validate: validateInput,
+    validate: (data, value, T) =>
+      validateInput(data, value, T) ??
+      (data.type === 'currency' && value && !decimalsOf(data.currency) && !wholeAmountOf(String(value))
+        ? (data.error_message ?? T.withoutDecimals)
+        : undefined),
   }),
 );
