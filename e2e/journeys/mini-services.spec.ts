@@ -102,6 +102,7 @@ const TYPED: [string, ...[string, string?][]][] = [
     'Prix d’achat',
     ['19999', 'supérieur ou égal à 20000'],
     ['900001', 'inférieur ou égal à 900000'],
+    ['125000,5', 'un montant sans décimales'],
     ['125 000,00'],
   ],
 ];
@@ -138,7 +139,7 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
         if (error) await expect(page.getByText(error)).toBeVisible();
       }
     }
-    await expect(field(page, 'Prix d’achat')).toHaveValue('125 000');
+    await expect(field(page, 'Prix d’achat')).toHaveValue('125 000,00');
     await page.evaluate(() => {
       const picked = [
         { name: ['Yao'], tel: ['05 05 05 05 05', '07 09 09 09 09'] },

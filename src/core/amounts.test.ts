@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatPrice, parseStringToDouble, toPrecision, typedAmount } from './amounts';
+import { formatPrice, offeredAmountOf, parseStringToDouble, toPrecision, typedAmount } from './amounts';
 
 test.each([
   [1234567.891, '1 234 567.89'],
@@ -32,4 +32,12 @@ test.each([
   ['-5', undefined],
 ])('%j typed is the amount %s', (text, expected) => {
   expect(typedAmount(text)).toBe(expected);
+});
+
+test.each([
+  ['1 000', '1000', '1000'],
+  ['12,500.50', '12500', '12500.50'],
+  [undefined, '', ''],
+])('a tap on %s fills in "%s", or "%s" where decimals are typed', (written, whole, exact) => {
+  expect([offeredAmountOf(written), offeredAmountOf(written, true)]).toEqual([whole, exact]);
 });
