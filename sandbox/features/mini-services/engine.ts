@@ -42,6 +42,7 @@ const ERRORS = {
   noAccess: [9, 'The customer has no access to this service'],
   language: [15, 'The service does not speak this language'],
   previous: [19, 'Going back is not allowed'],
+  ended: [25, 'The service has ended'],
   unreadable: [26, 'Unable to read the body'],
   input: [37, 'The input data is invalid'],
   form: [44, 'The form is invalid'],
@@ -98,13 +99,11 @@ function root(service: Service, given: Pick<Run, 'customer' | 'headers' | 'body'
   return show(session, first);
 }
 
-const END: Step = { scene: { type: 'return', output: {} }, previousAllowed: false };
-
 function next(session: Session, { id, form }: Json): Json {
   const step = session.steps.at(-1);
   if (!step || step.uuid !== id) fail('noSession');
   if (!isMap(form)) fail('form');
-  return show(session, step.answer?.(form) ?? END);
+  return show(session, step.answer?.(form) ?? fail('ended'));
 }
 
 function back(session: Session, uuid: string): Json {

@@ -82,7 +82,7 @@ export function ending({ t }: Run, look: keyof typeof LOOKS, title: string, text
   const icon = { type: 'icon', data: { ...LOOKS[look], color: '#FFFFFF' } };
   const scene = form(
     [space(72), icon, space(16), headline(title, centred), paragraph(text, centred)],
-    [button(t('Terminer', 'Done'), 'done', { action: 'exit' })],
+    [button(t('Terminer', 'Done'), 'done')],
   );
   return { scene: { ...scene, tags }, previousAllowed: false };
 }

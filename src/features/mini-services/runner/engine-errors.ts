@@ -60,6 +60,8 @@ const NAMES = [
   'HTTPReadResponseBodyFailedError',
 ];
 
+const nameOf = (code = 0) => NAMES[code - 1] ?? 'Unknown error';
+
 /** With these it refuses an answer before it does anything with it. */
 const BEFORE_ACTING = [
   'NotInAnActiveSessionError',
@@ -76,8 +78,16 @@ const BEFORE_ACTING = [
 export function mayHaveActed(failure: AppException): boolean {
   if (failure.type !== 'remote') return true;
   const { kind, httpStatus = -1, serverError } = failure;
-  if (httpStatus === ENGINE_ERROR) return !BEFORE_ACTING.includes(NAMES[(serverError?.code ?? 0) - 1] ?? '');
+  if (httpStatus === ENGINE_ERROR) return !BEFORE_ACTING.includes(nameOf(serverError?.code));
   return kind !== 'network' && (httpStatus < 400 || httpStatus >= 500);
+}
+
+/** So too is a run's last answer received: there was nothing to reply, or the service had already ended. */
+export function saysItIsOver(failure: AppException): boolean {
+  if (failure.type !== 'remote') return false;
+  const { httpStatus = -1, serverError } = failure;
+  if (httpStatus === ENGINE_ERROR) return nameOf(serverError?.code) === 'TryToRunUINodeAfterEndOfService';
+  return httpStatus >= 200 && httpStatus < 300;
 }
 
 /** What "Show more" tells of a failed step. */
@@ -86,7 +96,7 @@ export function detailsOf(failure: AppException): string {
   if (failure.kind === 'network') return 'No network';
   if (failure.httpStatus !== ENGINE_ERROR) return 'Exception: Failed to load scene';
   const { message, code = 0 } = failure.serverError ?? {};
-  return `Exception: ${message}\nCode: ${code}\n${NAMES[code - 1] ?? 'Unknown error'}`;
+  return `Exception: ${message}\nCode: ${code}\n${nameOf(code)}`;
 }
 
 export const textOfError = (error: unknown): string =>

@@ -66,6 +66,34 @@ test('the last answer has arrived before the run ends', async () => {
   expect(host.onExit).toHaveBeenCalledOnce();
 });
 
+test.each([new Response(null, { status: 204 }), Response.json({}, { status: 201 }), refusal(25)])(
+  'the last answer also ends the run where the engine has nothing more to say (%#)',
+  async (reply) => {
+    const { run, host } = await start([scene('a', 'end'), reply]);
+    await run.goNext(0, {});
+    expect(host.onExit).toHaveBeenCalledOnce();
+  },
+);
+
+const page = (...base: object[]) => {
+  const section = { base, fixed_footer: [{ type: 'button', data: {} }] };
+  const scene = { type: 'composable_scene', next: 'end', data: { section } };
+  return Response.json({ uuid: 'b', scene });
+};
+
+test.each([
+  ['a result', page({ type: 'text' }, { type: 'o-list-product', data: { clickable: false } }), 1],
+  ['a field', page({ type: 'input' }), 0],
+  ['a choice', page({ type: 'o-list-product', data: { clickable: true } }), 0],
+  ['another button', page({ type: 'button' }), 0],
+])('a last page with %s: its answer can fail unnoticed: %#', async (_, last, exits) => {
+  const { run, host, asked } = await start([scene('a'), last, broken()]);
+  await run.goNext(0, {});
+  await run.goNext(1, { action: 'done' });
+  expect(asked.at(-1)?.body).toBe('{"form":{"action":"done"},"id":"b"}');
+  expect(host.onExit).toHaveBeenCalledTimes(exits);
+});
+
 test('an answer that must not be repeated leads out, not back', async () => {
   const { run, host } = await start([scene('a'), broken()], { forbidsRepeating: () => true });
   await run.goNext(0, {});

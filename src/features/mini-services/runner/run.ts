@@ -3,7 +3,7 @@ import type { AppException, Outcome } from '@/core/failures';
 import type { JsonMap } from '@/entities/codecs';
 import { mayHaveActed } from './engine-errors';
 import type { Host } from './host';
-import type { ResponseScene } from './scene';
+import { isResultPage, type ResponseScene } from './scene';
 import { SceneApiClient } from './step-client';
 
 /** With neither a reply nor a failure, it is loading. */
@@ -35,12 +35,17 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
   async goNext(id: number, form: unknown): Promise<void> {
     const reply = this.#shown(id);
     if (!reply) return;
-    this.emit({ steps: [...this.state.steps, { id: ++this.#lastId }] });
-    const send = reply.scene.next === 'continue' ? this.client.next : this.client.last;
     const answer = { form: form ?? null, id: reply.uuid };
+    if (id > 0 && isResultPage(reply.scene)) {
+      // Whatever the engine makes of it, the customer has read how it went.
+      this.exit();
+      await this.client.last(answer);
+      return;
+    }
+    this.emit({ steps: [...this.state.steps, { id: ++this.#lastId }] });
     const sendAnswer = async () => {
       await this.#fetchEngineBack(reply);
-      return send(answer);
+      return reply.scene.next === 'continue' ? this.client.next(answer) : this.client.last(answer);
     };
     this.#receive(await this.host.sendAnswer(reply.scene, sendAnswer));
   }

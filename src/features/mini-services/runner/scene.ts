@@ -77,3 +77,14 @@ export function readResponseScene(body: unknown): ResponseScene {
     scene: { type, next, tags, json, data: kind?.parse(json) },
   };
 }
+
+const FIELDS = ['checkbox', 'radiobutton', 'input', 'o-otp', 'date-picker', 'dropdown', 'qr_code_reader'];
+
+/** The last scene of a run that leaves nothing to fill in or choose, but for one button, only says how it went. */
+export function isResultPage({ next, data }: Scene): boolean {
+  if (next === 'continue' || data?.type !== 'composable_scene') return false;
+  const { base, fixed_footer } = data.data.section;
+  const components = [...base, ...fixed_footer];
+  const asks = components.some(({ type, data }) => FIELDS.includes(type) || Object(data).clickable === true);
+  return !asks && components.filter(({ type }) => type === 'button').length === 1;
+}

@@ -2,7 +2,7 @@ import { err, fromThrowable, ok, type Result } from 'neverthrow';
 import { once, segment } from '@/api/post';
 import { type Outcome, ParseException, RemoteException } from '@/core/failures';
 import type { JsonMap } from '@/entities/codecs';
-import { ENGINE_ERROR, ResponseError } from './engine-errors';
+import { ENGINE_ERROR, ResponseError, saysItIsOver } from './engine-errors';
 import type { Host } from './host';
 import { type ResponseScene, readResponseScene } from './scene';
 
@@ -21,6 +21,10 @@ const readScene = fromThrowable(
   (body: string) => readResponseScene(JSON.parse(body)),
   (error) => new ParseException(error),
 );
+
+/** The status alone says that the engine has refused. */
+const readError = (body: string) =>
+  fromThrowable(() => ResponseError.parse(JSON.parse(body)).error)().unwrapOr(undefined);
 
 /** Talks to the service engine. Not through `http`, whose log would keep what customers type into a service. */
 export class SceneApiClient {
@@ -41,8 +45,10 @@ export class SceneApiClient {
   next = async (answer: StepAnswer) => (await this.#post('next', answer)).andThen(this.#receive);
 
   /** The answer that ends the run: it has arrived, whether or not a scene comes back. */
-  last = async (answer: StepAnswer): Promise<Outcome<undefined>> =>
-    (await this.#post('next', answer)).andTee(this.#receive).map(() => undefined);
+  async last(answer: StepAnswer): Promise<Outcome<undefined>> {
+    const reply = (await this.#post('next', answer)).andTee(this.#receive).map(() => undefined);
+    return reply.orElse((failure) => (saysItIsOver(failure) ? ok(undefined) : err(failure)));
+  }
 
   /** Tells the engine that the customer is back on that scene. */
   uuid = async (uuid: string) => (await this.#post(segment(uuid), {})).andThen(this.#receive);
@@ -96,8 +102,7 @@ export class SceneApiClient {
       const { status: httpStatus } = response;
       const reply = await response.text();
       if (httpStatus === 200) return ok(reply);
-      const serverError =
-        httpStatus === ENGINE_ERROR ? ResponseError.parse(JSON.parse(reply)).error : undefined;
+      const serverError = httpStatus === ENGINE_ERROR ? readError(reply) : undefined;
       return err(new RemoteException('serverDefined', { httpStatus, serverError }));
     } catch (error) {
       return err(new RemoteException('timeout', { httpStatus: -1, rootException: error }));
