@@ -19,6 +19,8 @@ export interface Configuration {
   segment_write_key_android?: string;
   /** Signs the heartbeats of TV's players. */
   tv_heartbeat_key?: string;
+  /** Where else than to the platform itself they may go: "https://beats.video.example". */
+  tv_heartbeat_origins?: string[];
   /** The origins from which the player may fetch streams and licences: "https://*.video.example". */
   stream_origins?: string[];
   /** The origins, beside the engine's, to which mini-services may have pictures uploaded: "https://*.store.example". */
@@ -54,6 +56,7 @@ const SERVER_ONLY = [
   'push_service_url',
   'web_page_secret',
   'tv_heartbeat_key',
+  'tv_heartbeat_origins',
   'redis_url',
   'trusted_proxies',
   'line_headers',

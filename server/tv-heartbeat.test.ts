@@ -1,5 +1,9 @@
 import { createHash } from 'node:crypto';
-import { expect, test, vi } from 'vitest';
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { buffer } from 'node:stream/consumers';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { type Backend, jsonReply, wholeBody } from './backend';
 import { publicConfiguration } from './configuration';
 import { tvHeartbeat } from './tv-heartbeat';
@@ -8,10 +12,14 @@ const KEY = 'ab'.repeat(32);
 const configuration = { base_url_zaroze_di: 'https://video.example/api/', tv_heartbeat_key: KEY };
 const digest = (text: string) => createHash('sha256').update(text).digest('hex');
 
-async function beat(platform: Backend, Url = 'https://video.example/api/v1/Beat') {
+async function beat(
+  platform: Backend,
+  Url = 'https://video.example/api/v1/Beat',
+  tv_heartbeat_origins: string[] = [],
+) {
   const body = { Url, SessionId: 's1', State: 'playing', ProgressSeconds: 12, DurationSeconds: 60 };
   const call = { method: 'POST', path: '/', headers: {}, body: Buffer.from(JSON.stringify(body)) };
-  const reply = await tvHeartbeat(configuration, platform)(call);
+  const reply = await tvHeartbeat({ ...configuration, tv_heartbeat_origins }, platform)(call);
   return reply?.status === 200 ? JSON.parse(String(await wholeBody(reply))).Status : reply?.status;
 }
 
@@ -38,6 +46,22 @@ test.each([
 ])('nothing is sent to %s', async (address) => {
   const platform = vi.fn();
   expect(await beat(platform, address)).toBe(400);
+  expect(platform).not.toHaveBeenCalled();
+});
+
+test('a beat goes to another host where the operator lists it', async () => {
+  const counter = createServer(async (request, response) => {
+    const { Timestamp } = JSON.parse(String(await buffer(request)));
+    response.end(
+      JSON.stringify({ Status: request.url, Signature: digest(`s1|${Timestamp}|${request.url}${KEY}`) }),
+    );
+  });
+  onTestFinished(() => counter.close().closeAllConnections());
+  await once(counter.listen(0, 'localhost'), 'listening');
+  const origin = `http://localhost:${(counter.address() as AddressInfo).port}`;
+  const platform = vi.fn();
+  expect(await beat(platform, `${origin}/ping?a=1`, [origin])).toBe('/ping?a=1');
+  expect(await beat(platform, `${origin}/ping`)).toBe(400);
   expect(platform).not.toHaveBeenCalled();
 });
 

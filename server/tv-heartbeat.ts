@@ -2,6 +2,7 @@ import { createHash, timingSafeEqual } from 'node:crypto';
 import * as z from 'zod/mini';
 import { type Backend, jsonReply, noAnswer, readJson, wholeBody } from './backend';
 import type { Configuration } from './configuration';
+import { operatorBackend } from './operator-backend';
 
 const Beat = z.object({
   /** Where the platform has said that the beats go. */
@@ -15,7 +16,7 @@ const Beat = z.object({
 
 const Answer = z.object({ Status: z.string(), Signature: z.optional(z.string()) });
 
-/** The path of an address below the platform's own. Nothing that is signed goes anywhere else. */
+/** The path of an address below another. */
 function pathBelow(base: string, address: string): string | undefined {
   const root = `${base.replace(/\/+$/, '')}/`;
   const path = address.slice(root.length - 1);
@@ -24,21 +25,27 @@ function pathBelow(base: string, address: string): string | undefined {
 
 /** Signs a player's heartbeat for the video platform and checks the answer, so that the key stays here. */
 export function tvHeartbeat(configuration: Configuration, platform: Backend | undefined): Backend {
-  const base = String(configuration.base_url_zaroze_di || '/tv');
-  const key = configuration.tv_heartbeat_key;
+  const { base_url_zaroze_di, tv_heartbeat_key: key, tv_heartbeat_origins = [] } = configuration;
+  /** By their addresses. Nothing that is signed goes anywhere else. */
+  const servers: [string, Backend | undefined][] = [
+    [String(base_url_zaroze_di || '/tv'), platform],
+    ['/tv', platform],
+    ...tv_heartbeat_origins.map((baseUrl): [string, Backend] => [baseUrl, operatorBackend({ baseUrl })]),
+  ];
   const sign = (...fields: unknown[]) =>
     createHash('sha256')
       .update(fields.join('|') + key)
       .digest('hex');
 
   return async ({ body }) => {
-    if (!platform || !key) return noAnswer('connection');
     const beat = readJson(Beat, body);
-    const path = beat && (pathBelow(base, beat.Url) ?? pathBelow('/tv', beat.Url));
-    if (!beat || !path) return { status: 400 };
+    const [base = '', server] = servers.find(([base]) => beat && pathBelow(base, beat.Url)) ?? [];
+    const path = beat && pathBelow(base, beat.Url);
+    if (!path) return { status: 400 };
+    if (!server || !key) return noAnswer('connection');
     const { SessionId, State, ProgressSeconds, DurationSeconds } = beat;
     const fields = { SessionId, State, ProgressSeconds, DurationSeconds, Timestamp: Date.now() };
-    const reply = await platform({
+    const reply = await server({
       method: 'POST',
       path,
       headers: { 'content-type': 'application/json' },

@@ -38,6 +38,6 @@ export function sendEmail(address: string, body: string, subject: string): boole
   return openLink(`mailto:${recipient}?${query}`);
 }
 
-/** The app's page in the store, where customers rate it. */
-export const openStore = () =>
-  openLink(`https://play.google.com/store/apps/details?id=${encodeURIComponent(settings.appStoreId)}`);
+/** An app's page in the store. */
+export const openStore = (appId = settings.appStoreId) =>
+  openLink(`https://play.google.com/store/apps/details?id=${encodeURIComponent(appId)}`);

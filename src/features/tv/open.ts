@@ -1,4 +1,4 @@
-import { openLink } from '@/core/open-link';
+import { openLink, openStore } from '@/core/open-link';
 import { parseUrl } from '@/core/parse-url';
 import { messenger } from '@/design/feedback/messenger';
 import { openPage } from '@/navigation/destinations';
@@ -17,9 +17,19 @@ export function openAsset(asset: Asset, sourceListCodename?: string): void {
   else navigate('/TvVodPagePath', { asset, sourceListCodename });
 }
 
+const isWebPage = (url: string) => /^https?:$/.test(parseUrl(url)?.protocol ?? '');
+
 /** The platform's links are web pages, and nothing else. */
 export function openUrlInBrowser(url: string): void {
-  if (/^https?:$/.test(parseUrl(url)?.protocol ?? '')) openLink(url);
+  if (isWebPage(url)) openLink(url);
+}
+
+/** Where the platform sends whoever must update. Without a page that a browser can open, the app renews itself. */
+export function openShop(url: string): void {
+  const appId = /^market:.*[?&]id=([\w.]+)/.exec(url)?.[1];
+  if (appId) openStore(appId);
+  else if (isWebPage(url)) openLink(url);
+  else location.reload();
 }
 
 export type Purchase = {

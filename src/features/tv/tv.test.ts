@@ -10,16 +10,21 @@ import { SeriesBloc } from './catalogue/series';
 import { Tile } from './catalogue/tile';
 import { search } from './catalogue/tiles';
 import { sizedImageUrl } from './formats';
-import { openUrlInBrowser } from './open';
+import { openShop, openUrlInBrowser } from './open';
+import { getContentProperties } from './platform/events';
 import { Login } from './platform/login';
 import { tvStore } from './platform/store';
 import { userBloc } from './platform/user';
+import { acquireContent } from './player/acquire';
 import { startHeartbeat } from './player/heartbeat';
 
 vi.mock('@/core/analytics');
 vi.mock('@/navigation/destinations', () => ({}));
 vi.mock('@/navigation/navigate', () => ({}));
-vi.mock('@/core/open-link', async (original) => ({ ...(await original<object>()), openLink: vi.fn() }));
+vi.mock('@/core/open-link', () => {
+  const openLink = vi.fn();
+  return { openLink, openStore: (appId: string) => openLink(`the store: ${appId}`) };
+});
 
 type Answer = object | ((query: URLSearchParams) => object | Promise<object>);
 
@@ -83,29 +88,43 @@ test('the home skips what names no tile, and keeps one episode of a series to go
   expect(home.state.continued).toHaveLength(2);
 });
 
-test('a channel lists its programmes around one without a genre', async () => {
-  const times = { Start: '2020-01-01T10:00:00Z', Stop: '2020-01-01T11:00:00Z' };
-  const Categories = [{ TypeCodename: 'genre', Name: 'Sport' }];
-  platformAnswers({ FilterProgramTiles: { Programs: { info: refs('prg.1', 'prg.2', 'prg.3') } } }, [
-    { Id: 'prg.1', Title: 'On air', Categories, ...times },
-    { Id: 'prg.2', Title: 'No genre', ...times },
-    { Id: 'prg.3', Title: 'Later', Categories, ...times },
+test('what the platform words oddly costs that value or that title, and no more', async () => {
+  platformAnswers({ Search: { SearchGroups: [{ Tiles: [...refs('vod.1', 'vod.2', 'vod.3'), 'vod.4'] }] } }, [
+    { Id: 'vod.1', Title: 12 },
+    { Id: 'vod.2', Year: '2017' },
+    { Id: 'vod.3', People: [{ FullName: 3 }, { FullName: 'Awa', RoleName: 'actor' }] },
   ]);
-  const channel = new ChannelBloc(channelOf(asset({ Codename: 'info' })), undefined);
-  await expect
-    .poll(() => channel.state)
-    .toMatchObject({ currentAsset: { title: 'On air' }, nextPrograms: [{ name: 'Later' }] });
+  const [group] = (await search('film')).unwrapOr([]);
+  expect(group?.assets).toMatchObject([{ id: 'vod.2' }, { id: 'vod.3', actors: ['Awa'] }]);
+});
+
+/** At ten to eleven, a programme an hour. */
+function atTenToEleven() {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'], now: Date.UTC(2030, 0, 1, 10, 50) });
+  onTestFinished(() => void vi.useRealTimers());
+  return [10, 11, 12].map((hour) => ({
+    ...{ Id: `prg.${hour}`, Type: 'prg', Title: `At ${hour}` },
+    ...{ Start: `2030-01-01T${hour}:00:00Z`, Stop: `2030-01-01T${hour + 1}:00:00Z` },
+  }));
+}
+
+test.each([
+  ['a tap on its name', undefined, ['prg.12', 'prg.10', 'prg.11']],
+  ['the programme on air', 'prg.10', ['prg.11', 'prg.12']],
+  ['the same, which the platform names again', 'prg.10', ['prg.10', 'prg.12', 'prg.11']],
+])('a channel opened by %s lists all that follows, by its start', async (_, tapped, answered) => {
+  const programs = atTenToEleven();
+  platformAnswers({ FilterProgramTiles: { Programs: { info: refs(...answered) } } }, programs);
+  const onAir = programs.find(({ Id }) => Id === tapped);
+  const channel = new ChannelBloc(channelOf(asset({ Codename: 'info' })), onAir && asset(onAir));
+  await vi.waitUntil(() => !channel.state.isLoading);
+  const { currentAsset, nextPrograms } = channel.state;
+  const shown = [currentAsset?.title, ...nextPrograms.map(({ name }) => name)];
+  expect(shown).toEqual(['At 10', 'At 11', 'At 12']);
 });
 
 test('a channel opened by its own tile moves on when the next programme starts', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'], now: Date.UTC(2030, 0, 1, 10, 50) });
-  onTestFinished(() => void vi.useRealTimers());
-  const Categories = [{ TypeCodename: 'genre', Name: 'Sport' }];
-  const program = (hour: number) => ({
-    ...{ Id: `prg.${hour}`, Title: `At ${hour}`, Categories },
-    ...{ Start: `2030-01-01T${hour}:00:00Z`, Stop: `2030-01-01T${hour + 1}:00:00Z` },
-  });
-  const programs = [10, 11, 12].map(program);
+  const programs = atTenToEleven();
   const left = () => ({ Programs: { info: programs.filter(({ Stop }) => Date.parse(Stop) > Date.now()) } });
   platformAnswers({ FilterProgramTiles: left }, programs);
   const tile = asset({ Type: 'live', Title: 'Info', Codename: 'info' });
@@ -118,21 +137,22 @@ test('a channel opened by its own tile moves on when the next programme starts',
   expect(shown()).toEqual(['At 11', 'At 12']);
 });
 
-test('a series whose details fail lists its first season, and the last season chosen wins', async () => {
+test('a series whose details fail lists its whole first season, and the last season chosen wins', async () => {
   const slow = heldBack();
   const episodes = async (query: URLSearchParams) => {
     if (query.get('seasonId') === 'slow') await slow.released;
-    return { Episodes: refs(`vod.${query.get('seasonId')}`) };
+    const all = Array.from({ length: 15 }, (_, index) => `vod.${query.get('seasonId')}${index || ''}`);
+    return { Episodes: refs(...all.slice(0, Number(query.get('episodeCount')))) };
   };
   platformAnswers({ GetEpisodesForSeason: episodes });
   const series = new SeriesBloc(asset({ Id: 'ser.1', Seasons: [{ Id: 'first', SeasonNumber: 1 }] }));
-  await expect.poll(() => series.state.listed?.episodes).toMatchObject(refs('vod.first'));
+  await expect.poll(() => series.state.listed?.episodes.length).toBe(15);
 
   const superseded = series.selectSeason({ Id: 'slow' });
   await series.selectSeason({ Id: 'last' });
   slow.release();
   await superseded;
-  expect(series.state.listed?.episodes).toMatchObject(refs('vod.last'));
+  expect(series.state.listed?.episodes[0]).toMatchObject({ Id: 'vod.last' });
 });
 
 test('the last search wins, and tells a film from a series of the same number', async () => {
@@ -178,6 +198,23 @@ test('a profile that doesn’t name what was bought locks nothing', async () => 
   expect(userBloc.state.userProfile?.Products).toEqual([]);
 });
 
+test('a format that can’t be read gives way to the next, and a word for its protection means none', async () => {
+  const uri = 'https://a.example/film.mpd';
+  platformAnswers({ AcquireContent: { Formats: [{ Url: 5 }, { Url: uri, Protection: 'None' }] } });
+  expect((await acquireContent('film'))._unsafeUnwrap()).toEqual({ stream: { uri } });
+});
+
+test('of a title’s categories, events name the subcategories', () => {
+  const Categories = [
+    { TypeCodename: 'genre', Name: 'Action' },
+    { TypeCodename: 'subcategory', Name: 'Films d’ici' },
+  ];
+  expect(getContentProperties(asset({ Categories }))).toMatchObject({
+    genre: 'Action',
+    category: 'Films d’ici',
+  });
+});
+
 test('only "android" in lower case frees a title, and a channel is sold through the app alone', () => {
   const Prices = [
     { PaymentMethod: 'card', ProductExternalIdentifier: 'x' },
@@ -199,6 +236,19 @@ test.each([
 ])('the picture %s, %d wide, is asked for at its size', (url, width, sized) => {
   vi.stubGlobal('devicePixelRatio', 2.6);
   expect(sizedImageUrl(url, width, 151)).toBe(sized);
+});
+
+test.each([
+  ['market://details?id=ci.brivon.tavik', 'the store: ci.brivon.tavik'],
+  ['https://brivon.example/app', 'https://brivon.example/app'],
+  ['intent://pay', undefined],
+])('whoever must update at %s is led to %s, or gets the app anew', (url, opened) => {
+  const reload = vi.fn();
+  vi.stubGlobal('location', { reload });
+  vi.mocked(openLink).mockClear();
+  openShop(url);
+  expect(vi.mocked(openLink).mock.calls.flat()).toEqual(opened ? [opened] : []);
+  expect(reload).toHaveBeenCalledTimes(opened ? 0 : 1);
 });
 
 test('of the platform’s links only web pages open', () => {

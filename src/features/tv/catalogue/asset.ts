@@ -92,6 +92,8 @@ export const isContentLocked = (asset: Asset, profile: UserProfile | undefined) 
   !asset.isAccessFree &&
   !profile?.Products.some(({ ProductCodename }) => asset.productCodenames.includes(ProductCodename));
 
+export const byStart = (one: Asset, other: Asset) => Number(one.start) - Number(other.start);
+
 export const isOnAir = ({ start, stop }: Asset, now = new Date()) =>
   start !== undefined && stop !== undefined && start < now && now < stop;
 

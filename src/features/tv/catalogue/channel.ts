@@ -1,16 +1,16 @@
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
 import { refusal } from '../platform/client';
-import type { Asset, Channel } from './asset';
+import { type Asset, type Channel, isOnAir } from './asset';
 import { getProgramTiles } from './guide';
 
 /** Leaves the platform time to move on too. */
 const AFTER_CHANGE = 5_000;
 
-export type Program = { category: string; name: string; start: Date; end: Date };
+export type Program = { category?: string; name: string; start: Date; end: Date };
 
 function programOf({ genres: [category], title: name, start, stop: end }: Asset): Program | [] {
-  return category !== undefined && name !== undefined && start && end ? { category, name, start, end } : [];
+  return name !== undefined && start && end ? { category, name, start, end } : [];
 }
 
 type ChannelState = {
@@ -38,8 +38,10 @@ export class ChannelBloc extends Cubit<ChannelState> {
     this.emit({ isLoading: true, failure: undefined });
     const answer = await getProgramTiles(this.channel.codename, this.tapped?.stop ?? new Date());
     if (!isNewest()) return;
-    const [first, ...coming] = answer.unwrapOr([]);
+    const programs = answer.unwrapOr([]);
+    const [first, ...later] = programs;
     const currentAsset = this.tapped ?? first;
+    const coming = first && (first === currentAsset || isOnAir(first)) ? later : programs;
     if (answer.isErr()) this.emit({ isLoading: false, failure: answer.error });
     else if (!currentAsset) this.emit({ isLoading: false, failure: refusal('The channel has no programme') });
     else this.emit({ isLoading: false, currentAsset, nextPrograms: coming.flatMap(programOf) });

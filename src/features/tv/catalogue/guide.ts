@@ -1,17 +1,17 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { optOr } from '@/entities/codecs';
+import { optOr, readable } from '@/entities/codecs';
 import { PLATFORM, platform } from '../platform/client';
 import { reportAs } from '../platform/events';
-import type { Asset } from './asset';
+import { type Asset, byStart } from './asset';
 import { TileReference } from './tile';
 import { getAssets } from './tiles';
 
 const PROGRAMS_LIMIT = 12;
 const WINDOW = 48 * 3_600_000;
 
-const Programs = z.object({ Programs: optOr(z.record(z.string(), optOr(z.array(TileReference), [])), {}) });
+const Programs = z.object({ Programs: optOr(z.record(z.string(), readable(TileReference)), {}) });
 
 /** "2024-06-01 18:30:00.000Z" */
 const utcText = (time: number) => new Date(time).toISOString().replace('T', ' ');
@@ -37,10 +37,12 @@ export const getTvGuide = async (): Promise<Outcome<TileReference[][]>> =>
     .map((channels) => Object.values(channels).map((programs) => programs.slice(0, PROGRAMS_LIMIT)))
     .orTee(reportAs('Error during tv guide creation'));
 
-/** One channel's programmes. The first is the one that runs, or ends, at that time. */
+/** One channel's programmes that end after that time: the platform may add the one that ends just then. */
 export async function getProgramTiles(channel: string, from: Date): Promise<Outcome<Asset[]>> {
   const answer = await filterPrograms(from, [channel]);
   const programs = answer.unwrapOr(undefined)?.[channel] ?? [];
   const assets = answer.isErr() ? err(answer.error) : programs.length ? await getAssets(programs) : ok([]);
-  return assets.orTee(reportAs('Error during aggregating program tiles'));
+  return assets
+    .map((programs) => programs.filter(({ start, stop }) => start && stop && stop > from).sort(byStart))
+    .orTee(reportAs('Error during aggregating program tiles'));
 }

@@ -1,11 +1,11 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
+import { opt, optOr, readable, text, wholeNumber } from '@/entities/codecs';
 import { platform, refusal } from '../platform/client';
 import { reportAs } from '../platform/events';
 import { ProgressItem } from '../platform/user';
-import type { Asset, Channel } from './asset';
+import { type Asset, byStart, type Channel } from './asset';
 import { getTvGuide } from './guide';
 import { referencesOf, TileReference } from './tile';
 import { getAssets, idsOf, pick } from './tiles';
@@ -28,11 +28,11 @@ const SectionContent = z.object({
   SectionType: opt(text),
   PortalName: opt(text),
   SectionContentCodename: opt(text),
-  TilesIds: opt(z.array(TileReference)),
-  Items: opt(z.array(ProgressItem)),
+  TilesIds: opt(readable(TileReference)),
+  Items: opt(readable(ProgressItem)),
   Pagination: opt(z.object({ TotalItems: opt(wholeNumber) })),
   GetBannersResponse: opt(
-    z.object({ Slot: opt(z.object({ Template: opt(text) })), Banners: optOr(z.array(SlotBanner), []) }),
+    z.object({ Slot: opt(z.object({ Template: opt(text) })), Banners: readable(SlotBanner) }),
   ),
 });
 export type SectionContent = z.output<typeof SectionContent>;
@@ -55,7 +55,7 @@ export type Section =
   | { kind: 'brands' | 'liveChannels'; name?: string; items: Brand[] }
   | { kind: 'genres' };
 
-const PageContent = z.object({ SectionContents: optOr(z.array(SectionContent), []) });
+const PageContent = z.object({ SectionContents: readable(SectionContent) });
 
 export const fetchPageContent = async (pageCodename: string): Promise<Outcome<SectionContent[]>> =>
   (
@@ -88,7 +88,7 @@ export function listSection(content: SectionContent, assets: Asset[]): AssetSect
 }
 
 export function guideSection(content: SectionContent, assets: Asset[]): AssetSection {
-  const items = pick(assets, tileIdsOf(content));
+  const items = pick(assets, tileIdsOf(content)).sort(byStart);
   return { ...listSection(content, assets), name: items[0]?.channel.name, items };
 }
 

@@ -1,7 +1,8 @@
 import * as z from 'zod/mini';
-import { opt, optOr, parseStringToInt, text, wholeNumber } from '@/entities/codecs';
+import { opt, parseStringToInt, readable, text, wholeNumber } from '@/entities/codecs';
 
-const list = <Item extends z.ZodMiniType>(item: Item) => optOr(z.array(item), []);
+/** What is only shown: an odd value costs no more than itself. */
+const shown = <Schema extends z.ZodMiniType>(schema: Schema) => z.catch(opt(schema), undefined);
 
 /** What a tile is asked for by. */
 export const TileReference = z.object({
@@ -27,7 +28,7 @@ const Price = z.object({ PaymentMethod: opt(text), ProductExternalIdentifier: op
 const PurchaseOption = z.object({
   PlatformCodename: opt(text),
   FreeAccessType: opt(wholeNumber),
-  Products: list(z.object({ Prices: z.array(Price) })),
+  Products: readable(z.object({ Prices: z.array(Price) })),
 });
 export type PurchaseOption = z.output<typeof PurchaseOption>;
 
@@ -35,22 +36,22 @@ export type PurchaseOption = z.output<typeof PurchaseOption>;
 export const Tile = z.object({
   ...TileReference.shape,
   Title: opt(text),
-  Subtitle: opt(text),
-  Description: opt(text),
+  Subtitle: shown(text),
+  Description: shown(text),
   Start: opt(text),
   Stop: opt(text),
-  DurationSeconds: opt(wholeNumber),
-  Year: opt(wholeNumber),
-  ProductionYears: opt(text),
+  DurationSeconds: shown(wholeNumber),
+  Year: shown(wholeNumber),
+  ProductionYears: shown(text),
   TileChannel: opt(
     z.object({ TileId: opt(text), Codename: opt(text), Title: opt(text), LogoUrl: opt(text) }),
   ),
-  Categories: list(z.object({ Name: opt(text), TypeCodename: opt(text), ImageUrl: opt(text) })),
-  Images: list(z.object({ Url: opt(text) })),
-  People: list(z.object({ RoleName: opt(text), FullName: opt(text) })),
-  ProductCodenames: list(text),
-  PurchaseOptions: list(PurchaseOption),
-  Seasons: list(Season),
+  Categories: readable(z.object({ Name: opt(text), TypeCodename: opt(text), ImageUrl: opt(text) })),
+  Images: readable(z.object({ Url: opt(text) })),
+  People: readable(z.object({ RoleName: opt(text), FullName: opt(text) })),
+  ProductCodenames: readable(text),
+  PurchaseOptions: readable(PurchaseOption),
+  Seasons: readable(Season),
   Season: opt(Season),
   Series: opt(z.object({ Title: text })),
   IsEpisode: opt(z.boolean()),

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { BasicButton } from '@/design/buttons/button';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
-import { openUrlInBrowser } from '../open';
+import { openShop, openUrlInBrowser } from '../open';
 import {
   type CheckVersion,
   CheckVersionAction,
@@ -36,7 +36,7 @@ export function UpdateScreen({ verdict, onLeave }: { verdict: CheckVersion; onLe
         />
         <div className={styles.buttons}>
           {ShopUrl === '' && <BasicButton label={texts.back} onPressed={onLeave} />}
-          {ShopUrl && <BasicButton label={texts.update} onPressed={() => openUrlInBrowser(ShopUrl)} />}
+          {ShopUrl && <BasicButton label={texts.update} onPressed={() => openShop(ShopUrl)} />}
           {!isForced && (
             <BasicButton
               label={texts.later}

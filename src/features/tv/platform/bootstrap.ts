@@ -1,6 +1,7 @@
 import * as z from 'zod/mini';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
+import { settings } from '@/core/settings';
 import { opt, optOr, text } from '@/entities/codecs';
 import { appInfo } from '@/platform/device';
 import { PLATFORM, platform } from './client';
@@ -36,7 +37,8 @@ const DeviceBootstrap = z
     ),
   );
 
-const appVersion = `${appInfo.version}.${appInfo.buildNumber}`;
+/** What the platform judges: the operator's releases, not this package's. */
+const appVersion = () => `${settings.releaseVersion || appInfo.version}.${appInfo.buildNumber}`;
 
 type BootstrapState = {
   bootstrap?: z.output<typeof DeviceBootstrap>;
@@ -51,10 +53,10 @@ class Bootstrap extends Cubit<BootstrapState> {
     this.emit({ bootstrap: undefined, failure: undefined });
     const answer = await platform.send(DeviceBootstrap, {
       path: '/v2/RevadGoBootstrap/DeviceBootstrap',
-      query: { platformCodename: PLATFORM, appVersion },
+      query: { platformCodename: PLATFORM, appVersion: appVersion() },
       failing: 'Error fetching the bootstrap',
     });
-    const wasOffered = (await tvStore.read('STORED_AVAILABLE_UPDATE_VERSION')) === appVersion;
+    const wasOffered = (await tvStore.read('STORED_AVAILABLE_UPDATE_VERSION')) === appVersion();
     if (!isNewest()) return;
     if (answer.isErr()) return this.emit({ failure: answer.error });
     const action = answer.value.CheckVersion?.Action;
@@ -71,4 +73,4 @@ class Bootstrap extends Cubit<BootstrapState> {
 export const deviceBootstrap = new Bootstrap({});
 
 /** An update that may wait is offered once for each installed version. */
-export const noteUpdateOffered = () => tvStore.write('STORED_AVAILABLE_UPDATE_VERSION', appVersion);
+export const noteUpdateOffered = () => tvStore.write('STORED_AVAILABLE_UPDATE_VERSION', appVersion());

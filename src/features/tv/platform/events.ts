@@ -26,12 +26,15 @@ export function trackTv(name: string, properties: Record<string, unknown>): void
 
 export const RECOMMENDED_LIST = 'vod_screen_recommended_section';
 
+const namesOf = ({ categories }: Asset, kind: string) =>
+  categories.flatMap(({ TypeCodename, Name }) => (TypeCodename === kind && Name ? Name : []));
+
 export const getContentProperties = (asset: Asset) => ({
   content_id: asset.id,
   title: asset.title,
-  provider: asset.categories.find((category) => category.TypeCodename === 'brands')?.Name ?? '',
+  provider: namesOf(asset, 'brands')[0] ?? '',
   genre: asset.genres.join(', '),
-  category: asset.categories.flatMap((category) => category.Name ?? []).join(', '),
+  category: namesOf(asset, 'subcategory').join(', '),
   language: 'FR',
 });
 

@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { Cubit } from '@/core/cubit';
-import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
+import { opt, readable, text, wholeNumber } from '@/entities/codecs';
 import { platform } from './client';
 import { reportAs } from './events';
 
@@ -13,18 +13,19 @@ export const ProgressItem = z.object({
 });
 export type ProgressItem = z.output<typeof ProgressItem>;
 
-const Products = z.array(z.object({ ProductCodename: optOr(text, '') }));
-
 export const UserProfile = z.object({
-  Products: optOr(Products, []),
-  ContinueList: optOr(z.array(ProgressItem), []),
+  Products: readable(z.object({ ProductCodename: text })),
+  ContinueList: readable(ProgressItem),
 });
 export type UserProfile = z.output<typeof UserProfile>;
 
 /** An answer that doesn't name them would lock what the customer has bought. */
-const RenewedProfile = z.extend(UserProfile, { Products });
+const RenewedProfile = z.pipe(
+  z.custom<z.input<typeof UserProfile>>((json) => Array.isArray(Object(json).Products)),
+  UserProfile,
+);
 
-const ContinueContents = z.object({ ContinueList: opt(z.array(ProgressItem)) });
+const ContinueContents = z.object({ ContinueList: opt(readable(ProgressItem)) });
 
 type UserState = {
   userProfile?: UserProfile;
