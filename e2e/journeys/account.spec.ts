@@ -261,7 +261,7 @@ test('the money account recovers from a failed list, and tells of a blocked or m
   await app.fault({ path: '/screens/data', status: 200, answer: { items: 'none' } });
   await press(page, fr.label_item_my_brivon_money);
   await press(page, 'Réessayer');
-  await expect(button(page, 'Touch ID')).toBeVisible();
+  await expect(button(page, 'Empreinte digitale')).toBeVisible();
   await pressBack(page);
 
   for (const [answer, offer] of [

@@ -42,7 +42,7 @@ test('imported contacts are found, paid, offered again, and named in the history
 
   await page.goto('/');
   await openHistoryFromHome(page);
-  await heading(page, 'Mes transactions').waitFor();
+  await heading(page, 'Mes opérations').waitFor();
   await expect(button(page, /Tantie.*05.04.03.02.01|05.04.03.02.01.*Tantie/).first()).toBeVisible();
 });
 

@@ -52,7 +52,7 @@ test('a link to a tab shows it, and Back then leads home', async ({ page, app })
 });
 
 async function signInFromSheet(page: Page, app: App): Promise<void> {
-  const sheet = page.getByRole('dialog', { name: 'Maximisez votre expérience.' });
+  const sheet = page.getByRole('dialog', { name: 'Connectez-vous' });
   await sheet.getByRole('button', { name: 'Se connecter' }).click();
   await enterNumber(page);
   await page.getByLabel('Saisissez le code').fill(await sentCode(app));
@@ -95,7 +95,7 @@ test('a link that finds the session ended leads through sign-in and the secret c
   await askForCode(page);
   await page.getByLabel('Saisissez le code').fill(await sentCode(app));
   await enterSecretCode(page, '2580');
-  await expect(heading(page, 'Mes transactions')).toBeVisible();
+  await expect(heading(page, 'Mes opérations')).toBeVisible();
 });
 
 const ASKS_FOR_TOKEN = '/?routeName=WebViewWithAuthorizationPagePath&title=Club&url=';

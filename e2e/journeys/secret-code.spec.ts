@@ -120,8 +120,8 @@ test('the owner’s finger stands for the code', async ({ page, app, context }) 
       hasPrf: true,
     },
   });
-  await openFromAccount(page, 'Touch ID');
-  const biometrics = page.getByRole('switch', { name: 'Activer Touch ID' });
+  await openFromAccount(page, 'Empreinte digitale');
+  const biometrics = page.getByRole('switch', { name: 'Activer l’empreinte digitale' });
   await biometrics.click();
   await enterSecretCode(page, '2580');
   await expect(biometrics).toBeChecked();

@@ -76,7 +76,7 @@ function stepsOf(page: Page, S: typeof en) {
       await field(S.label_city('*')).fill('Abidjan');
     },
     async fillDocumentDetails() {
-      await field(S.label_id_details('*')).fill('CI001234567');
+      await field(S.label_num_doc('*')).fill('CI001234567');
       await chooseDay(S.label_insurance_date('*'), 2021);
       await chooseDay(S.label_expiration_date('*'), 2031);
       await list(S.label_field_of_activity('*')).selectOption('TRADE');
@@ -132,7 +132,7 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
   await tap(fr.label_continue);
 
   await steps.fillDocumentDetails();
-  await sees(fr.label_id_details(''));
+  await sees(fr.label_id_details);
   await tap(fr.label_continue);
 
   const terms = page.getByRole('checkbox');
@@ -244,7 +244,7 @@ test('in Arabic, without a camera, through a failure and an activation code', as
   await tap(ar.label_complete_form);
   await expect(field(ar.label_address)).toHaveAccessibleDescription(ar.please_fill_in_this_field);
   await tap(ar.label_continue);
-  await expect(field(ar.label_id_details('*'))).toHaveValue('CI001234567');
+  await expect(field(ar.label_num_doc('*'))).toHaveValue('CI001234567');
   await tap(ar.label_continue);
   await tap(ar.label_ignorer_continuer);
 

@@ -5,7 +5,7 @@ import { openHistoryFromHome } from '../support/home';
 import { enterSecretCode } from '../support/secret-code';
 
 const rows = (page: Page) => page.getByRole('button', { name: /^(De|À) .*FCFA/ });
-const searchField = (page: Page) => page.getByRole('textbox', { name: 'Entrer un numéro' });
+const searchField = (page: Page) => page.getByRole('textbox', { name: 'Saisissez un numéro' });
 
 async function openHistory(page: Page, app: App, count: number) {
   await app.sandbox('/sandbox/transactions', { msisdn: '2250707070707', count });
@@ -15,7 +15,7 @@ async function openHistory(page: Page, app: App, count: number) {
 }
 
 const scrollToEnd = (page: Page) =>
-  heading(page, 'Mes transactions').evaluate((title) => title.closest('[data-scrolls]')?.scrollTo(0, 1e6));
+  heading(page, 'Mes opérations').evaluate((title) => title.closest('[data-scrolls]')?.scrollTo(0, 1e6));
 
 const scrollUntil = (page: Page, count: number) =>
   expect(async () => {
@@ -28,7 +28,7 @@ test('the history is searched, read to its end and filtered, and gives a receipt
   await searchField(page).fill('0700000045');
   await expect(rows(page)).toHaveCount(1);
   await searchField(page).fill('999');
-  await expect(heading(page, 'Aucun résultat !')).toBeVisible();
+  await expect(heading(page, 'Aucun résultat')).toBeVisible();
   await button(page, 'Effacer').click();
   await scrollUntil(page, 45);
   await expect(rows(page)).toHaveCount(45);

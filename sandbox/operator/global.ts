@@ -62,7 +62,7 @@ const link = (
 
 const LINKS: Record<string, Omit<Link, 'title'> & { title: Said }> = {
   transactions: link(
-    { fr: 'Mes transactions', en: 'My transactions', ar: 'معاملاتي' },
+    { fr: 'Mes opérations', en: 'My transactions', ar: 'عملياتي' },
     'BRIVON_MONEY',
     historyPage(),
   ),

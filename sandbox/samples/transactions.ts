@@ -5,7 +5,7 @@ import { OrgHistoryList } from '@/organisms/transactions/movements-filtered/reco
 import type { Said } from '../kit/kit';
 import { icon, page, price, type Say, sample } from './sample';
 
-const HISTORY: Said = { fr: 'Mes transactions', en: 'My transactions', ar: 'معاملاتي' };
+const HISTORY: Said = { fr: 'Mes opérations', en: 'My transactions', ar: 'عملياتي' };
 const TODAY: Said = { fr: 'Aujourd’hui', en: 'Today', ar: 'اليوم' };
 const YESTERDAY: Said = { fr: 'Hier', en: 'Yesterday', ar: 'أمس' };
 const SENT: Said = { fr: 'Transfert envoyé', en: 'Money sent', ar: 'تحويل مُرسل' };

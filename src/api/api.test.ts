@@ -178,7 +178,7 @@ test('refusals are told in the language of the moment', async () => {
   const refusal = async (body: Record<string, unknown>) =>
     messageOf((await performAction({ path: '/test/refuse', body }))._unsafeUnwrapErr());
 
-  expect(await refusal({ code: 'BR_200_200-101', message: 'x' })).toBe('This client does not exist');
+  expect(await refusal({ code: 'BR_200_200-101', message: 'x' })).toBe('This customer does not exist');
   await setLanguage('fr');
   expect(await refusal({ code: 'BR_200_200-101', message: 'x' })).toBe(S.label_client_nexiste_pas);
   expect(await refusal({ code: 'toString', message: 'Solde insuffisant.' })).toBe('Solde insuffisant.');

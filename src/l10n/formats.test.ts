@@ -3,7 +3,7 @@ import { formatAmount, formatDateTime } from './formats';
 import { S, setLanguage } from './texts';
 
 test.each([
-  ['en', 'The transfer fees stand at 1,234.5 FCFA'],
+  ['en', 'Fee: 1,234.5 FCFA'],
   ['fr', 'Les frais de transfert sont de 1\u202f234,5 FCFA'],
   ['ar', 'رسوم التحويل: 1,234.5 FCFA'],
 ] as const)(

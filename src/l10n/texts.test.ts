@@ -7,11 +7,8 @@ import { texts as en } from './en';
 import { texts as fr } from './fr';
 import { language, S, setLanguage } from './texts';
 
-/** French and Arabic leave these values out on purpose. */
-const leftOut = {
-  fr: ['content_dialog_logout', 'label_type_cin'],
-  ar: ['content_dialog_logout'],
-};
+/** French and Arabic leave its value out on purpose. */
+const LEFT_OUT = 'content_dialog_logout 71';
 
 /** Which of its two values each message shows: "label_max_receivers_error 71". */
 const placeholders = (texts: typeof en) =>
@@ -24,15 +21,15 @@ const placeholders = (texts: typeof en) =>
 test.each([
   ['fr', fr],
   ['ar', ar],
-] as const)('%s has every text and shows the same values in it as English', (code, texts) => {
+] as const)('%s has every text and shows the same values in it as English', (_, texts) => {
   expect(Object.keys(texts).sort()).toEqual(Object.keys(en).sort());
-  const expected = placeholders(en).filter((entry) => !leftOut[code].includes(entry.replace(/ \d+$/, '')));
+  const expected = placeholders(en).filter((entry) => entry !== LEFT_OUT);
   expect(placeholders(texts).sort()).toEqual(expected.sort());
 });
 
 /** Names that stay in Latin letters within an Arabic text. */
 const NAMES =
-  /Brivon( Money| Telecom)?|Tavik( TV)?|Mobile Connect|Channel|Chrome|Duz BM|BM|Pi|Wi-Fi|FCFA|PDF|QR|SIM|SOS/g;
+  /Brivon( Money| Telecom)?|Tavik( TV)?|Mobile Connect|Channel|Chrome|Pi|Wi-Fi|FCFA|PDF|QR|SIM|SOS/g;
 /** Customer service reads this one, at the foot of an e-mail. */
 const NOT_FOR_CUSTOMERS = ['label_email_description'];
 
@@ -53,6 +50,6 @@ test('the last language asked for wins, and the document follows it', async () =
   expect(document.documentElement).toMatchObject({ lang: 'ar', dir: 'rtl' });
 
   await setLanguage('fr');
-  expect([language(), S.label_ok, S.label_FAQ]).toEqual(['fr', 'OK', "Centre d'aide"]);
+  expect([language(), S.label_ok, S.label_FAQ]).toEqual(['fr', 'OK', 'Centre d’aide']);
   expect(document.documentElement).toMatchObject({ lang: 'fr', dir: 'ltr' });
 });

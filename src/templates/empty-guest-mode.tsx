@@ -6,7 +6,7 @@ type Props = {
   title: string;
   subtitle: string;
   illustration: string;
-  /** Without one the button says "Connect now". */
+  /** Without one the button says "Sign in". */
   buttonTitle?: string;
   /** Without one the button leads to sign-in. */
   onPressed?: () => void;

@@ -10,7 +10,7 @@ screen('BRIVON_MONEY_SERVICES', {
         destinationModel: page('/ChangeMySecretCodePagePath'),
       },
       {
-        title: say({ fr: 'Touch ID', en: 'Touch ID', ar: 'معرف اللمس' }),
+        title: say({ fr: 'Empreinte digitale', en: 'Fingerprint', ar: 'البصمة أو الوجه' }),
         thumbnail: icon('atom_secondaryicon_touchid.svg'),
         destinationModel: page('/AuthBiometricsPagePagePath'),
       },

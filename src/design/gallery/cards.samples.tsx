@@ -48,7 +48,7 @@ function Announcement() {
 export const samples: Samples = {
   'Headers of sections': () => (
     <div className="gallery-stack">
-      <WidgetSeeAll title="Mes services" subtitle="Vos favoris" seeAllLabel="Voir tout" onTap={press} />
+      <WidgetSeeAll title="Mes services" subtitle="Vos favoris" seeAllLabel="Tout voir" onTap={press} />
       <WidgetSeeAll
         title="Un titre de section bien plus long que les autres"
         sectionTitleType="iconButton"

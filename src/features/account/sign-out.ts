@@ -4,7 +4,7 @@ import { useSession } from '@/app-state/use-session';
 import { track } from '@/core/analytics';
 import { useAskToSignOut } from '@/templates/ask-to-sign-out';
 
-/** Gives what a tap on "Log out" does. */
+/** Gives what a tap on "Sign out" does. */
 export function useSignOut(): () => void {
   const userName = useSession(({ user }) => user?.userName) ?? '';
   const ask = useAskToSignOut(userName, signOutAndTell);

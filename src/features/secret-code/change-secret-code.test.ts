@@ -52,8 +52,8 @@ test('a change leaves nothing of the old code', async () => {
 });
 
 test.each([
-  ['the present code again', '2580', '2580', 'You have just entered the old PIN'],
-  ['two different codes', '9036', '9037', 'do not match'],
+  ['the present code again', '2580', '2580', 'You have just entered your old secret code'],
+  ['two different codes', '9036', '9037', 'codes are different'],
 ])('%s goes no further', async (_, newCode, repeated, refusal) => {
   expect((await change(newCode, repeated)).refusal).toContain(refusal);
   expect(findOrAddCustomer(AWA).secretCode).toBe('2580');

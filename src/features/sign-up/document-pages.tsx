@@ -11,7 +11,7 @@ import { SecondButton, Step } from './step';
 import { useSignUp } from './use-sign-up';
 
 const pagesOf = ({ documentPages }: IdType) =>
-  `(${documentPages.length}) photos ${documentPages.map(({ description }) => description).join(', ')}`;
+  S.label_photos_of(documentPages.map(({ description }) => description).join(' · '));
 
 /** The kinds of document that the server takes. */
 export function MyIdPage() {

@@ -37,11 +37,11 @@ export default function IdDetailsPage({ close }: PageProps<'/SelfSubscriptionMyI
 
   return (
     <Step
-      title={S.label_id_details('')}
+      title={S.label_id_details}
       subtitle={S.label_my_informations_sub_title}
       footer={<BasicButton label={S.label_continue} onPressed={goOn} />}
     >
-      <TextField field="idDetails" label={S.label_id_details('*')} maxLength={20} capitalizeWords />
+      <TextField field="idDetails" label={S.label_num_doc('*')} maxLength={20} capitalizeWords />
       <DateField field="insuranceDate" label={S.label_insurance_date('*')} lastDate={today} />
       <DateField
         field="expirationDate"

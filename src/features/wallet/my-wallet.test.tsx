@@ -51,9 +51,9 @@ beforeEach(async () => {
 
 test.each([
   ['no wallet', { verify: false }, 'please visit a Brivon Money point'],
-  ['no wallet, and may open one', { enableSelfSubscription: true }, 'Open a wallet account now !'],
+  ['no wallet, and may open one', { enableSelfSubscription: true }, 'Open a Brivon Money account now!'],
   ['a blocked wallet', { verify: true, blocked: true, message: 'Three wrong codes' }, 'Three wrong codes'],
-  ['one that can be unblocked here', { verify: true, blocked: true, allowUnlockAccount: true }, 'Unlock'],
+  ['one that can be unblocked here', { verify: true, blocked: true, allowUnlockAccount: true }, 'Unblock'],
 ])('customers with %s see why, and are asked for no code', async (_, verification, text) => {
   wallet = verification;
   changeTabIndex(1);
@@ -64,7 +64,7 @@ test.each([
 test('guests are invited to sign in, without a question to the server', async () => {
   await remember({ token: undefined });
   changeTabIndex(1);
-  await expectText('Connect now');
+  await expectText('Sign in');
   expect(send).not.toHaveBeenCalled();
 });
 

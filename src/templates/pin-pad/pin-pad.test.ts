@@ -107,7 +107,7 @@ test('each wrong code brings a new keypad, the third one blocks the wallet', asy
   const keypads = new Set([pad.state.keyboard?.em]);
 
   for (const [code, title] of [
-    ['1111', 'Invalid secret code, please try again.'],
+    ['1111', 'Wrong secret code, please try again.'],
     ['1111', 'Account blocked'],
     ['2580', 'Account blocked'],
   ] as const) {
@@ -124,8 +124,8 @@ test('each wrong code brings a new keypad, the third one blocks the wallet', asy
 });
 
 test.each([
-  ['BR_200_200-PIN_NEVERCHANGED', 'Final step !', 'Please enter your new security code to proceed.'],
-  ['BR_200_200-PIN_EXPIRED', 'Secret code', 'Your PIN has expired.'],
+  ['BR_200_200-PIN_NEVERCHANGED', 'Final step!', 'Please enter your new secret code to continue.'],
+  ['BR_200_200-PIN_EXPIRED', 'Secret code', 'Your secret code has expired.'],
 ] as const)('the answer %s asks for another code', async (mustChange, title, description) => {
   secretCodeState(findOrAddCustomer(AWA)).mustChange = mustChange;
   open();

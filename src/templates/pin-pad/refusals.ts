@@ -91,7 +91,7 @@ export async function explainRefusal(failure: AppException, leave: () => void): 
       const canUnlock = settings.refUnlockWalletAccount;
       const goesOn = await ask({
         title: S.title_wallet_blocked,
-        description: message,
+        description: canUnlock ? S.description_wallet_blocked_kpt : message,
         positiveButtonText: canUnlock ? S.btn_wallet_blocked_kpt : S.label_ok,
         negativeButtonText: canUnlock ? S.label_cancel : undefined,
       });

@@ -43,7 +43,7 @@ test('the card opens with the access that the sheet grants, and reads its balanc
     ...pages(ACCESS),
     ...wallet,
   });
-  await tap('Open a BM account');
+  await tap('Open a Brivon Money account');
   await expectOnTop(ACCESS);
   accessModeDestination.walletAccessGranted = true;
   given.get(ACCESS)?.close();

@@ -20,7 +20,7 @@ const LOOKS: Record<CardStatus, { text: () => string; color?: string; textColor?
     color: 'var(--success-container)',
     textColor: 'var(--on-success-container)',
   },
-  ACCEPTED: { text: () => S.label_accept, color: '#32c832', textColor: '#000' },
+  ACCEPTED: { text: () => S.label_status_accepted, color: '#32c832', textColor: '#000' },
   EXPIRED: { text: () => S.label_expired, color: '#cd3c14', textColor: '#fff' },
   '': { text: () => '' },
 };
