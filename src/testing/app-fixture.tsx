@@ -61,8 +61,8 @@ let root: Root | undefined;
 
 afterAll(async () => {
   root?.unmount();
-  // React tidies up a little later, and needs the simulated browser for it.
-  await new Promise((resolve) => setTimeout(resolve));
+  // React tidies up in rounds of its own, and needs the simulated browser for them.
+  for (let round = 0; round < 10; round++) await new Promise((resolve) => setImmediate(resolve));
 });
 
 /** Runs the app with these pages beside, or in place of, its own; the first of them is open. */

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
 import { trackScreen } from '@/core/analytics';
 import { getUserName } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { MyProfilePicture } from '@/design/pictures/avatar';
 import { BasicText } from '@/design/text/text';
@@ -48,11 +49,8 @@ export default function AccountPage() {
 /** The customer's name; the number, as people dial it at home, for whoever has given none. */
 function useUserName(): string {
   const name = useSession(({ user, msisdn }) => (isBlank(user?.name) ? msisdn : user?.name)) ?? '';
-  const [number, setNumber] = useState('');
   const isNumber = /^\+?\d+$/.test(name);
-  useEffect(() => {
-    if (isNumber) getUserName(name).then(setNumber);
-  }, [isNumber, name]);
+  const number = useReadableNumber(isNumber ? name : '', getUserName);
   return isNumber ? number : name;
 }
 

@@ -1,19 +1,16 @@
-import { useEffect, useState } from 'react';
 import { useSession } from '@/app-state/use-session';
 import { getUserName } from '@/core/phone-numbers';
 import { isBlank } from '@/core/text';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { WidgetSeeAll } from '@/design/layout/section-header';
 
 /** The customer by name; by number as long as the name isn’t known. */
 export function Greeting({ text, msisdn = '' }: { text: string | undefined; msisdn?: string }) {
   const name = useSession(({ user }) => user?.name);
-  const [number, setNumber] = useState('');
   // Sign-in names whoever has told no name by their number.
   const isNameless = isBlank(name) || /^\d+$/.test(name);
-  useEffect(() => {
-    if (isNameless) getUserName(msisdn).then(setNumber);
-  }, [isNameless, msisdn]);
+  const number = useReadableNumber(isNameless ? msisdn : '', getUserName);
   if (isNullOrBlank(text)) return null;
   return <WidgetSeeAll title={`${text} ${isNameless ? number : name}`} />;
 }
