@@ -61,9 +61,12 @@ test.each([
   expect(scannedTextOf(` ${text}\n`)).toEqual({ text, ...scanned });
 });
 
-test('without names for the currency, a link’s amount is never lost', () => {
+test('without a country and names for its currency, no link is refused, nor its amount lost', () => {
   applyConfiguration({});
   expect(scannedTextOf(`${WEB}/transfer/0700${AMOUNT}`)).toMatchObject({ amount: '500' });
+  expect(scannedTextOf('dazivezododidivera://ci/openMerchantPayment?agentCode=77')).toMatchObject({
+    number: '77',
+  });
 });
 
 test('a money link opens the page that carries it out', () => {

@@ -79,8 +79,8 @@ function linkIn(text: string): MiniServiceLink | MoneyLink | { kind: 'otherCount
 
   const amountIn = (name: string) => /^\d+(?:[.,]\d+)?$/.exec(query.get(name) ?? '')?.[0];
   const merchant = query.get('agentCode');
-  const country = /dazivezododidivera:\/\/([^/?#]+)/i.exec(text)?.[1];
-  if (country && country.toLowerCase() !== settings.tenantId.toLowerCase()) return { kind: 'otherCountry' };
+  const country = /dazivezododidivera:\/\/([^/?#]+)/i.exec(text)?.[1]?.toLowerCase();
+  if (country && ![country, ''].includes(settings.tenantId.toLowerCase())) return { kind: 'otherCountry' };
   if (country && merchant !== null) {
     const amount = amountIn('amount');
     if (text.includes('merchantPayment') && query.has('amount'))
