@@ -9,8 +9,11 @@ type Props = { onScan: (text: string) => void };
 /** Reads the code in a picture that the customer has. */
 export function ScanPicture({ onScan }: Props) {
   const scan = (file: Blob) =>
-    messenger.cover(readFile(file), 'waits').then(
-      (text) => (text === undefined ? messenger.showErrorSnackbar(S.error_no_code_in_picture) : onScan(text)),
+    messenger.cover(readFile(file), 'callsOff').then(
+      (answer) => {
+        if (answer?.code !== undefined) onScan(answer.code);
+        else if (answer) messenger.showErrorSnackbar(S.error_no_code_in_picture);
+      },
       () => messenger.showErrorSnackbar(S.noInternetException),
     );
   return (
@@ -31,8 +34,8 @@ export function ScanPicture({ onScan }: Props) {
   );
 }
 
-async function readFile(file: Blob): Promise<string | undefined> {
+async function readFile(file: Blob): Promise<{ code?: string }> {
   const readCode = await loadCodeReader();
   const picture = await createImageBitmap(file).catch(() => undefined);
-  return picture && readCode(picture);
+  return { code: picture && (await readCode(picture)) };
 }
