@@ -33,10 +33,25 @@ vi.mock('./pull-to-refresh', () => ({
 }));
 
 const Sum = z.object({ sum: z.string(), action: z.object({ path: z.string() }) });
+const takeSum = fieldsOf(Sum, 'sum');
 const SumView = ({ json }: OrganismProps) =>
-  useBlockData(Sum, json, { on: 'PAID', request: ({ action }) => action, take: fieldsOf(Sum, 'sum') }).entity
-    ?.sum;
+  useBlockData(Sum, json, {
+    on: 'PAID',
+    request: ({ action }) => action,
+    take: (answer) => {
+      refreshPage('SPENT');
+      return takeSum(answer);
+    },
+  }).entity?.sum;
+const RestView = ({ json }: OrganismProps) =>
+  useBlockData(Sum, json, {
+    on: 'SPENT',
+    asksFirst: () => true,
+    request: ({ action }) => action,
+    take: takeSum,
+  }).entity?.sum;
 registerOrganism('org_sum', { view: async () => SumView });
+registerOrganism('org_rest', { view: async () => RestView });
 registerOrganism('org_dot', { view: async () => () => '.' });
 registerOrganism('org_ask', { skeleton: () => 'waiting' });
 const sum = { organismName: 'org_sum', sum: 'old', action: { path: '/sum' } };
@@ -109,6 +124,18 @@ test('a pull with its own signal renews the blocks, not the page, and lasts unti
   await act(() => gestures.pull());
   expect(place.textContent).toBe('new');
   expect(send.mock.lastCall?.[0].path).toBe('/public/sum');
+});
+
+test.each([
+  ['is answered', answerOf(sum), ['/public/sum', '/public/rest']],
+  ['fails', err(new RemoteException('network')), ['/public/sum', '/public/rest']],
+])('a pull asks once for what follows from another block, whose request %s', async (_, answer, asked) => {
+  const rest = { ...sum, organismName: 'org_rest', action: { path: '/rest' } };
+  send.mockResolvedValueOnce(answerOf(sum, rest)).mockResolvedValue(answerOf(rest));
+  await show({ onPull: { signal: 'PAID' } });
+  send.mockClear().mockResolvedValueOnce(answer);
+  await act(() => gestures.pull());
+  expect(send.mock.calls.map(([{ path }]) => path)).toEqual(asked);
 });
 
 test.each([

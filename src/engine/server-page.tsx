@@ -16,7 +16,7 @@ import { BasicText } from '@/design/text/text';
 import { appBarOf } from '@/entities/structure';
 import { S, useLanguage } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { refreshAndWait, useRefresh } from '@/navigation/refresh';
+import { refreshAndWait, signalsSoFar, useRefresh } from '@/navigation/refresh';
 import { OrganismList, type OrganismListProps } from './organism-list';
 import { PageParams } from './organisms';
 import { PageController, type PageRequest } from './page-controller';
@@ -139,9 +139,12 @@ export function ServerPageView({
   const tryAgain = () => messenger.cover(controller.load(), 'hides');
   const pullSignal = useId();
   const pull = async () => {
+    const since = signalsSoFar();
     await clearResponseCache();
-    const reloaded = typeof onPull === 'object' ? refreshAndWait(onPull.signal) : controller.load();
-    await Promise.all([reloaded, refreshAndWait(pullSignal)]);
+    // What this signal leads to, from one block to the next, needn't ask once more.
+    if (typeof onPull === 'object') await refreshAndWait(onPull.signal);
+    const reloaded = typeof onPull === 'object' || controller.load();
+    await Promise.all([reloaded, refreshAndWait(pullSignal, { since })]);
   };
   useRefresh(pulledBy, () => pulledBy && pull());
   const heading = plainText([title, bar?.title, titleIfNone].find((text) => !isBlank(text)));

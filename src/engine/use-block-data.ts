@@ -8,7 +8,7 @@ import { type JsonMap, jsonMap } from '@/entities/codecs';
 import type { RequestOrgEntity } from '@/entities/request-org';
 import type { ActionParams } from '@/entities/structure';
 import { useLanguage } from '@/l10n/texts';
-import { type Names, useRefresh } from '@/navigation/refresh';
+import { type Names, useRefresh, wasSentSince } from '@/navigation/refresh';
 import { useOrganism } from './organisms';
 import { updateOrganism } from './update-organism';
 import { PullSignal, useBlockRefresh } from './use-block-refresh';
@@ -20,7 +20,7 @@ import { PullSignal, useBlockRefresh } from './use-block-refresh';
  * | ----------------------------------------------- | ----------------------------------------- |
  * | it is drawn                                     | if `asksFirst`                            |
  * | its page brings other data, or another language | if `asksFirst`, or if it has asked before |
- * | its page is pulled down                         | if it has asked before                    |
+ * | its page is pulled down                         | if it has asked before, and not by then   |
  * | a signal of `on`, or the view's own `ask()`     | always                                    |
  *
  * Without a path it never does. The newest request wins. What it has asked for stays, field by field, until a newer
@@ -90,8 +90,9 @@ export function useBlockData<Entity extends object>(
   const askIfDue = useEffectEvent(() => void (isDue && ask()));
   // biome-ignore lint/correctness/useExhaustiveDependencies: other data is another question
   useEffect(() => askIfDue(), [page]);
-  useBlockRefresh(typeof on === 'function' ? on(page) : on, ({ body } = {}) => ask(body));
-  useRefresh(use(PullSignal), () => asked.page && ask());
+  const signals = typeof on === 'function' ? on(page) : on;
+  useBlockRefresh(signals, ({ body } = {}) => ask(body));
+  useRefresh(use(PullSignal), ({ since = 0 }) => asked.page && !wasSentSince(since, signals) && ask());
   return { entity, isAsking: isDue || asked.status === 'asking', hasFailed: asked.status === 'failed', ask };
 }
 

@@ -12,6 +12,8 @@ export type RefreshSignal = {
   tryAgain?: boolean;
   /** An operation has ended, and its last page asks for this screen anew. */
   refresh?: boolean;
+  /** For what is inside a page that is pulled down: the moment of that in the order of all signals. */
+  since?: number;
 };
 
 export type Names = string | readonly string[] | undefined;
