@@ -23,9 +23,8 @@ export function read<Schema extends z.ZodMiniType>(schema: Schema, body: unknown
  */
 export const call = async <Schema extends z.ZodMiniType>(
   schema: Schema,
-  { isRepeatable, ...request }: Request & Pick<Options, 'isRepeatable'>,
-): Promise<Outcome<z.output<Schema>>> =>
-  (await (isRepeatable ? sendOnce : http.send)(request)).andThen(({ body }) => read(schema, body));
+  { send = http.send, ...request }: Request & Pick<Options, 'send'>,
+): Promise<Outcome<z.output<Schema>>> => (await send(request)).andThen(({ body }) => read(schema, body));
 
 /**
  * Headers for what must not happen twice. A browser sends a request again by itself when the connection breaks before
@@ -33,36 +32,11 @@ export const call = async <Schema extends z.ZodMiniType>(
  */
 export const once = () => ({ 'x-request-id': crypto.randomUUID() });
 
-/** The ids of what was sent and got no answer, by what was said. The gateway knows them as long. */
-const unheard = new Map<string, ReturnType<typeof once>>();
-const KNOWN_FOR = 5 * 60_000;
-
-/** The phone got no answer, not even the gateway's word that there is none. */
-const isLost = (answer: Outcome<unknown>): boolean =>
-  answer.isErr() && answer.error.type === 'remote' && answer.error.rootException !== undefined;
-
-/**
- * For what a customer sends again when its answer got lost, on whatever page: the same words are the same request, and
- * the gateway gives the answer to the first. Not for payments, where the same again can be meant.
- */
-export async function sendOnce(request: Request): Promise<Outcome<Answer>> {
-  const said = JSON.stringify([session.msisdn, request.method, request.path, request.body]);
-  const id = unheard.get(said) ?? once();
-  const forget = () => unheard.get(said) === id && unheard.delete(said);
-  const answer = await http.send({ ...request, headers: { ...request.headers, ...id } });
-  if (!isLost(answer)) forget();
-  else if (!unheard.has(said)) {
-    unheard.set(said, id);
-    setTimeout(forget, KNOWN_FOR);
-  }
-  return answer;
-}
-
 type Options = Pick<Request, 'headers'> & {
   /** Guests may ask this too. */
   guests?: boolean;
-  /** It is sent by `sendOnce`. */
-  isRepeatable?: boolean;
+  /** `sendOnce`, for what is the same request when it is sent again after a lost answer. */
+  send?: (request: Request) => Promise<Outcome<Answer>>;
 };
 
 /** The call that nearly everything is: `post(UserInf, '/user-info', {})`. */

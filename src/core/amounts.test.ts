@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatPrice, offeredAmountOf, parseStringToDouble, toPrecision, typedAmount } from './amounts';
+import { formatPrice, parseStringToDouble, toPrecision } from './amounts';
 
 test.each([
   [1234567.891, '1 234 567.89'],
@@ -21,23 +21,4 @@ test.each([
 
 test('a text that is no number counts as 0', () => {
   expect(['4.5', '', 'abc', undefined, 'Infinity'].map(parseStringToDouble)).toEqual([4.5, 0, 0, 0, 0]);
-});
-
-test.each([
-  ['1 250,5', 1250.5],
-  ['.5', 0.5],
-  ['', undefined],
-  ['.', undefined],
-  ['1e3', undefined],
-  ['-5', undefined],
-])('%j typed is the amount %s', (text, expected) => {
-  expect(typedAmount(text)).toBe(expected);
-});
-
-test.each([
-  ['1 000', '1000', '1000'],
-  ['12,500.50', '12500', '12500.50'],
-  [undefined, '', ''],
-])('a tap on %s fills in "%s", or "%s" where decimals are typed', (written, whole, exact) => {
-  expect([offeredAmountOf(written), offeredAmountOf(written, true)]).toEqual([whole, exact]);
 });

@@ -1,5 +1,6 @@
 import * as z from 'zod/mini';
-import { toPrecision, typedAmount } from '@/core/amounts';
+import { typedAmount } from '@/core/amount-texts';
+import { toPrecision } from '@/core/amounts';
 import { opt } from './codecs';
 
 const FeesInterval = z.object({

@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import { wholeAmountOf } from '@/core/amounts';
+import { wholeAmountOf } from '@/core/amount-texts';
 import { S } from '@/l10n/texts';
 import { isNullOrBlank } from '../foundation/blank';
 import { readable } from '../text/readable';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
-import { typedAmount } from '@/core/amounts';
+import { typedAmount } from '@/core/amount-texts';
 import { plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';

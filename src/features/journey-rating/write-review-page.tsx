@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { post } from '@/api/post';
+import { sendOnce } from '@/api/send-once';
 import { track } from '@/core/analytics';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
@@ -24,7 +25,7 @@ async function addRating(rating: number, comment: string, actionType: string) {
   const body = { rating, comment, actionType };
   const answer = await post(optOr(jsonMap, {}), '/common/ratings/add-rating', body, {
     guests: true,
-    isRepeatable: true,
+    send: sendOnce,
   });
   tell('Rating Status Delivered', { stars: rating, request_status: answer.isOk() ? 'Success' : 'Echec' });
   return answer;

@@ -1,5 +1,6 @@
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
+import { sendOnce } from '@/api/send-once';
 import { track } from '@/core/analytics';
 import { isBlank, plainText } from '@/core/text';
 import { PagedList } from '@/engine/paged-list';
@@ -59,5 +60,5 @@ export function trackReview({ action }: BodyRatingReview, { note, comment }: Dra
 export function addReview({ action = {} }: BodyRatingReview, { pseudo, comment, note }: Draft) {
   const request = { ...action.body?.request, pseudo, text: comment, note };
   const body = z.encode(Body, { ...action.body, request });
-  return post(jsonMap, plainText(action.path), body, { guests: true, isRepeatable: true });
+  return post(jsonMap, plainText(action.path), body, { guests: true, send: sendOnce });
 }

@@ -1,6 +1,7 @@
 import { err } from 'neverthrow';
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
+import { sendOnce } from '@/api/send-once';
 import { type Outcome, ParseException } from '@/core/failures';
 import { isMap, type JsonMap, opt, text } from '@/entities/codecs';
 import { ActionScreen } from '@/entities/destination';
@@ -37,5 +38,5 @@ export async function submitReason(
     keyword: keyword ?? null,
     ...(isInput && { alternative: comment }),
   };
-  return post(z.unknown(), path, { ...body, request }, { isRepeatable: true });
+  return post(z.unknown(), path, { ...body, request }, { send: sendOnce });
 }

@@ -1,6 +1,7 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
+import { sendOnce } from '@/api/send-once';
 import { session } from '@/api/session';
 import { track } from '@/core/analytics';
 import { Cubit } from '@/core/cubit';
@@ -48,7 +49,7 @@ const DEFAULT_MAX = 5;
 export const ownName = (name = '') => (name === S.label_number ? '' : name);
 
 export const sendReferral = ({ path = '', body = {} }: ActionScreen) =>
-  post(ReferralResponseDto, path, body, { isRepeatable: true });
+  post(ReferralResponseDto, path, body, { send: sendOnce });
 
 /** Whom the customer wants to invite, for one visit of the referral pages. */
 export class ReferralBloc extends Cubit<ReferralState> {

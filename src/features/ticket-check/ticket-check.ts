@@ -1,5 +1,5 @@
 import { err, ok } from 'neverthrow';
-import { sendOnce } from '@/api/post';
+import { sendOnce } from '@/api/send-once';
 import type { AppException, Outcome } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { intFromString, isMap } from '@/entities/codecs';

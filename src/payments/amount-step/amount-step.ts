@@ -1,4 +1,4 @@
-import { askedAmountOf, typedAmount, wholeAmountOf } from '@/core/amounts';
+import { askedAmountOf, typedAmount, wholeAmountOf } from '@/core/amount-texts';
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
 

@@ -1,7 +1,7 @@
 import { ok } from 'neverthrow';
 import { useEffect, useRef, useState } from 'react';
 import { messageOf } from '@/api/error-messages';
-import { offeredAmountOf } from '@/core/amounts';
+import { offeredAmountOf } from '@/core/amount-texts';
 import { track } from '@/core/analytics';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';

@@ -5,7 +5,7 @@ import { messageOf } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { addActionRecentContacts } from '@/api/recent-contacts';
 import { dropRefusedCode } from '@/app-state/secret-code';
-import { typedAmount, ungrouped } from '@/core/amounts';
+import { typedAmount, ungrouped } from '@/core/amount-texts';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
 import { isBlank } from '@/core/text';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { formatPrice, typedAmount } from '@/core/amounts';
+import { typedAmount } from '@/core/amount-texts';
+import { formatPrice } from '@/core/amounts';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { isNullOrBlank } from '@/design/foundation/blank';

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { typedAmount } from '@/core/amounts';
+import { typedAmount } from '@/core/amount-texts';
 import { Input, WalletBalance } from '@/entities/balances';
 import { flag, integerText, jsonMap, opt, optOr, renamed, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { askedAmountOf, offeredAmountOf, wholeAmountOf } from '@/core/amounts';
+import { askedAmountOf, offeredAmountOf, wholeAmountOf } from '@/core/amount-texts';
 import { settings } from '@/core/settings';
 import { trackEvent } from '@/core/track-event';
 import { MolInformationFunctionalCard } from '@/design/cards/information-card';

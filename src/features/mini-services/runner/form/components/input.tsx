@@ -1,6 +1,6 @@
 import { type FocusEvent, type KeyboardEvent, useState } from 'react';
 import * as z from 'zod/mini';
-import { wholeAmountOf } from '@/core/amounts';
+import { wholeAmountOf } from '@/core/amount-texts';
 import { BasicInput } from '@/design/inputs/input';
 import { decimalTextInputFormatter, groupingFormatter } from '@/design/inputs/input-formatters';
 import { opt, text } from '@/entities/codecs';

@@ -1,0 +1,29 @@
+import type { Outcome } from '@/core/failures';
+import { type Answer, http, type Request } from '@/core/http-client';
+import { once } from './post';
+import { session } from './session';
+
+/** The ids of what was sent and got no answer, by what was said. The gateway knows them as long. */
+const unheard = new Map<string, ReturnType<typeof once>>();
+const KNOWN_FOR = 5 * 60_000;
+
+/** The phone got no answer, not even the gateway's word that there is none. */
+const isLost = (answer: Outcome<unknown>): boolean =>
+  answer.isErr() && answer.error.type === 'remote' && answer.error.rootException !== undefined;
+
+/**
+ * For what a customer sends again when its answer got lost, on whatever page: the same words are the same request, and
+ * the gateway gives the answer to the first. Not for payments, where the same again can be meant.
+ */
+export async function sendOnce(request: Request): Promise<Outcome<Answer>> {
+  const said = JSON.stringify([session.msisdn, request.method, request.path, request.body]);
+  const id = unheard.get(said) ?? once();
+  const forget = () => unheard.get(said) === id && unheard.delete(said);
+  const answer = await http.send({ ...request, headers: { ...request.headers, ...id } });
+  if (!isLost(answer)) forget();
+  else if (!unheard.has(said)) {
+    unheard.set(said, id);
+    setTimeout(forget, KNOWN_FOR);
+  }
+  return answer;
+}
