@@ -282,6 +282,13 @@ test('in Arabic, without a camera, through a failure and an activation code', as
   await expect(button(page, ar.label_resend_code)).toBeHidden();
   await code.fill((await application(app)).activationCode);
   await sees(ar.label_contract_signed);
+
+  // The home page knows of the account too, also when its first code is left for later.
+  await pressBack(page);
+  await expect(page.getByRole('heading', { name: ar.label_enter_secret_code })).toBeVisible();
+  await pressBack(page);
+  await tap('الدفع لتاجر');
+  await expect(field(ar.label_merchant_code_number)).toBeVisible();
 });
 
 test('a line customer confirms what the operator knows', async ({ page, app }) => {

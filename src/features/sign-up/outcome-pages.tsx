@@ -1,27 +1,25 @@
-import { refreshWalletUser } from '@/api/access';
 import { messageOf } from '@/api/error-messages';
 import { requestPermission } from '@/app-state/permissions';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { navigate, popToRoot } from '@/navigation/navigate';
-import { refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { useOwnBack } from '@/navigation/router/own-back';
-import { Signal } from '@/navigation/signals';
 import { permissionStatus } from '@/platform/permissions';
 import { trackSignUp } from './sign-up-events';
 import { Explanation, Notice, SecondButton, Step } from './step';
+import { tellOfWallet } from './tell-of-wallet';
 import { useSignUp } from './use-sign-up';
 
 export function SuccessPage() {
   useOwnBack(() => {
-    void refreshWalletUser().then(() => refreshPage(Signal.verifyWallet));
+    void tellOfWallet();
     changeTabIndex(1);
     popToRoot();
   });
   const goOn = () => {
-    void refreshWalletUser();
+    void tellOfWallet();
     navigate('/SelfSubscriptionCreatePinPadPagePath');
   };
   return (

@@ -12,6 +12,7 @@ import { openPages } from '@/navigation/router/router';
 import { type Field, readForm, type SelfSubscription, withValue } from './form-definition';
 import { createCustomer, createCustomerBrivon, hasWallet, nationalNumber } from './sign-up-api';
 import { documentProperties, personalProperties, trackSignUp } from './sign-up-events';
+import { tellOfWallet } from './tell-of-wallet';
 import { DOCUMENT_FIELDS, mistakeOf, PERSONAL_FIELDS } from './validation';
 
 export type IdType = SelfSubscriptionEntity['customerSupportedDocument'][number];
@@ -153,8 +154,10 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   };
 
   activated = (): void => {
-    if (this.closed) messenger.showSuccessSnackbar(S.label_contract_signed);
-    else navigate('/SelfSubscriptionSuccessPagePath');
+    if (this.closed) {
+      messenger.showSuccessSnackbar(S.label_contract_signed);
+      void tellOfWallet();
+    } else navigate('/SelfSubscriptionSuccessPagePath');
   };
 
   failed = (failure: AppException): void => {
