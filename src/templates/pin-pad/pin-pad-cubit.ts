@@ -1,7 +1,7 @@
 import { removeSecretCode } from '@/api/biometric-unlock';
 import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
-import type { AppException } from '@/core/failures';
+import { type AppException, ParseException } from '@/core/failures';
 import { settings } from '@/core/settings';
 import type { PinPad } from '@/entities/destination';
 import { S } from '@/l10n/texts';
@@ -88,6 +88,11 @@ export class PinPadCubit extends Cubit<State> {
     if (this.closed) return;
     if (answer.isErr()) {
       this.emit({ failure: answer.error });
+      return;
+    }
+    // The code would leave the phone as bare places.
+    if (specific && !answer.value.specificParams) {
+      this.emit({ failure: new ParseException('no key to encrypt the code with') });
       return;
     }
     this.#show(answer.value);

@@ -1,9 +1,11 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
+import { ok } from 'neverthrow';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { post } from '@/api/post';
 import { remember } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
+import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { jsonMap } from '@/entities/codecs';
@@ -98,6 +100,18 @@ test.each([
   expect((await post(jsonMap, '/test/pay', secretCode.current()))._unsafeUnwrap()).toEqual({ paid: true });
   // Nothing of the digits is left.
   expect([pad.state.length, taken[0]?.typed?.positions()]).toEqual([0, '']);
+});
+
+test.each([
+  ['asks for the code', 'specific'],
+  ['asks for the code', 'specificParams'],
+  ['asks for nothing: the code would leave the phone as bare places', 'none'],
+])('an operation with a key of its own %s when the answer has the key as "%s"', async (_, name) => {
+  const body = { em: 'e', seq: '0123456789--', [name]: { id: 'k1' } };
+  vi.spyOn(http, 'send').mockResolvedValueOnce(ok({ status: 200, body }));
+  open({ specific: true });
+  await vi.waitUntil(() => pad.state.keyboard ?? pad.state.failure);
+  expect(pad.state.keyboard?.specificParams?.id).toBe(name === 'none' ? undefined : 'k1');
 });
 
 test('each wrong code brings a new keypad, the third one blocks the wallet', async () => {
