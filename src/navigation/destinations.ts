@@ -27,6 +27,11 @@ import { popToRoot } from './router/router';
  */
 export function openDestination(destination: DestinationModel, more: ArgumentsDataScreen = {}): void {
   track(destination.track?.eventName ?? '', destination.track?.properties);
+  openQuietly(destination, more);
+}
+
+/** The same for whoever has told the collector of the tap. */
+export function openQuietly(destination: DestinationModel, more: ArgumentsDataScreen = {}): void {
   if (leadsToTab(destination)) openPage(destination);
   else afterAccess(destination.accessMode, () => openWithToken(destination, more));
 }
@@ -89,11 +94,15 @@ export function gateMoneyAction(destination: DestinationModel | undefined, proce
   if (destination) askForGrant(destination.accessMode, 'WALLET', () => afterSecretCode(destination, proceed));
 }
 
+/** The same for a page of the wallet, which like any page refuses only those whom the server's own rule refuses. */
+export const gateMoneyPage = (destination: DestinationModel, proceed: Proceed): void =>
+  afterAccess(destination.accessMode, () => afterSecretCode(destination, proceed));
+
 /** The same for what belongs to the line, which no secret code guards. */
 export const gateLineAction = (destination: DestinationModel | undefined, proceed: Proceed): void =>
   askForGrant(destination?.accessMode, 'LINE', () => proceed({}));
 
-/** Unlike a page, this is open only to customers of whom the server or the access sheet says so. */
+/** Unlike a page, an action is open only to customers of whom the server or the access sheet says so. */
 function askForGrant(rule: AccessMode | undefined, accessTo: AccessTo, proceed: () => void): void {
   if (rule?.enable || (rule && rule.accessTo === accessTo && isGranted(rule))) proceed();
   else askForAccess(rule ?? {}, proceed);

@@ -5,6 +5,8 @@ import type { ComponentType } from 'react';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { secretCode } from '@/app-state/secret-code';
+import * as analytics from '@/core/analytics';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
 import type { OrganismProps } from '@/engine/organisms';
@@ -37,6 +39,8 @@ import { OrgListCardLHistory } from './transactions/latest/view';
 import { OrgDetailsLTransactionList } from './transactions/movements-by-day/view';
 import { OrgDetailsLListHistoryTransaction } from './transactions/movements-filtered/view';
 
+vi.mock('@/core/analytics', { spy: true });
+
 const ACCESS = '/AccessModeBottomSheetPagePath';
 const IMAGE = '/FullScreenImagePage';
 const MEDIA = '/FullScreenMediaPage';
@@ -68,6 +72,7 @@ function tap(Block: ComponentType<OrganismProps>, json: JsonMap, label: string):
 
 beforeEach(async () => {
   given.clear();
+  vi.mocked(analytics.track).mockClear();
   await startApp({
     ...tabs('/DashboardPage', ...DASHBOARD_TABS),
     ...pages(ACCESS, IMAGE, MEDIA, LIST, ASSISTANCE, REVIEWS),
@@ -225,6 +230,21 @@ test.each<[string, ComponentType<OrganismProps>, JsonMap, string, object]>([
   tap(Block, json, 'Go');
   await expectOnTop(page);
   expect(given.get(page)?.data).toMatchObject(data);
+});
+
+test('“See all” of the wallet refuses its own customer by no rule that the server hasn’t sent, and is told of', async () => {
+  secretCode.hold({ em: 'e', secret: '0a37' });
+  const track = { eventName: 'See All Clicked', properties: { from: 'wallet' } };
+  const pin_pad = { isWallet: 'true', accessWallet: 'true', mode: 'READ' };
+  const destination = { ...destinationModel, pin_pad, track, body: { walletId: '1' } };
+  tap(
+    OrgDetailsLTransactionList,
+    { sectionTitle: 'Last', seeAll: { label: 'Go', destination }, transactions: [{}] },
+    'Go',
+  );
+  await expectOnTop(LIST);
+  expect(given.get(LIST)?.data).toMatchObject({ body: { walletId: '1', em: 'e', secret: '0a37' } });
+  expect(vi.mocked(analytics.track).mock.calls).toEqual([['See All Clicked', track.properties]]);
 });
 
 test('the wallet’s eye, where the server gives it no action, asks for access', async () => {

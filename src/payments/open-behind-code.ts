@@ -1,10 +1,10 @@
 import type { JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
-import { gateMoneyAction, openDestination } from '@/navigation/destinations';
+import { gateMoneyAction, gateMoneyPage, openQuietly } from '@/navigation/destinations';
 
 /** Opens the history of the wallet, which takes only these two fields of the code. */
 export const openHistory = (destination: DestinationModel): void =>
-  openBehindCode(destination, (body, { em, secret }) => (em ? { ...body, em, secret } : body));
+  gateMoneyPage(destination, ({ em, secret }) => open(destination, em ? { em, secret } : {}));
 
 /** Opens a page whose request carries the secret code; `withCode` puts it there. */
 export const openBehindCode = (
@@ -12,11 +12,9 @@ export const openBehindCode = (
   withCode: (body: JsonMap, secretCode: JsonMap) => JsonMap,
 ): void =>
   gateMoneyAction(destination, (secretCode) =>
-    openDestination({
-      ...destination,
-      body: withCode(destination.body ?? {}, secretCode),
-      track: undefined,
-      // It has just been given.
-      accessMode: undefined,
-    }),
+    open({ ...destination, body: withCode(destination.body ?? {}, secretCode) }),
   );
+
+/** The access has just been given. */
+const open = (destination: DestinationModel, code: JsonMap = {}) =>
+  openQuietly({ ...destination, body: { ...destination.body, ...code }, accessMode: undefined });

@@ -1,9 +1,11 @@
 import type { ComponentType } from 'react';
 import { useContactNames } from '@/app-state/contacts';
+import { trackEvent } from '@/core/track-event';
 import { MolContentTextIconL } from '@/design/cards/transaction-card';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { DestinationModel } from '@/entities/destination';
 import type { ItemMyTransaction } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
@@ -32,6 +34,11 @@ export const OrgDetailsLTransaction = () => (
   </OrganismSection>
 );
 
+function openWalletHistory(destination: DestinationModel): void {
+  trackEvent(destination.track);
+  openHistory(destination);
+}
+
 function Days({ json, Rows }: OrganismProps & { Rows: RowsOf }) {
   const entity = useOrganism(OrgDetailsLTransactionListEntity, json);
   if (!entity) return null;
@@ -52,7 +59,7 @@ function Days({ json, Rows }: OrganismProps & { Rows: RowsOf }) {
     <OrganismSection
       sectionTitle={sectionTitle}
       seeAll={seeAll && { ...seeAll, show: true }}
-      onSeeAll={seeAll?.destination?.pinPad?.isWallet ? openHistory : undefined}
+      onSeeAll={seeAll?.destination?.pinPad?.isWallet ? openWalletHistory : undefined}
       onSort={seeAll ? undefined : onSort}
     >
       {each(transactions, ({ date, items = [] }) => (
