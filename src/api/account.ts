@@ -11,6 +11,10 @@ export const getUserInf = () => post(UserInf, '/user-info', {});
 /** Changes these fields of the profile. The answer names those that the server has, only some of them, or none. */
 export const updateUserInfo = (changes: JsonMap) => post(optOr(jsonMap, {}), '/edit-user-info', changes);
 
+/** The operator writes to its customers too. */
+export const updateLanguage = (lang: string) =>
+  http.send({ method: 'POST', path: '/update-language', body: { lang } });
+
 /** Tells the server who has just joined, in case somebody invited them. */
 export const checkReferral = (body: JsonMap) => post(jsonMap, '/cashinReferral', body);
 

@@ -69,6 +69,8 @@ const FIELDS = {
   /** The last number that signed in. */
   authMsisdn: kept('AUTH_MSISDN_KEY', text, emptyText),
   language: kept('SELLER_LANGUAGE__KEY', text.check(z.minLength(1)), getDefaultLangApp),
+  /** Whoever signs in next has chosen the language on the way: it holds, whatever their profile says. */
+  hasChosenLanguage: kept('LANGUAGE_CHOSEN_KEY', z.boolean(), nothing),
   theme: kept('SELLER_THEME_KEY', z.int(), () => 0),
   globalSettings: kept('GLOBAL_SETTINGS', jsonMap, nothing),
   /** Base64 templates by screen name. */

@@ -2,7 +2,7 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
-import { endSession, remember } from '@/api/session';
+import { endSession, remember, session } from '@/api/session';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { accessModeDestination } from './access';
@@ -22,6 +22,16 @@ test.each([
   await empty();
   await earlier;
   expect(appBloc.state.counterNotification).toBe(0);
+});
+
+test('a customer whom the answer to their sign-in didn’t name is called as their profile has it', async () => {
+  const user = { name: '2250707070707', avatar: 'a.svg' };
+  await remember({ token: 'token', msisdn: '2250707070707', user });
+  for (const name of ['Awa Koné', null]) {
+    vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: { name } }));
+    await appBloc.getUserInfo();
+    expect(session.user).toMatchObject({ name: 'Awa Koné', avatar: 'a.svg' });
+  }
 });
 
 test('whoever signs in next gets neither the access nor the secret code of the last customer', async () => {

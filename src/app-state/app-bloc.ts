@@ -6,7 +6,8 @@ import { track } from '@/core/analytics';
 import { Cubit } from '@/core/cubit';
 import { clearResponseCache } from '@/core/response-cache';
 import { settings } from '@/core/settings';
-import { type Language, setLanguage } from '@/l10n/texts';
+import { isBlank } from '@/core/text';
+import { setLanguage } from '@/l10n/texts';
 import { isGuest } from './access';
 
 interface AppState {
@@ -25,7 +26,7 @@ class AppBloc extends Cubit<AppState> {
     super({ theme: 0, authenticationStatus: 'unAuthenticated', counterNotification: 0 });
     onRemembered((changed) => {
       if (changed.includes('theme')) this.emit({ theme: session.theme });
-      if (changed.includes('language')) void setLanguage(session.language as Language);
+      if (changed.includes('language')) void setLanguage(session.language);
     });
     onCustomerChanged(() => {
       void this.notificationCounterChanged({ isInitiated: true });
@@ -36,7 +37,7 @@ class AppBloc extends Cubit<AppState> {
   /** Called once, when the stored session is there. */
   async appInitiated(): Promise<void> {
     this.emit({ theme: session.theme, authenticationStatus: statusOf(session) });
-    await setLanguage(session.language as Language);
+    await setLanguage(session.language);
   }
 
   appThemeChanged(theme: number): void {
@@ -44,7 +45,7 @@ class AppBloc extends Cubit<AppState> {
   }
 
   /** The texts change at once; what the server wrote in another language is asked of it again. */
-  async appLanguageChanged(language: Language): Promise<void> {
+  async appLanguageChanged(language: string): Promise<void> {
     const isNew = language !== session.language;
     const outdated = isNew && { templates: undefined, pages: undefined };
     const changed = Promise.all([remember({ language, ...outdated }), clearResponseCache()]);
@@ -52,10 +53,14 @@ class AppBloc extends Cubit<AppState> {
     await changed;
   }
 
-  /** Tells the collector what kind of customer has signed in. */
+  /** Learns who has signed in, and tells the collector what kind of customer that is. */
   async getUserInfo(): Promise<void> {
     const user = await getUserInf();
-    user.map(({ type = '' }) => track('User Identified', { user_type: type }, { force: true }));
+    if (user.isErr()) return;
+    const { type = '', name } = user.value;
+    track('User Identified', { user_type: type }, { force: true });
+    // The answer to the sign-in needn't name them.
+    if (!isBlank(name)) await remember({ user: { ...session.user, name } });
   }
 
   /** Counts anew what the badge shows, or empties it because the customer has just opened the list. */

@@ -53,3 +53,12 @@ test('the last language asked for wins, and the document follows it', async () =
   expect([language(), S.label_ok, S.label_FAQ]).toEqual(['fr', 'OK', 'Centre d’aide']);
   expect(document.documentElement).toMatchObject({ lang: 'fr', dir: 'ltr' });
 });
+
+test.each(['es', 'FR', ''])(
+  'the language "%s", without texts of its own, shows the French ones',
+  async (code) => {
+    await setLanguage('en');
+    await setLanguage(code);
+    expect([language(), S]).toEqual(['fr', fr]);
+  },
+);

@@ -17,8 +17,14 @@ let current: Language = 'fr';
 let latest: Promise<void>;
 const listeners = new Set<() => void>();
 
-/** Loads a language's texts and shows them everywhere. Of several changes under way the last one wins. */
-export function setLanguage(language: Language): Promise<void> {
+const isKnown = (code: string): code is Language => Object.hasOwn(catalogs, code);
+
+/**
+ * Loads a language's texts and shows them everywhere; French ones for a language that the app doesn't speak. Of several
+ * changes under way the last one wins.
+ */
+export function setLanguage(code: string): Promise<void> {
+  const language = isKnown(code) ? code : 'fr';
   const change: Promise<void> = catalogs[language]().then(({ texts }) => {
     if (change !== latest) return latest;
     S = texts;

@@ -1,25 +1,26 @@
+import { updateLanguage } from '@/api/account';
 import { appBloc } from '@/app-state/app-bloc';
+import { useSession } from '@/app-state/use-session';
 import { track } from '@/core/analytics';
-import { http } from '@/core/http-client';
 import { settings } from '@/core/settings';
 import { ChoiceList } from '@/design/inputs/choice-list';
 import { useSubmission } from '@/engine/submission';
 import { languageName } from '@/l10n/formats';
-import { type Language, S, useLanguage } from '@/l10n/texts';
+import { S } from '@/l10n/texts';
 import { AccountFrame } from './account-frame';
 
 /** What the collector calls the choice of a language; one of them it has always misspelt. */
-const EVENTS: Partial<Record<Language, string>> = {
+const EVENTS: Record<string, string> = {
   en: 'English Language Selected',
   fr: 'Frensh Language Selected',
 };
 
 export default function LanguagePage() {
-  const current = useLanguage();
+  const current = useSession(({ language }) => language);
   const submit = useSubmission();
 
-  /** The operator writes to its customers too: it learns of the change first. */
-  const change = (lang: Language) => {
+  /** The operator learns of the change first. */
+  const change = (lang: string) => {
     const event = EVENTS[lang];
     if (event) {
       track(event, {
@@ -28,7 +29,7 @@ export default function LanguagePage() {
       });
     }
     return submit(
-      () => http.send({ method: 'POST', path: '/update-language', body: { lang } }),
+      () => updateLanguage(lang),
       () => appBloc.appLanguageChanged(lang),
     );
   };
@@ -37,7 +38,7 @@ export default function LanguagePage() {
       <ChoiceList
         label={S.label_language}
         choices={settings.listLangSupported.map((language) => ({
-          value: language as Language,
+          value: language,
           title: languageName(language),
           lang: language,
         }))}

@@ -1,11 +1,18 @@
+import { remember } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
+import { useSession } from '@/app-state/use-session';
 import { settings } from '@/core/settings';
 import { languageName } from '@/l10n/formats';
-import { type Language, S, useLanguage } from '@/l10n/texts';
+import { S } from '@/l10n/texts';
 import styles from './language-choice.module.css';
 
+const choose = (language: string) => {
+  void remember({ hasChosenLanguage: true });
+  void appBloc.appLanguageChanged(language);
+};
+
 export function LanguageChoice() {
-  const current = useLanguage();
+  const current = useSession(({ language }) => language);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for a form
     <div role="group" aria-label={S.label_language} className={styles.languages}>
@@ -16,7 +23,7 @@ export function LanguageChoice() {
           lang={language}
           className={styles.language}
           aria-pressed={language === current}
-          onClick={() => appBloc.appLanguageChanged(language as Language)}
+          onClick={() => choose(language)}
         >
           {languageName(language)}
         </button>

@@ -7,6 +7,11 @@ import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { flag, opt, text, wholeNumber } from '@/entities/codecs';
 
+/** Some backends write numbers as numbers. */
+const phoneNumber = z
+  .pipe(z.union([text, z.number()]), z.transform(String))
+  .check(z.refine((value) => !isBlank(value)));
+
 const known = text.check(z.refine((value) => !isBlank(value)));
 
 /** Whatever else the server writes here keeps nobody out. */
@@ -16,7 +21,7 @@ const spare = <Schema extends z.ZodMiniType>(schema: Schema) => z.catch(opt(sche
 export const ResponseLogin = z.object({
   access_token: known,
   refresh_token: opt(text),
-  msisdn: known,
+  msisdn: phoneNumber,
   userName: spare(text),
   firstName: spare(text),
   lastName: spare(text),
@@ -42,7 +47,7 @@ export async function verifyNumber(msisdn: string): Promise<Outcome<void>> {
 /** The server needn't repeat the number that the code went to. */
 export const verifyOTP = async (msisdn: string, otp: string): Promise<Outcome<ResponseLogin>> =>
   (
-    await call(z.extend(ResponseLogin, { msisdn: spare(known) }), {
+    await call(z.extend(ResponseLogin, { msisdn: spare(phoneNumber) }), {
       method: 'POST',
       path: '/explicit-identify/verify',
       body: { msisdn, otp },

@@ -11,7 +11,8 @@ import { planFaults } from '../../../sandbox/kit/faults';
 import { resetCustomers } from '../../../sandbox/operator/customers';
 import '../../../sandbox/operator/global';
 import { lastCode } from '../../../sandbox/features/sign-in/sign-in';
-import { authDedud, verifyNumber, verifyOTP } from './sign-in-api';
+import { authDedud, ResponseLogin, verifyNumber, verifyOTP } from './sign-in-api';
+import { startSession } from './start-session';
 import { VerifyCodeBloc } from './verify-code-bloc';
 import { VerifyNumberBloc } from './verify-number-bloc';
 
@@ -184,6 +185,19 @@ test.each([undefined, Number(AWA)])(
     });
   },
 );
+
+test.each([
+  ['the profile’s', 'ar', undefined, 'ar', 0],
+  ['the one chosen on the way, of which the server is told', 'ar', true, 'en', 1],
+  ['the one chosen on the way, which the profile has already', 'en', true, 'en', 0],
+])('the language after signing in is %s', async (_, lang, hasChosenLanguage, expected, tellings) => {
+  await remember({ hasChosenLanguage });
+  await startSession(ResponseLogin.parse({ access_token: 'new', msisdn: AWA, lang }));
+  expect([session.language, session.hasChosenLanguage]).toEqual([expected, undefined]);
+  expect(network.asked.filter(({ path }) => path === '/update-language').map(({ body }) => body)).toEqual(
+    Array(tellings).fill(JSON.stringify({ lang: expected })),
+  );
+});
 
 test('an answer without a token signs nobody in', async () => {
   planFaults([{ path: '/dedud/token', times: 1, status: 200, answer: { msisdn: AWA, access_token: '' } }]);

@@ -1,4 +1,4 @@
-import { checkReferral } from '@/api/account';
+import { checkReferral, updateLanguage } from '@/api/account';
 import { checkHasAuthBiometric } from '@/api/biometric-unlock';
 import { getAllTemplate } from '@/api/pages';
 import { remember, session } from '@/api/session';
@@ -8,7 +8,6 @@ import { identify } from '@/core/analytics';
 import { clearResponseCache } from '@/core/response-cache';
 import { checkLangSupportedApp, settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
-import type { Language } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { ResponseLogin } from './sign-in-api';
 import { trackSignIn } from './sign-in-events';
@@ -17,7 +16,8 @@ import { trackSignIn } from './sign-in-events';
 export async function startSession(login: ResponseLogin): Promise<void> {
   const { access_token, refresh_token, msisdn, lang, collectData = true, showCollectDataBS = false } = login;
   const isFirstSignIn = !session.firstLaunch;
-  if (!isBlank(lang)) await appBloc.appLanguageChanged(checkLangSupportedApp(lang) as Language);
+  const { language, hasChosenLanguage } = session;
+  if (!hasChosenLanguage && !isBlank(lang)) await appBloc.appLanguageChanged(checkLangSupportedApp(lang));
   await clearResponseCache();
   await remember({
     token: access_token,
@@ -43,7 +43,9 @@ export async function startSession(login: ResponseLogin): Promise<void> {
     // From now on the line is recognised only when the customer asks for it: who signs out stays signed out.
     isVoreAuthenticated: true,
     firstLaunch: true,
+    hasChosenLanguage: undefined,
   });
+  if (hasChosenLanguage && lang !== language) void updateLanguage(language);
   checkHasAuthBiometric();
   identify(msisdn, { tenantId: settings.tenantId });
   trackSignIn('User Signed In', { organism_type: 'org_sticked_buttons' });
