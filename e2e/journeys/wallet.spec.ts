@@ -133,3 +133,16 @@ test('what the blocks ask for themselves is there after a payment and a pull too
   expect((await refused).status()).toBe(500);
   await expect(shown('122 875 FCFA')).toBeVisible();
 });
+
+test('a code that the server takes no longer, whatever it calls that, is asked for anew', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openWallet(page);
+  await expect(button(page, 'Compte principal')).toBeVisible();
+  await app.fault({ path: '/screens/data', status: 400, answer: { code: 'CLAVIER_PERIME' } });
+  await pullDown(page, { x: 180, y: 250 }, 300);
+  await enterSecretCode(page, '2580');
+  await expect(button(page, 'Compte principal')).toBeVisible();
+});

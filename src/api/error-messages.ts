@@ -30,6 +30,10 @@ const BUSINESS_CODES: Record<string, () => string> = {
   BR_140_400: () => S.label_more_account,
 };
 
+/** Whether the app knows what a refusal is about. */
+export const isKnownRefusal = ({ businessCode = '' }: ServerError = {}): boolean =>
+  Object.hasOwn(BUSINESS_CODES, businessCode);
+
 function refusalOf({ businessCode = '', message }: ServerError = {}): string {
   const known = Object.hasOwn(BUSINESS_CODES, businessCode) ? BUSINESS_CODES[businessCode] : undefined;
   if (known) return known();

@@ -1,5 +1,7 @@
 // @vitest-environment jsdom
+import 'fake-indexeddb/auto';
 import { afterEach, expect, test, vi } from 'vitest';
+import { http } from '@/core/http-client';
 import { secretCode } from './secret-code';
 
 const code = { em: 'keyboard', secret: '0a37' };
@@ -29,4 +31,18 @@ test.each([
   vi.setSystemTime(Date.now() + jump);
   document.dispatchEvent(new Event('visibilitychange'));
   expect(secretCode.current()).toBeUndefined();
+});
+
+test.each([
+  ['under a code of its own', 400, { code: 'CLAVIER_PERIME' }, code, false],
+  ['without any code', 403, {}, { card: code }, false],
+  ['as too old, as a fault of its own', 500, { code: 'BR_200_200-KEYPAD_EXPIRED' }, code, false],
+  ['for what the customer is', 400, { code: 'BR_120_400' }, code, true],
+  ['by a fault', 500, {}, code, true],
+  ['that was sent without the code', 400, { code: 'CLAVIER_PERIME' }, { page: 'HOME' }, true],
+])('what is refused %s has the code asked for anew, or not', async (_, status, answer, body, isKept) => {
+  vi.stubGlobal('fetch', async () => Response.json(answer, { status }));
+  secretCode.hold(code);
+  await http.send({ method: 'POST', path: '/screens/data', body });
+  expect(secretCode.current() !== undefined).toBe(isKept);
 });

@@ -1,4 +1,6 @@
+import { isKnownRefusal } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
+import { http } from '@/core/http-client';
 import type { JsonMap } from '@/entities/codecs';
 
 const LIFETIME = 300_000;
@@ -54,7 +56,14 @@ const REFUSED_CODE = /^BR_200_200-(19[0-3]|PIN_|KEYPAD_)/;
 export const isRefusedCode = (failure: AppException): boolean =>
   failure.type === 'remote' && REFUSED_CODE.test(failure.serverError?.businessCode ?? '');
 
-/** A held code that the server has turned down is asked for anew the next time. */
-export function dropRefusedCode(failure: AppException): void {
-  if (isRefusedCode(failure)) secretCode.drop();
-}
+/**
+ * A held code that the server has turned down is asked for anew the next time. Backends have words of their own for that:
+ * any refusal that the app doesn't know may be one.
+ */
+http.onRefused(({ body }, refusal) => {
+  const { httpStatus = 0, serverError } = refusal;
+  const isUnknown = httpStatus >= 400 && httpStatus < 500 && !isKnownRefusal(serverError);
+  if (!isUnknown && !isRefusedCode(refusal)) return;
+  const keypad = secretCode.current()?.em;
+  if (keypad && JSON.stringify(body ?? {}).includes(JSON.stringify(keypad))) secretCode.drop();
+});

@@ -27,6 +27,7 @@ type MakeHeaders = () => Record<string, string>;
 
 const headerMakers = new Set<MakeHeaders>();
 const signedOutListeners = new Set<() => void>();
+const refusedListeners = new Set<(request: Request, refusal: RemoteException) => void>();
 /** The session whose end the listeners have heard of; the token stands for its session, as it is never renewed. */
 let endedSession: string | undefined;
 
@@ -171,6 +172,7 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   const failure = failureOf(response, answer.body, isSession);
   // A guest has no session to end, and may have signed in meanwhile.
   if (failure.kind === 'unAuthenticated' && token) tellSignedOut(token);
+  if (toBackend) for (const listener of refusedListeners) listener(request, failure);
   return err(failure);
 }
 
@@ -181,6 +183,10 @@ export const http = {
   /** Adds headers to every request to the backend; `make` is asked each time. */
   addHeaders(make: MakeHeaders): void {
     headerMakers.add(make);
+  },
+  /** Tells what the backend has answered with a failure. */
+  onRefused(listener: (request: Request, refusal: RemoteException) => void): void {
+    refusedListeners.add(listener);
   },
   /** Tells once for each session that the server no longer accepts it. */
   onSignedOut(listener: () => void): () => void {

@@ -1,4 +1,3 @@
-import { dropRefusedCode } from '@/app-state/secret-code';
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { paymentSent, type Told } from './left-payment';
 
@@ -20,7 +19,6 @@ export async function sendPayment<Answer>(request: () => Promise<Outcome<Answer>
   const told = paymentSent();
   const answer = await request();
   if (answer.isOk()) return { status: 'answered', answer: answer.value, told };
-  dropRefusedCode(answer.error);
   return { status: mayHavePassed(answer.error) ? 'unknown' : 'refused', failure: answer.error, told };
 }
 

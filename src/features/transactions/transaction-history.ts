@@ -1,6 +1,5 @@
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
-import { dropRefusedCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
 import { isBlank, plainText } from '@/core/text';
 import { PagedList } from '@/engine/paged-list';
@@ -49,7 +48,7 @@ export class TransactionHistory extends Cubit<State> {
       const { filterBody } = this.state;
       const path = plainText(this.#asked.requestHistoryTransaction?.path);
       const answer = await post(HistoryAnswer, path, { ...this.#request(page), ...filterBody });
-      return answer.orTee(dropRefusedCode).map(({ organisms: { org1 } }) => {
+      return answer.map(({ organisms: { org1 } }) => {
         if (!filterBody && org1.destinationModel)
           this.emit({ destinationModelFilter: org1.destinationModel });
         return org1.grouppedSubItems;

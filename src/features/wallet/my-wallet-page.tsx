@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/core';
 import { useEffect, useRef } from 'react';
-import { dropRefusedCode, secretCode } from '@/app-state/secret-code';
+import { secretCode } from '@/app-state/secret-code';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
@@ -59,9 +59,16 @@ export default function MyWalletPage() {
   }
 }
 
+/** Whichever code opened the wallet, each load carries the one that is held at that moment. */
+class WalletPage extends PageController {
+  override load({ params = this.params }: { params?: JsonMap } = {}): Promise<void> {
+    return super.load({ params: 'em' in params ? { ...params, ...secretCode.current() } : params });
+  }
+}
+
 /** The wallet as the server describes it to whoever has given the secret code. */
 function OpenWallet({ params, onCodeRefused }: { params: JsonMap; onCodeRefused: () => void }) {
-  const controller = useOwnCubit(() => new PageController({ params }));
+  const controller = useOwnCubit(() => new WalletPage({ params }));
   const language = useLanguage();
   /** What the account is asked for with that was chosen in place of the main one. */
   const otherAccount = useRef<JsonMap>(undefined);
@@ -79,9 +86,7 @@ function OpenWallet({ params, onCodeRefused }: { params: JsonMap; onCodeRefused:
   });
 
   useCubitListener(controller, ({ failure }) => {
-    if (!failure) return;
-    dropRefusedCode(failure);
-    if (!secretCode.current()) onCodeRefused();
+    if (failure && !secretCode.current()) onCodeRefused();
   });
   const isLoaded = useCubit(controller, ({ page }) => page !== undefined);
   useEffect(() => {

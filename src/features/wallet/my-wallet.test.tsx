@@ -106,6 +106,12 @@ test('the wallet opens with the secret code, and closes when that is no longer h
   refreshPage('MY_WALLET');
   await expectAsked({ screenName: 'MY_WALLET', ...newerCode });
 
+  // What has been paid since was paid with the newest one: the older keypad may be too old by now.
+  const newestCode = { ...CODE, em: 'g' };
+  secretCode.hold(newestCode);
+  refreshPage('MY_WALLET_REFRESH_DATA');
+  await expectAsked({ screenName: 'MY_WALLET', ...newestCode });
+
   // Also from another tab.
   changeTabIndex(2);
   await expectOpen(['/DashboardPage', '/MyLinePage']);

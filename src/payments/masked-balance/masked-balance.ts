@@ -3,7 +3,6 @@ import { useRef } from 'react';
 import * as z from 'zod/mini';
 import { updateData } from '@/api/actions';
 import { read } from '@/api/post';
-import { dropRefusedCode } from '@/app-state/secret-code';
 import { type Outcome, RemoteException } from '@/core/failures';
 import { plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
@@ -52,11 +51,7 @@ export function useMaskedBalance({ of, destination, read, refresh }: Options) {
   const isOutdated = useRef(false);
 
   const show = async (code: JsonMap) => {
-    await balance.show(async () => {
-      const answer = await read(code);
-      if (answer.isErr()) dropRefusedCode(answer.error);
-      return answer;
-    });
+    await balance.show(() => read(code));
     if (isOutdated.current) await follow();
   };
   const follow = async (): Promise<void> => {

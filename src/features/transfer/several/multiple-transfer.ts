@@ -4,7 +4,6 @@ import { performAction } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { addActionRecentContacts } from '@/api/recent-contacts';
-import { dropRefusedCode } from '@/app-state/secret-code';
 import { typedAmount, ungrouped } from '@/core/amount-texts';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
@@ -150,10 +149,7 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
     const answer = await post(MultipleTransferStatus, '/screens/data', this.opening.body ?? {});
     // Whoever has left by now has called it off.
     if (!isNewest()) return;
-    if (answer.isErr()) {
-      dropRefusedCode(answer.error);
-      return this.emit({ failure: answer.error });
-    }
+    if (answer.isErr()) return this.emit({ failure: answer.error });
     const { actionsList, ...pageData } = answer.value;
     const distinct = actionsList.filter(
       (entry, at) => actionsList.findIndex((one) => dequal(one, entry)) === at,
