@@ -1,7 +1,7 @@
 import { type ComponentType, createContext, useEffect, useMemo, useState } from 'react';
 import type * as z from 'zod/mini';
 import { log } from '@/core/log';
-import type { JsonMap } from '@/entities/codecs';
+import { type JsonMap, sparing } from '@/entities/codecs';
 
 export interface OrganismProps {
   /** The block exactly as the server sent it. */
@@ -71,14 +71,18 @@ export function useOrganismView(name: string): View | undefined {
   return view;
 }
 
-/** The block's own record. An unreadable block gives nothing, with one line in the log that names its first bad field. */
+/**
+ * The block's own record, without what can't be read of it, or nothing. One line in the log then names the first bad
+ * field.
+ */
 export function useOrganism<Schema extends z.ZodMiniType>(
   codec: Schema,
   json: JsonMap,
 ): z.output<Schema> | undefined {
   return useMemo(() => {
     const { data, error } = codec.safeParse(json);
-    if (error) log.error('organism', `${json.organismName}: ${error.issues[0]?.path.join('.')}`);
-    return data;
+    if (!error) return data;
+    log.error('organism', `${json.organismName}: ${error.issues[0]?.path.join('.')}`);
+    return sparing(codec).safeParse(json).data;
   }, [codec, json]);
 }

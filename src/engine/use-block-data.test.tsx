@@ -43,7 +43,7 @@ test('a block asks as it was first told to, also after an answer without a reque
   await show({ request, screenName: 'LINE' });
   expect(place.textContent).toBe('first');
   for (const [answer, shown] of [
-    [{ title: 7 }, 'failure'],
+    [[], 'failure'],
     [null, 'failure'],
     [{ title: 'last' }, 'last'],
   ]) {

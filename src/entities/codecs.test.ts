@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import * as z from 'zod/mini';
-import { colour, flag, integerText, lenientEnum, opt, optOr, strictEnum, text } from './codecs';
+import { colour, flag, integerText, lenientEnum, opt, optOr, sparing, strictEnum, text } from './codecs';
 
 const Sample = z.object({
   name: opt(text),
@@ -63,4 +63,29 @@ test.each([
   [{ tint: '1a2b3c' }, { tint: undefined }],
 ])('%j reads leniently', (json, expected) => {
   expect(Sample.parse(json)).toMatchObject(expected);
+});
+
+const Page = z.object({
+  title: opt(text),
+  isNew: opt(z.boolean()),
+  rows: opt(z.array(Sample)),
+  first: opt(Sample),
+});
+
+test.each([
+  [{ title: 5 }, { title: '5' }],
+  [
+    { title: {}, first: { name: 'a' } },
+    { title: undefined, first: { name: 'a' } },
+  ],
+  [
+    { title: 'a', first: 'none' },
+    { title: 'a', first: undefined },
+  ],
+  [{ first: { name: true, kind: 'PAGE', tint: '#GGGGGG', index: '4' } }, { first: { kind: '', index: 4 } }],
+  [{ rows: [{ name: 'a' }, 'b', null, { name: 3 }] }, { rows: [{ name: 'a' }, { name: '3' }] }],
+  [{ rows: {} }, { rows: undefined }],
+])('where one odd value may cost no more than itself, %j reads as %j', (json, expected) => {
+  expect(sparing(Page).parse(json)).toMatchObject(expected);
+  expect(Page.safeParse(json).success).toBe(false);
 });

@@ -8,6 +8,37 @@ export const text = z.string();
 /** Whatever the server sends, typed as what it should be. */
 const wire = <Value>() => z.unknown() as unknown as z.ZodMiniCustom<Value, Value>;
 
+/**
+ * The same schema for what is only shown: an odd value costs the optional field or the row that it stands in, not the
+ * whole record.
+ */
+export function sparing<Schema extends z.ZodMiniType>(schema: Schema): Schema {
+  const tolerant = z.clone(schema);
+  const { run } = tolerant._zod;
+  tolerant._zod.run = (payload, context) => run(payload, { ...context, isSparing: true } as typeof context);
+  return tolerant;
+}
+
+/** Inside a `sparing` schema, what can't be read of the field is as if it were absent. */
+function optional<Field extends z.ZodMiniType>(field: Field): Field {
+  const { run } = field._zod;
+  field._zod.run = (payload, context) => {
+    const given = payload.value;
+    const result = run(payload, context) as typeof payload;
+    if (!result.issues.length || !('isSparing' in context)) return result;
+    const read = (value: unknown) => run({ value, issues: [] }, context) as typeof payload;
+    const canRead = (value: unknown) => !read(value).issues.length;
+    if (Array.isArray(given)) return read(given.filter((row) => canRead([row])));
+    const meant = meaningOf(given);
+    return read(canRead(meant) ? meant : undefined);
+  };
+  return field;
+}
+
+/** Some servers write numbers where texts belong, and truth values as texts. */
+const meaningOf = (given: unknown): unknown =>
+  typeof given === 'number' ? String(given) : { true: true, false: false }[String(given)];
+
 type Absent<Value> = Value | null | undefined;
 type Optional<Schema extends z.ZodMiniType> = z.ZodMiniCodec<
   z.ZodMiniOptional<z.ZodMiniCustom<Absent<z.input<Schema>>, Absent<z.input<Schema>>>>,
@@ -23,15 +54,17 @@ export function opt<Schema extends z.ZodMiniType>(schema: Schema): Optional<Sche
     payload.value = undefined;
     return payload;
   };
-  return field as unknown as Optional<Schema>;
+  return optional(field) as unknown as Optional<Schema>;
 }
 
 /** An optional field with a value of its own when the server sends none. */
 export const optOr = <Schema extends z.ZodMiniType>(schema: Schema, fallback: z.input<Schema>) =>
-  z.codec(z.optional(wire<z.input<Schema> | null | undefined>()), schema, {
-    decode: (value) => value ?? fallback,
-    encode: (value) => value,
-  });
+  optional(
+    z.codec(z.optional(wire<z.input<Schema> | null | undefined>()), schema, {
+      decode: (value) => value ?? fallback,
+      encode: (value) => value,
+    }),
+  );
 
 /** A list whose unreadable entries are left out, while the others stay. Absent, it is empty. */
 export const readable = <Schema extends z.ZodMiniType>(entry: Schema) =>
@@ -94,20 +127,22 @@ export const lenientEnum = <const Texts extends readonly [string, ...string[]]>(
   });
 
 /** "#rrggbb" or "#aarrggbb" on the wire, a CSS colour in the app; without "#" or of another length it counts as absent. */
-export const colour = z.codec(z.optional(wire<string | null | undefined>()), z.optional(text), {
-  decode: (value, context) => {
-    if (typeof value !== 'string' || !value.startsWith('#')) return undefined;
-    const digits = value.slice(1);
-    if (!/^[\da-f]+$/i.test(digits)) {
-      context.issues.push({ code: 'custom', message: 'not a colour', input: value });
-      return z.NEVER;
-    }
-    if (digits.length !== 6 && digits.length !== 8) return undefined;
-    const [alpha, rgb] = digits.length === 8 ? [digits.slice(0, 2), digits.slice(2)] : ['ff', digits];
-    return `#${rgb}${alpha}`.toLowerCase();
-  },
-  encode: (value) => value && `#${value.slice(7)}${value.slice(1, 7)}`,
-});
+export const colour = optional(
+  z.codec(z.optional(wire<string | null | undefined>()), z.optional(text), {
+    decode: (value, context) => {
+      if (typeof value !== 'string' || !value.startsWith('#')) return undefined;
+      const digits = value.slice(1);
+      if (!/^[\da-f]+$/i.test(digits)) {
+        context.issues.push({ code: 'custom', message: 'not a colour', input: value });
+        return z.NEVER;
+      }
+      if (digits.length !== 6 && digits.length !== 8) return undefined;
+      const [alpha, rgb] = digits.length === 8 ? [digits.slice(0, 2), digits.slice(2)] : ['ff', digits];
+      return `#${rgb}${alpha}`.toLowerCase();
+    },
+    encode: (value) => value && `#${value.slice(7)}${value.slice(1, 7)}`,
+  }),
+);
 
 /** JSON text holding an object, read as that object; anything else counts as absent. */
 export function stringToMap(value: string): JsonMap | undefined {

@@ -13,7 +13,7 @@ import { UserEntity, UserInf } from './user';
 import { VerifySecretCodeData } from './verifications';
 
 test.each([
-  ['a number for a text', StructuresDto, { title: 5 }],
+  ['a number for a text', DestinationModel, { routeName: 5 }],
   ['an unknown way to open', DestinationModel, { typeScreen: 'dynamicData' }],
   ['a list for a body', DestinationModel, { body: [] }],
   ['an unknown button', MolButtonEntity, { type: '' }],

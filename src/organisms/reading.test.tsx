@@ -29,7 +29,7 @@ const expectPage = (organisms: JsonMap, text: string) => {
   return vi.waitFor(() => expect(page.textContent).toBe(text), { timeout: 50_000 });
 };
 
-test('an unreadable block is left out alone, and the log names its kind and field but no value', async () => {
+test('what is odd in a block is left out alone, and the log names its kind and field but no value', async () => {
   const logged = vi.spyOn(log, 'error').mockImplementation(() => {});
   const block = (description: string, more = {}) => ({
     organismName: 'org_description',
@@ -39,10 +39,10 @@ test('an unreadable block is left out alone, and the log names its kind and fiel
   await expectPage(
     {
       first: block('Above.'),
-      broken: block('Between.', { destinationModel: { routeName: 1234 } }),
+      odd: block('Between.', { destinationModel: { routeName: {} } }),
       last: block('Below.'),
     },
-    'Above.Below.',
+    'Above.Between.Below.',
   );
   expect(logged.mock.calls).toEqual([['organism', 'org_description: destinationModel.routeName']]);
 });

@@ -5,7 +5,7 @@ import { type Outcome, RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
-import { flag, opt, text, wholeNumber } from '@/entities/codecs';
+import { flag, opt, sparing, text, wholeNumber } from '@/entities/codecs';
 
 /** Some backends write numbers as numbers. */
 const phoneNumber = z
@@ -14,25 +14,24 @@ const phoneNumber = z
 
 const known = text.check(z.refine((value) => !isBlank(value)));
 
-/** Whatever else the server writes here keeps nobody out. */
-const spare = <Schema extends z.ZodMiniType>(schema: Schema) => z.catch(opt(schema), undefined);
-
-/** Who has signed in, and the tokens of their session. */
-export const ResponseLogin = z.object({
-  access_token: known,
-  refresh_token: opt(text),
-  msisdn: phoneNumber,
-  userName: spare(text),
-  firstName: spare(text),
-  lastName: spare(text),
-  name: spare(text),
-  email: spare(text),
-  gender: spare(wholeNumber),
-  avatar: spare(text),
-  lang: spare(text),
-  collectData: opt(flag),
-  showCollectDataBS: opt(flag),
-});
+/** Who has signed in, and the tokens of their session. Whatever else the server writes here keeps nobody out. */
+export const ResponseLogin = sparing(
+  z.object({
+    access_token: known,
+    refresh_token: opt(text),
+    msisdn: phoneNumber,
+    userName: opt(text),
+    firstName: opt(text),
+    lastName: opt(text),
+    name: opt(text),
+    email: opt(text),
+    gender: opt(wholeNumber),
+    avatar: opt(text),
+    lang: opt(text),
+    collectData: opt(flag),
+    showCollectDataBS: opt(flag),
+  }),
+);
 export type ResponseLogin = z.output<typeof ResponseLogin>;
 
 /** Has a one-time code sent to the number. */
@@ -47,7 +46,7 @@ export async function verifyNumber(msisdn: string): Promise<Outcome<void>> {
 /** The server needn't repeat the number that the code went to. */
 export const verifyOTP = async (msisdn: string, otp: string): Promise<Outcome<ResponseLogin>> =>
   (
-    await call(z.extend(ResponseLogin, { msisdn: spare(phoneNumber) }), {
+    await call(sparing(z.extend(ResponseLogin, { msisdn: opt(phoneNumber) })), {
       method: 'POST',
       path: '/explicit-identify/verify',
       body: { msisdn, otp },
