@@ -18,7 +18,7 @@ test('a payment address and the customer’s number become aliases', async ({ pa
   await button(page, 'Créer un alias').click();
   await failed;
   await button(page, fr.label_btn_skip).click();
-  await heading(page, fr.title_empty_state_error).waitFor();
+  await heading(page, fr.title_error_general).waitFor();
   await app.sandbox('/sandbox/faults', { faults: [] });
   await button(page, fr.label_btn_try_again).click();
   await heading(page, fr.label_title_config_alias).waitFor();

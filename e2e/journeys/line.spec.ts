@@ -61,20 +61,20 @@ test('the tab shows the chosen line, and keeps it when another can’t be had', 
   await expect(heading(page, 'Brivon Liberté')).toBeVisible();
 });
 
-test('a customer without a line may sign in with another number; a guest is only told', async ({
+test('a customer without a line may sign in with another number; a guest may sign in', async ({
   page,
   app,
 }) => {
   await app.signIn('2250505050505');
   await tab(page, 'Ma ligne').click();
   await expect(heading(page, fr.title_guest_mode_my_line)).toBeVisible();
-  await button(page, fr.button_dont_have_line).click();
+  await button(page, fr.label_se_connect).click();
   await button(page, fr.label_btn_dialog_logout).click();
   await button(page, /invité/).click();
   await button(page, 'Passer').click();
   await tab(page, 'Ma ligne').click();
-  await expect(heading(page, fr.title_guest_mode_my_line)).toBeVisible();
-  await expect(button(page, fr.button_dont_have_line)).toHaveCount(0);
+  await button(page, fr.label_se_connect).click();
+  await expect(page.getByLabel('Numéro de téléphone')).toBeVisible();
 });
 
 test('a pass for oneself raises what is left; another number must be one of ours', async ({ page, app }) => {

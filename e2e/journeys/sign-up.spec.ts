@@ -266,7 +266,7 @@ test('in Arabic, without a camera, through a failure and an activation code', as
   );
   await app.fault({ path: '/self-subscription/save-customer', status: 500 });
   await tap(ar.label_continue);
-  await sees(ar.label_status_failed);
+  await sees(ar.label_sign_up_failed);
   await tap(ar.label_btn_try_again);
   await sees(ar.error_input_phone);
   expect(sent).toEqual([sent[0], sent[0]]);
@@ -319,11 +319,11 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await page.getByRole('checkbox').check();
   await app.fault({ path: '/brivon/self-subscription', status: 500, times: 2 });
   await tap(en.label_button_confirm);
-  await sees(en.label_continue_to_branch);
+  await sees(en.label_sign_up_failed);
   await pressBack(page);
   await expect(page.getByRole('checkbox')).toBeChecked();
   await tap(en.label_button_confirm);
-  await sees(en.label_continue_to_branch);
+  await sees(en.label_sign_up_failed);
   await tap(en.label_btn_try_again);
   await sees(en.label_contract_signed);
   expect((await application(app, WITH_LINE)).creations).toBe(1);

@@ -193,7 +193,9 @@ test('no failure is told in words for developers', () => {
     new CacheException('fail'),
     ...kinds.map((kind) => new RemoteException(kind)),
   ];
-  expect(new Set(failures.map(messageOf))).toEqual(new Set([S.general_error, S.error_session_ended]));
+  expect(new Set(failures.map((failure) => messageOf(failure)))).toEqual(
+    new Set([S.general_error, S.error_session_ended]),
+  );
 });
 
 test('without a network the customer is told so, not of a server fault', async () => {

@@ -34,26 +34,26 @@ const BUSINESS_CODES: Record<string, () => string> = {
 export const isKnownRefusal = ({ businessCode = '' }: ServerError = {}): boolean =>
   Object.hasOwn(BUSINESS_CODES, businessCode);
 
-function refusalOf({ businessCode = '', message }: ServerError = {}): string {
+function refusalOf({ businessCode = '', message }: ServerError = {}): string | undefined {
   const known = Object.hasOwn(BUSINESS_CODES, businessCode) ? BUSINESS_CODES[businessCode] : undefined;
   if (known) return known();
-  return isBlank(message) ? S.general_error : message;
+  return isBlank(message) ? undefined : message;
 }
 
-/** What to tell the customer of a failure, in the language of the moment. */
-export function messageOf(failure: AppException): string {
-  if (failure.type !== 'remote') return S.general_error;
+/** What to tell the customer of a failure, in the language of the moment. `unexplained` is for one without a reason. */
+export function messageOf(failure: AppException, unexplained = S.general_error): string {
+  if (failure.type !== 'remote') return unexplained;
   switch (failure.kind) {
     case 'network':
     case 'timeout':
       return S.noInternetException;
     case 'serverDefined':
     case 'serverUndefined':
-      return refusalOf(failure.serverError);
+      return refusalOf(failure.serverError) ?? unexplained;
     case 'unAuthenticated':
       return S.error_session_ended;
     default:
-      return S.general_error;
+      return unexplained;
   }
 }
 

@@ -1,5 +1,4 @@
 import type { AppException } from '@/core/failures';
-import { S } from '@/l10n/texts';
 import { messageOf } from './error-messages';
 
 /** The server was too slow, was asked too often, or has a fault of its own. */
@@ -10,6 +9,5 @@ export function refusalOf(failure?: AppException): string | undefined {
   if (failure?.type !== 'remote' || failure.kind !== 'serverDefined') return undefined;
   const { httpStatus, serverError } = failure;
   if (mayPass(httpStatus) && !serverError?.businessCode?.startsWith('BR_')) return undefined;
-  const reason = messageOf(failure);
-  return reason === S.general_error ? undefined : reason;
+  return messageOf(failure, '') || undefined;
 }

@@ -23,7 +23,7 @@ export function MoreRows<Row>({ list, children }: { list: PagedList<Row>; childr
   if (state.failure) {
     return (
       <div role="alert" className={styles.failure}>
-        <BasicText textType="bodyMedium" text={messageOf(state.failure)} />
+        <BasicText textType="bodyMedium" text={messageOf(state.failure, S.error_general)} />
         <BasicButton buttonType="text" label={S.label_btn_try_again} onPressed={list.loadMore} />
       </div>
     );

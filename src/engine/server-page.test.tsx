@@ -7,7 +7,6 @@ import { afterEach, expect, test, vi } from 'vitest';
 import * as z from 'zod/mini';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { FrameProvider } from '@/design/page/frame-context';
 import { S } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
@@ -109,11 +108,11 @@ test('a view that is written in place keeps its field when the page is drawn aga
   expect(field?.isConnected).toBe(true);
 });
 
-test('the error view is the page’s own, with its second button', async () => {
-  send.mockResolvedValue(err(new RemoteException('network')));
+test('the error view has the page’s second button', async () => {
+  send.mockResolvedValue(err(new RemoteException('unknown')));
   const action = vi.fn();
-  await show({ errorView: ScreenEmptyData.withMessage, secondButton: { title: 'Home', action } });
-  expect(place.querySelector('h1')?.textContent).toBe(S.title_empty_state_error);
+  await show({ secondButton: { title: 'Home', action } });
+  expect(place.querySelector('h1')?.textContent).toBe(S.title_error_general);
   [...place.querySelectorAll('button')].find(({ textContent }) => textContent === 'Home')?.click();
   expect(action).toHaveBeenCalledOnce();
 });
@@ -239,5 +238,5 @@ test.each([
 test('a page that the server keeps from guests leads them to sign-in', async () => {
   send.mockResolvedValue(err(new RemoteException('unAuthenticated', { httpStatus: 401 })));
   await show();
-  expect(buttons()).toEqual([S.label_btn_try_again, S.label_se_connect]);
+  expect(buttons()).toEqual([S.label_se_connect]);
 });

@@ -148,9 +148,6 @@ export function ServerPageView({
   };
   useRefresh(pulledBy, () => pulledBy && pull());
   const heading = plainText([title, bar?.title, titleIfNone].find((text) => !isBlank(text)));
-  const signIn = { title: S.label_se_connect, action: () => navigate('/goToLogin') };
-  // A customer whose session has ended is at the welcome page by now: this is a guest.
-  const wayOn = failure?.kind === 'unAuthenticated' ? signIn : secondButton;
 
   // Placeholders and blocks stand in the same frame: those that are still needed stay as they are.
   const content = structure && !isFailed && (
@@ -209,8 +206,9 @@ export function ServerPageView({
           <ErrorView
             failure={failure}
             buttonAction={tryAgain}
-            buttonSecondaryTitle={wayOn?.title}
-            buttonSecondaryAction={wayOn?.action}
+            buttonSecondaryTitle={secondButton?.title}
+            buttonSecondaryAction={secondButton?.action}
+            {...(failure.kind === 'unAuthenticated' && signIn())}
           />
         </div>
       ) : (
@@ -220,12 +218,20 @@ export function ServerPageView({
   );
 }
 
+/** A customer whose session has ended is at the welcome page by now: this is a guest. */
+const signIn = () => ({
+  title: S.title_guest_mode,
+  message: S.label_sign_in_to_see,
+  buttonTitle: S.label_se_connect,
+  buttonAction: () => navigate('/goToLogin'),
+});
+
 /** The page is there, but its latest version can't be had. */
 const Outdated = ({ failure, onTryAgain }: { failure: AppException; onTryAgain: () => void }) => (
   <div className={styles.notice} role="status">
     <BasicText
       textType="labelMedium"
-      text={isNetworkFailure(failure) ? S.label_offline : messageOf(failure)}
+      text={isNetworkFailure(failure) ? S.label_offline : messageOf(failure, S.label_outdated)}
     />
     {!refusalOf(failure) && (
       <BasicButton

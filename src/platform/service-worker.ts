@@ -31,6 +31,9 @@ self.addEventListener('install', (event) => {
     'cfg/ci_prod_env.json',
     'lottie/error_network.json',
     'vectors/common/illustration_error.svg',
+    'vectors/common/atom_illustration_branch_error.svg',
+    'vectors/light/atom_primaryicon_close_outlined.svg',
+    'vectors/dark/atom_primaryicon_close_outlined.svg',
   ]) {
     event.waitUntil(assets.handle({ event, request: `/assets/${file}` }));
   }

@@ -47,12 +47,12 @@ const openAccount = () => navigate('/SelfSubscriptionPagePath');
 
 function explain({ mode, accessTo, enableSelfSubscription }: Rule, close: () => void): Explanation {
   const isWallet = accessTo === 'WALLET';
-  const askForNumber = isWallet ? S.subTitle_guest_mode_my_wallet : S.subTitle_guest_mode_my_line;
+  const benefits = isWallet ? S.subTitle_guest_mode_my_wallet : S.subTitle_guest_mode_my_line;
   switch (mode) {
     case 'GUEST':
       return {
         title: S.title_guest_mode,
-        subtitle: askForNumber,
+        subtitle: benefits,
         button: S.label_connect_now,
         onPressed: signIn,
       };
@@ -81,8 +81,8 @@ function explain({ mode, accessTo, enableSelfSubscription }: Rule, close: () => 
     case 'NOT_BM_NOT_BRIVON': {
       const opensAccount = mode === 'OTT' ? isWallet : enableSelfSubscription;
       return {
-        title: isWallet ? S.title_guest_mode_my_wallet : S.title_guest_mode_my_line,
-        subtitle: askForNumber,
+        title: isWallet ? S.title_dont_have_wallet : S.title_guest_mode_my_line,
+        subtitle: benefits,
         button: isWallet ? S.button_dont_have_wallet : S.label_se_connect,
         onPressed: opensAccount ? openAccount : signIn,
       };

@@ -3,32 +3,19 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 
 type Props = {
-  title: string;
-  subtitle: string;
+  title?: string;
+  /** What there is behind the sign-in. */
+  message: string;
   illustration: string;
-  /** Without one the button says "Sign in". */
-  buttonTitle?: string;
-  /** Without one the button leads to sign-in. */
+  /** Leads to sign-in in another way. */
   onPressed?: () => void;
-  hideButtonWithoutTitle?: boolean;
 };
 
-/** Stands in place of a page that isn't open to this customer, and offers the way to it. */
-export function EmptyGuestMode({
-  title,
-  subtitle,
-  illustration,
-  buttonTitle,
+/** Stands in place of a page that needs another sign-in, or one at all. */
+export const EmptyGuestMode = ({
+  title = S.title_guest_mode,
   onPressed = () => navigate('/goToLogin'),
-  hideButtonWithoutTitle,
-}: Props) {
-  return (
-    <EmptyDataScreen
-      title={title}
-      message={subtitle}
-      illustration={illustration}
-      buttonTitle={buttonTitle ?? (hideButtonWithoutTitle ? undefined : S.label_se_connect)}
-      buttonAction={onPressed}
-    />
-  );
-}
+  ...content
+}: Props) => (
+  <EmptyDataScreen title={title} buttonTitle={S.label_se_connect} buttonAction={onPressed} {...content} />
+);

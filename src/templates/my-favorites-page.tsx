@@ -1,4 +1,3 @@
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { MainAppBar } from '@/design/page/page-frame';
 import { ServerPage } from '@/engine/server-page';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
@@ -13,7 +12,6 @@ export default function MyFavoritesPage({ data }: { data: ArgumentsDataScreen })
       title={data.title}
       appBar={!data.hideAppBar && <MainAppBar enableActionAvatarUser={false} />}
       onPull="nothing"
-      errorView={ScreenEmptyData.withMessage}
     />
   );
 }

@@ -4,7 +4,6 @@ import { isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { MainAppBar } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { ServerPageView, usePage } from '@/engine/server-page';
@@ -35,9 +34,7 @@ export const WalletReceiptPage = (props: Props) => (
   />
 );
 
-export const AccountReceiptPage = (props: Props) => (
-  <ReceiptPage {...props} errorView={ScreenEmptyData.withMessage} />
-);
+export const AccountReceiptPage = (props: Props) => <ReceiptPage {...props} />;
 
 /** One transaction as the server describes it, with its document to keep or to share. */
 function ReceiptPage({ data, ...look }: Props & Look) {

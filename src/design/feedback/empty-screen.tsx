@@ -96,7 +96,7 @@ export const EmptyDataScreen = ({ appBar, ...content }: Props & Frame) => (
   </CommonScaffold>
 );
 
-function serverError({ title, message, ...rest }: Buttons & Frame & { title?: string; message?: string }) {
+function serverError({ title, message, ...rest }: Buttons & Frame & Words) {
   return (
     <EmptyDataScreen
       illustration="atom_illustration_branch_error.svg"
@@ -108,19 +108,20 @@ function serverError({ title, message, ...rest }: Buttons & Frame & { title?: st
   );
 }
 
-function networkError(buttons: Buttons & Frame) {
-  return (
-    <EmptyDataScreen
-      illustration="error_network.json"
-      title={S.title_error_connexion}
-      message={S.error_connexion}
-      buttonTitle={S.label_btn_try_again}
-      {...buttons}
-    />
-  );
-}
+const networkError = (buttons: Buttons & Frame) => (
+  <EmptyDataScreen
+    illustration="error_network.json"
+    title={S.title_error_connexion}
+    message={S.error_connexion}
+    buttonTitle={S.label_btn_try_again}
+    {...buttons}
+  />
+);
 
-export type FailedProps = Buttons & Frame & { failure: AppException | undefined };
+/** In place of the general words. */
+type Words = { title?: string; message?: string; buttonTitle?: string };
+
+export type FailedProps = Buttons & Frame & Words & { failure: AppException | undefined };
 
 /** Where asking again can't help, the way back takes the place of "Try again". A dashboard's tab has none, and keeps it. */
 function RefusedScreen(screen: Props & Frame) {
@@ -133,8 +134,9 @@ function RefusedScreen(screen: Props & Frame) {
 }
 
 function failed({ failure, ...buttons }: FailedProps) {
+  if (isNetworkFailure(failure)) return networkError(buttons);
   const refusal = refusalOf(failure);
-  if (!refusal) return isNetworkFailure(failure) ? networkError(buttons) : serverError(buttons);
+  if (!refusal) return serverError({ message: failure && messageOf(failure, S.error_general), ...buttons });
   return (
     <RefusedScreen
       illustration="illustration_error.svg"
@@ -146,19 +148,5 @@ function failed({ failure, ...buttons }: FailedProps) {
   );
 }
 
-/** Tells the failure's own message. */
-function withMessage({ failure, ...buttons }: FailedProps) {
-  const Screen = refusalOf(failure) ? RefusedScreen : EmptyDataScreen;
-  return (
-    <Screen
-      illustration="illustration_error.svg"
-      title={S.title_empty_state_error}
-      message={failure ? messageOf(failure) : S.general_error}
-      buttonTitle={S.label_btn_try_again}
-      {...buttons}
-    />
-  );
-}
-
 /** Stands in place of a page that couldn't be loaded: `<ScreenEmptyData.failed failure={…} buttonAction={reload} />`. */
-export const ScreenEmptyData = { serverError, networkError, failed, withMessage };
+export const ScreenEmptyData = { serverError, networkError, failed };

@@ -4,20 +4,22 @@ import styles from './review-rating.module.css';
 
 const STARS = [1, 2, 3, 4, 5];
 
-/** A star that is only begun counts as whole. */
-const Star = ({ star, rating, size }: { star: number; rating: number; size: number }) => (
+const Star = ({ filled, size }: { filled: boolean; size: number }) => (
   <Icon
-    name={star - 1 < rating ? 'atom_primaryicon_star_filled.svg' : 'atom_primaryicon_star_outlined.svg'}
+    name={filled ? 'atom_primaryicon_star_filled.svg' : 'atom_primaryicon_star_outlined.svg'}
     size={size}
   />
 );
 
-/** Five stars to look at. */
+const Stars = (star: Parameters<typeof Star>[0]) => STARS.map((number) => <Star key={number} {...star} />);
+
+/** Five stars to look at: 4.2 fills a fifth of the last one. */
 export const RatingStars = ({ rating, size }: { rating: number; size: number }) => (
   <span className={styles.shown} role="img" aria-label={`${rating}/5`}>
-    {STARS.map((star) => (
-      <Star key={star} star={star} rating={rating} size={size} />
-    ))}
+    <Stars filled={false} size={size} />
+    <span className={styles.filled} style={{ inlineSize: `${20 * rating}%` }}>
+      <Stars filled size={size} />
+    </span>
   </span>
 );
 
@@ -76,7 +78,7 @@ export function ReviewRating({ rating, onChanged, label }: Props) {
           aria-pressed={star <= rating}
           onClick={() => onChanged(star === 1 && rating === 1 ? 0 : star)}
         >
-          <Star star={star} rating={dragged ?? rating} size={38} />
+          <Star filled={star <= (dragged ?? rating)} size={38} />
         </button>
       ))}
     </fieldset>

@@ -24,7 +24,7 @@ export default function MyInformationPage() {
   if (value) return <ProfileForm loaded={value} />;
   return (
     <CommonScaffold appBar={<MainAppBar />}>
-      {failure ? <ScreenEmptyData.serverError buttonAction={retry} /> : <DefaultLoading />}
+      {failure ? <ScreenEmptyData.failed failure={failure} buttonAction={retry} /> : <DefaultLoading />}
     </CommonScaffold>
   );
 }

@@ -1,4 +1,3 @@
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import type { PageRequest } from '@/engine/page-controller';
 import { ServerPageView, usePageController } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
@@ -20,7 +19,6 @@ function AccountServerPage({ title, signal, ...request }: Props) {
       appBar={<AccountBar />}
       blocksOn={null}
       onPull="nothing"
-      errorView={ScreenEmptyData.withMessage}
     />
   );
 }

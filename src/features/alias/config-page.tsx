@@ -34,13 +34,13 @@ const listsOf = (account: SelfSubscriptionEntity) => ({
 
 export default function ServicePiConfigPage() {
   const flow = useFlow(ServicePiBloc);
-  const { actionScreen, account, hasFailed, aliasType } = useCubit(flow, (state) => state);
+  const { actionScreen, account, failure, aliasType } = useCubit(flow, (state) => state);
   const submit = useSubmission();
   const number = useReadableNumber(session.msisdn);
   const form = useRef<HTMLDivElement>(null);
   // What has failed behind the introduction gets another try before it is told, even for a moment.
-  useLayoutEffect(() => void (flow.state.hasFailed && flow.load()), [flow]);
-  if (hasFailed) return <ScreenEmptyData.withMessage failure={undefined} buttonAction={flow.load} />;
+  useLayoutEffect(() => void (flow.state.failure && flow.load()), [flow]);
+  if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={flow.load} />;
   if (!(actionScreen && account)) return <DefaultLoading />;
 
   const showFirstMark = () =>
@@ -51,7 +51,7 @@ export default function ServicePiConfigPage() {
       body: {
         showTitle: false,
         subTitle: S.error_input_phone,
-        description: S.label_verify_number_description(number),
+        description: S.label_confirm_alias_number(number),
       },
     });
   const registerAddress = () => {

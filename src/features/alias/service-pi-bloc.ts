@@ -1,6 +1,7 @@
 import { getAccountInfo } from '@/api/customer-record';
 import { post } from '@/api/post';
 import { Cubit } from '@/core/cubit';
+import type { AppException } from '@/core/failures';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { ActionScreen } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
@@ -29,7 +30,8 @@ type State = {
   /** What registers the alias, as the server has described it. */
   actionScreen?: ActionScreen;
   account?: SelfSubscriptionEntity;
-  hasFailed: boolean;
+  /** Why the form isn't there. */
+  failure?: AppException;
   aliasType?: AliasType;
   /** What the customer has entered for a payment address. */
   entered: Identity;
@@ -40,20 +42,21 @@ type State = {
 /** The registration of an alias: the customer's number, or a payment address. */
 export class ServicePiBloc extends Cubit<State> {
   constructor(private readonly body?: JsonMap) {
-    super({ hasFailed: false, entered: {}, isChecked: false });
+    super({ entered: {}, isChecked: false });
   }
 
   /** Asks for whatever isn't there yet. */
   load = async (): Promise<void> => {
     const isNewest = this.beginRequest();
-    this.emit({ hasFailed: false });
+    this.emit({ failure: undefined });
     const [action, account] = await Promise.all([
       this.state.actionScreen ? undefined : post(ActionScreen, '/screens/data', this.body),
       this.state.account ? undefined : getAccountInfo(),
     ]);
     if (action?.isOk()) this.emit({ actionScreen: action.value });
     if (account?.isOk()) this.emit({ account: account.value });
-    if (isNewest()) this.emit({ hasFailed: !(this.state.actionScreen && this.state.account) });
+    const failed = [action, account].find((answer) => answer?.isErr());
+    if (isNewest() && failed?.isErr()) this.emit({ failure: failed.error });
   };
 
   selectItem = (aliasType: AliasType): void => this.emit({ aliasType });

@@ -5,7 +5,6 @@ import { typedAmount } from '@/core/amount-texts';
 import { plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicInput } from '@/design/inputs/input';
 import { MolSectionTitle } from '@/design/layout/section-header';
@@ -66,7 +65,6 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
     >
       <AmountPage
         step={step}
-        errorView={() => <ScreenEmptyData.withMessage failure={undefined} buttonAction={step.load} />}
         buttons={(page, isValid) => (
           <BasicButton
             label={S.label_confirm}
@@ -79,17 +77,8 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
           const unit = plainText(page.range?.unit);
           return (
             <>
-              <MolSectionTitle
-                title={S.label_destinataire}
-                actionLabel={S.label_my_favorites}
-                actionIcon="atom_title.svg"
-              />
+              <MolSectionTitle title={S.label_destinataire} />
               <BasicInput labelText={S.label_alias} value={alias} onChanged={setAlias} />
-              <BasicButton
-                buttonType="outlined"
-                label={S.label_buton_add_favory}
-                iconModel={{ iconPosition: 'left', icon: 'atom_primaryicon_add_outlined.svg' }}
-              />
               <MolSectionTitle title={S.label_transfert_money} />
               <AmountField
                 step={step}

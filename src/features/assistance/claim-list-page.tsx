@@ -5,7 +5,6 @@ import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { ServerPageView, usePage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
@@ -50,13 +49,7 @@ export default function ClaimListPage({ data: createClaimUrl }: PageProps<'/MyCl
   const canCreate = hasAnswer && getTemplatePage(Signal.claims).isOk();
   return (
     <ClaimsFrame button={canCreate && <BasicButton label={S.label_create_new_claim} onPressed={create} />}>
-      <ServerPageView
-        controller={controller}
-        hideAppBar
-        hideTitle
-        onPull="nothing"
-        errorView={ScreenEmptyData.withMessage}
-      />
+      <ServerPageView controller={controller} hideAppBar hideTitle onPull="nothing" />
     </ClaimsFrame>
   );
 }

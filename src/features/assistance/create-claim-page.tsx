@@ -42,7 +42,7 @@ export default function CreateClaimPage({ close }: PageProps<'/CreateClaimPagePa
   return (
     <ClaimsFrame button={null}>
       {failure ? (
-        <ScreenEmptyData.withMessage failure={failure} buttonAction={retry} />
+        <ScreenEmptyData.failed failure={failure} buttonAction={retry} />
       ) : (
         <SkeletonGroup loading className={styles.form}>
           <Skeleton width="40%" height="var(--org-title-loader-height)" />

@@ -41,7 +41,8 @@ export default function CustomerServicePage({ close }: PageProps<'/CustomerServi
   return (
     <AssistanceFrame title={S.label_customer_service}>
       {failure ? (
-        <ScreenEmptyData.serverError
+        <ScreenEmptyData.failed
+          failure={failure}
           buttonAction={askServer}
           buttonSecondaryTitle={S.label_btn_back}
           buttonSecondaryAction={close}

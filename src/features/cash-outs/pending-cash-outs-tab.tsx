@@ -7,7 +7,7 @@ import { EmptyDataScreen, ScreenEmptyData } from '@/design/feedback/empty-screen
 import { S } from '@/l10n/texts';
 import { goBack, navigate } from '@/navigation/navigate';
 import { each } from '@/organisms/shared/each';
-import { BlockedWallet, MissingWallet, NoWallet } from '@/templates/no-wallet';
+import { BlockedWallet, GuestWallet, MissingWallet } from '@/templates/no-wallet';
 import { NotificationListView, OrgListCardNotificationsLoader } from '@/templates/notification-list';
 import { PendingCashOuts } from './pending-cash-outs';
 
@@ -20,7 +20,7 @@ export function PendingCashOutsTab() {
     if (isInFront) void cashOuts.verifyAccess();
   }, [cashOuts, isInFront]);
 
-  if (isGuest()) return <NoWallet buttonTitle={S.label_se_connect} />;
+  if (isGuest()) return <GuestWallet />;
   if (wallet && !wallet.verify) return <MissingWallet wallet={wallet} />;
   if (wallet?.blocked) return <BlockedWallet wallet={wallet} />;
   if (failure) {

@@ -1,6 +1,7 @@
 import { updateUserInfo } from '@/api/account';
 import { remember } from '@/api/session';
 import { BasicButton } from '@/design/buttons/button';
+import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
@@ -19,26 +20,30 @@ export default function ImproveTavikPage({ close }: PageProps<'/ImproveTavikPage
     close();
     navigate('/AccessibleDataApplicationPage');
   };
-  return (
-    <div className={styles.page}>
-      <Icon name="org_illustration_privacy.svg" size={200} />
-      <BasicText as="h1" textType="headlineSmallCustom1" text={S.label_improve_tavik} textAlign="center" />
-      <BasicText
-        as="p"
-        textType="bodyMedium"
-        text={S.label_description_improve_tavik}
-        color="var(--on-surface-variant)"
-        textAlign="center"
+  const buttons = (
+    <div className={styles.buttons}>
+      <BasicButton label={S.label_accept} onPressed={accept} />
+      <BasicButton
+        buttonType="text"
+        buttonColor="secondary"
+        label={S.label_customize}
+        onPressed={customize}
       />
-      <div className={styles.buttons}>
-        <BasicButton label={S.label_accept} onPressed={accept} />
-        <BasicButton
-          buttonType="text"
-          buttonColor="secondary"
-          label={S.label_customize}
-          onPressed={customize}
+    </div>
+  );
+  return (
+    <CommonScaffold bottomNavigationBar={buttons}>
+      <div className={styles.page}>
+        <Icon name="org_illustration_privacy.svg" size={160} />
+        <BasicText as="h1" textType="headlineSmallCustom1" text={S.label_improve_tavik} textAlign="center" />
+        <BasicText
+          as="p"
+          textType="bodyMedium"
+          text={S.label_description_improve_tavik}
+          color="var(--on-surface-variant)"
+          textAlign="center"
         />
       </div>
-    </div>
+    </CommonScaffold>
   );
 }

@@ -14,7 +14,7 @@ export function InboxTab({ showOtherTab }: { showOtherTab: () => void }) {
   const shown = rows.filter(({ isValid }) => isValid);
 
   if (!shown.length && failure)
-    return <ScreenEmptyData.withMessage failure={failure} buttonAction={() => inbox.restart()} />;
+    return <ScreenEmptyData.failed failure={failure} buttonAction={() => inbox.restart()} />;
   if (!shown.length && isEndReached) {
     return (
       <EmptyDataScreen

@@ -45,7 +45,7 @@ export default function WriteReviewPage({ data, close }: PageProps<'/WriteReview
         close();
       },
       // The page stays, with the comment: the customer may send it again, or skip.
-      () => messenger.showErrorSnackbar(S.title_error_general, { closable: true }),
+      () => messenger.showErrorSnackbar(S.error_general, { closable: true }),
     );
   const skip = () => {
     tell('Skip Rating Button Clicked');

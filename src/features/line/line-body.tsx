@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import type { PageController } from '@/engine/page-controller';
 import { ServerPageView, usePageController } from '@/engine/server-page';
 import { readBlock } from '@/engine/unread-block';
@@ -33,7 +32,7 @@ export const LineBody = (props: ComponentProps<typeof ServerPageView>) => (
 
 /** A step at which the customer chooses or types: only the blocks of `views` show, and a failure says what it is. */
 export const StepBody = (props: ComponentProps<typeof ServerPageView>) => (
-  <LineBody only="views" errorView={ScreenEmptyData.withMessage} secondButton={undefined} {...props} />
+  <LineBody only="views" secondButton={undefined} {...props} />
 );
 
 /** A step that is loaded again for the signals to the screen that it asks for. */

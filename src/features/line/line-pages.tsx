@@ -71,8 +71,7 @@ const FILTERS = ['org_filter_category', 'org_filter_category_multiple'];
 export function MyTransactionFilterPage({ data }: Props) {
   const controller = usePageController({ params: data.body ?? {}, from: 'templateOfAnswer' });
   const { page, failure } = useCubit(controller, (state) => state);
-  if (failure)
-    return <ScreenEmptyData.withMessage failure={failure} buttonAction={() => controller.loadAnew()} />;
+  if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.loadAnew()} />;
   if (!page) return <OrgFilterCategoryLoader />;
   const filter = blocksOf(page).find(({ organismName }) => FILTERS.includes(String(organismName)));
   return (

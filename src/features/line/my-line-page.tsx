@@ -6,7 +6,7 @@ import { clearResponseCache } from '@/core/response-cache';
 import { useCubit } from '@/core/use-cubit';
 import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { ServerPageView, usePageController } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
@@ -37,16 +37,14 @@ function CheckedLine() {
     );
   }
   if (!value) return <DefaultLoading />;
-  return value.verify ? <NoLine buttonTitle={S.button_dont_have_line} onPressed={askToSignOut} /> : <Line />;
+  return value.verify ? <NoLine title={S.title_guest_mode_my_line} onPressed={askToSignOut} /> : <Line />;
 }
 
-const NoLine = (button: { buttonTitle?: string; onPressed?: () => void }) => (
+const NoLine = (signIn: { title?: string; onPressed?: () => void }) => (
   <EmptyGuestMode
-    title={S.title_guest_mode_my_line}
-    subtitle={S.subTitle_guest_mode_my_line}
+    message={S.subTitle_guest_mode_my_line}
     illustration="org_illustration_guestmode_myline.svg"
-    hideButtonWithoutTitle
-    {...button}
+    {...signIn}
   />
 );
 
@@ -72,12 +70,7 @@ function Line() {
       title={S.label_my_line_navigation_bottom}
       hideAppBar
       onPull={{ signal: Signal.lineData }}
-      errorView={LineFailed}
       secondButton={{ title: S.label_btn_back_welcome, action: goHome }}
     />
   );
 }
-
-const LineFailed = ({ failure: _, ...buttons }: FailedProps) => (
-  <ScreenEmptyData.serverError title={S.title_unknown_mode} message={S.subTitle_unknown_mode} {...buttons} />
-);

@@ -65,7 +65,6 @@ export function ServiceActionPage({ data: { body = {} } }: PageProps<'/ServiceAc
       blocksOn={null}
       hideTitle
       placeholder={<RowsSkeleton />}
-      errorView={ScreenEmptyData.withMessage}
     />
   );
 }

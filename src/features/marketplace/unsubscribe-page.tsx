@@ -32,7 +32,7 @@ export default function UnsubscribeServicePage({ data, close }: PageProps<'/Unsu
   if (value) return <Reasons screen={value} close={close} />;
   return (
     <CommonScaffold appBar={<MainAppBar />}>
-      {failure ? <ScreenEmptyData.withMessage failure={failure} buttonAction={retry} /> : <DefaultLoading />}
+      {failure ? <ScreenEmptyData.failed failure={failure} buttonAction={retry} /> : <DefaultLoading />}
     </CommonScaffold>
   );
 }

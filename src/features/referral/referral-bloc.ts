@@ -77,10 +77,10 @@ export class ReferralBloc extends Cubit<ReferralState> {
     if (contacts.some(({ phone }) => phone[0] === number)) return ok(S.label_referral_same_number_error);
     const answer = await post(ReferralCheckResponseDto, '/referral-query/isEligible', { msisdn: number });
     if (answer.isErr())
-      return answer.error instanceof ParseException ? ok(S.title_error_general) : err(answer.error);
+      return answer.error instanceof ParseException ? ok(S.label_number_not_eligible) : err(answer.error);
     const { isReferred, message } = answer.value;
     if (isReferred === false) return ok(undefined);
-    return ok(isBlank(message) ? S.title_error_general : message);
+    return ok(isBlank(message) ? S.label_number_not_eligible : message);
   }
 
   addContact(name: string, number: string): void {

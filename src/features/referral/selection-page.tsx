@@ -35,7 +35,11 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
         <div className={styles.foot}>
           {failure && (
             <div className={styles.failure} role="alert">
-              <BasicText textType="labelMedium" text={messageOf(failure)} color="var(--error)" />
+              <BasicText
+                textType="labelMedium"
+                text={messageOf(failure, S.error_general)}
+                color="var(--error)"
+              />
               <BasicButton
                 buttonType="text"
                 buttonColor="secondary"

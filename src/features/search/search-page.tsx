@@ -42,7 +42,7 @@ export default function SearchPage() {
   return (
     <CommonScaffold appBar={<CommonAppBar leadingButton title={field} />} hideKeyboardOnTap>
       {failure ? (
-        <ScreenEmptyData.withMessage failure={failure} buttonAction={() => bloc.search()} />
+        <ScreenEmptyData.failed failure={failure} buttonAction={() => bloc.search()} />
       ) : !posts.length && !isLoading && searchKeyword.length >= 3 ? (
         <NoResults titleAs="h1" />
       ) : (

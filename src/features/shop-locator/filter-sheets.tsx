@@ -152,7 +152,7 @@ function Sheet({ title, head, offer, emptyTitle, onRetry, control, draft, isAppl
       </div>
       <div className={styles.choices}>
         {offer.failure ? (
-          <ScreenEmptyData.withMessage failure={offer.failure} buttonAction={onRetry} />
+          <ScreenEmptyData.failed failure={offer.failure} buttonAction={onRetry} />
         ) : !named ? (
           <DefaultLoading color="transparent" />
         ) : named.length ? (

@@ -38,7 +38,7 @@ export function StoreList({ locator, isOverMap }: { locator: ShopLocator; isOver
       </SkeletonGroup>
     );
   }
-  if (failure) return <ScreenEmptyData.withMessage failure={failure} buttonAction={locator.search} />;
+  if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={locator.search} />;
   return (
     <EmptyData
       illustration={isOverMap ? undefined : 'cat.json'}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { messageOf } from '@/api/error-messages';
 import { requestPermission } from '@/app-state/permissions';
 import { BasicButton } from '@/design/buttons/button';
@@ -37,22 +38,29 @@ const leave = (event: string) => () => {
   trackSignUp(event);
 };
 
-export function EchecPage() {
+/** What was signed stays: the customer may send it again. */
+function Failed({ children }: { children: ReactNode }) {
   const { failure, createCustomer } = useSignUp();
   const buttons = (
     <>
       <BasicButton label={S.label_btn_try_again} onPressed={createCustomer} />
-      <SecondButton label={S.label_btn_back_wallet} onPressed={leave('Back To My Wallet Button Clicked')} />
+      {children}
     </>
   );
   return (
     <Step footer={buttons}>
-      <Notice illustration="illustration_error.svg" title={S.label_status_failed} color="var(--error)">
-        <Explanation text={failure ? messageOf(failure) : S.label_echec_description} />
+      <Notice illustration="illustration_error.svg" title={S.label_sign_up_failed}>
+        <Explanation text={failure ? messageOf(failure, S.error_general) : S.error_general} />
       </Notice>
     </Step>
   );
 }
+
+export const EchecPage = () => (
+  <Failed>
+    <SecondButton label={S.label_btn_back_wallet} onPressed={leave('Back To My Wallet Button Clicked')} />
+  </Failed>
+);
 
 /** Who has refused their position for good reads how to change that instead. */
 async function findShops(): Promise<void> {
@@ -63,21 +71,29 @@ async function findShops(): Promise<void> {
 }
 
 export function ContinueToTheBranchPage() {
-  const { hasFailed, failure, createCustomer } = useSignUp();
+  const { hasFailed } = useSignUp();
   // After a failure Back leads to the form, as it was filled in and signed.
   useOwnBack(popToRoot, !hasFailed);
+  const goHome = (
+    <SecondButton label={S.label_back_to_home} onPressed={leave('Back To My Home Button Clicked')} />
+  );
+  if (hasFailed) {
+    return (
+      <Failed>
+        <SecondButton label={S.label_where_to_find_us} onPressed={findShops} />
+        {goHome}
+      </Failed>
+    );
+  }
   const buttons = (
     <>
       <BasicButton label={S.label_where_to_find_us} onPressed={findShops} />
-      {/* The other buttons drop the form and the photos, and the network alone may have failed. */}
-      {hasFailed && <SecondButton label={S.label_btn_try_again} onPressed={createCustomer} />}
-      <SecondButton label={S.label_back_to_home} onPressed={leave('Back To My Home Button Clicked')} />
+      {goHome}
     </>
   );
   return (
     <Step footer={buttons}>
       <Notice illustration="illustration_continue_to_branch.svg" title={S.label_continue_to_branch}>
-        {failure && <Explanation text={messageOf(failure)} />}
         <Explanation text={S.label_continue_to_branch_description} />
       </Notice>
     </Step>

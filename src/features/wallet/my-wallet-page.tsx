@@ -12,7 +12,7 @@ import { offerBiometrics } from '@/navigation/offer-biometrics';
 import { useRefresh } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { Signal } from '@/navigation/signals';
-import { BlockedWallet, MissingWallet, NoWallet } from '@/templates/no-wallet';
+import { BlockedWallet, GuestWallet, MissingWallet } from '@/templates/no-wallet';
 import { MyWalletBloc } from './my-wallet-bloc';
 
 const goHome = () => changeTabIndex(0);
@@ -53,7 +53,7 @@ export default function MyWalletPage() {
     case 'createWallet':
       return <MissingWallet wallet={wallet} isLineCustomer={wallet.userType === 'BRIVON'} />;
     case 'guest':
-      return <NoWallet buttonTitle={S.label_se_connect} />;
+      return <GuestWallet />;
     default:
       return <DefaultLoading />;
   }

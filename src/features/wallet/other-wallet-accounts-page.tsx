@@ -16,8 +16,7 @@ export default function OtherWalletAccountsPage({ data }: PageProps<'/otherWalle
     void controller.load();
   }, [controller]);
   const { page, failure } = useCubit(controller, (state) => state);
-  if (failure)
-    return <ScreenEmptyData.withMessage failure={failure} buttonAction={() => controller.load()} />;
+  if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.load()} />;
 
   const accounts = findBlock(page?.organisms, 'org_list_card_wallet_sub_account');
   const button = buttonOf(page?.organisms);

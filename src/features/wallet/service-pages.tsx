@@ -1,4 +1,3 @@
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { MainAppBar } from '@/design/page/page-frame';
 import { ServerPage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
@@ -25,5 +24,5 @@ export const LastTransactionPage = (props: PageProps<'/MyWalletTransactionPagePa
 
 /** The ways into a service that has several. */
 export const MixteServiceChoicePage = ({ data }: PageProps<'/MixteServiceChoicePagePath'>) => (
-  <ServerPage request={{ params: data.body ?? {} }} errorView={ScreenEmptyData.withMessage} />
+  <ServerPage request={{ params: data.body ?? {} }} />
 );

@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect } from 'react';
-import type { AppException } from '@/core/failures';
 import { useCubit } from '@/core/use-cubit';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { Skeleton, TitleSkeleton } from '@/design/feedback/skeleton';
@@ -16,18 +15,16 @@ type Props<Page> = {
   buttons: (page: Page, isValid: boolean) => ReactNode;
   /** In place of the usual ones. */
   placeholder?: ReactNode;
-  errorView?: (failure: AppException) => ReactNode;
 };
 
 /** The frame of every page that asks for an amount, from its placeholders to its failures. */
-export function AmountPage<Page>({ step, children, buttons, placeholder, errorView }: Props<Page>) {
+export function AmountPage<Page>({ step, children, buttons, placeholder }: Props<Page>) {
   const { page, failure } = useCubit(step, (state) => state);
   useEffect(() => {
     void step.load();
   }, [step]);
 
   if (failure) {
-    if (errorView) return errorView(failure);
     return (
       <ScreenEmptyData.failed
         failure={failure}

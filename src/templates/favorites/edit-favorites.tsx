@@ -73,7 +73,7 @@ type FrameProps = {
 /** What stands around the services, from the wait for them to saving. */
 export function FavoritesFrame({ editor, close, isEditing, onCancel, children }: FrameProps) {
   const { card, failure } = useCubit(editor, (state) => state);
-  if (failure) return <ScreenEmptyData.withMessage appBar failure={undefined} buttonAction={editor.load} />;
+  if (failure) return <ScreenEmptyData.failed appBar failure={failure} buttonAction={editor.load} />;
 
   const save = async () => (await editor.save()) && close();
   const buttons = (

@@ -94,7 +94,7 @@ function PinPad({
       </div>
       {failure ? (
         <div role="alert" className={styles.failure}>
-          <BasicText as="p" textType="bodyLarge" text={messageOf(failure)} />
+          <BasicText as="p" textType="bodyLarge" text={messageOf(failure, S.error_general)} />
           <BasicButton label={S.label_btn_try_again} onPressed={cubit.load} />
         </div>
       ) : (

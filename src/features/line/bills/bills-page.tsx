@@ -97,7 +97,7 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
         ) : failure || dataPage ? (
           <div className={styles.instead}>
             {failure ? (
-              <ScreenEmptyData.withMessage failure={failure} buttonAction={bloc.getDataPage} />
+              <ScreenEmptyData.failed failure={failure} buttonAction={bloc.getDataPage} />
             ) : (
               <NoBills />
             )}

@@ -27,7 +27,7 @@ export default function ChooseCurrencyPage({ data, close }: PageProps<typeof PAT
   });
 
   if (failure || (transfer && !offered.length))
-    return <ScreenEmptyData.withMessage failure={failure} buttonAction={retry} />;
+    return <ScreenEmptyData.failed failure={failure} buttonAction={retry} />;
   return transfer && offered.length > 1 ? <SelectCurrency transfer={transfer} /> : <DefaultLoading />;
 }
 

@@ -5,7 +5,6 @@ import { offeredAmountOf } from '@/core/amount-texts';
 import { track } from '@/core/analytics';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { MolContentTextL } from '@/design/text/content-text';
@@ -135,7 +134,6 @@ function SelectAmount({ data }: Props) {
     <AmountPage
       step={step}
       placeholder={<OrgTopUpLoader />}
-      errorView={(failure) => <ScreenEmptyData.withMessage failure={failure} buttonAction={step.load} />}
       buttons={(transfer, isValid) => (
         <>
           {transfer.isInterAccount ? (

@@ -18,7 +18,7 @@ export default function SelectInterAccountPage({ data }: PageProps<'/selectInter
   const transfer = useMemo(() => readInterAccount(data).unwrapOr(undefined), [data]);
   const [senderWalletId, setSender] = useState('');
   const { from = [], to = [] } = transfer?.page.accounts ?? {};
-  if (!transfer || !from.length || !to.length) return <ScreenEmptyData.withMessage failure={undefined} />;
+  if (!transfer || !from.length || !to.length) return <ScreenEmptyData.failed failure={undefined} />;
 
   const receiverWalletId = to[0]?.walletId ?? '';
   const next = () => {

@@ -43,7 +43,7 @@ export default function MultipleTransferStatusPage({
     else close();
   });
 
-  if (failure) return <ScreenEmptyData.withMessage appBar failure={failure} buttonAction={job.start} />;
+  if (failure) return <ScreenEmptyData.failed appBar failure={failure} buttonAction={job.start} />;
   const has = (wanted: TransferStatus['status']) => transfers.some(({ status }) => status === wanted);
   const isOver = transfers.length > 0 && !has('LOADING');
   const isSuccess = isOver && has('SUCCESS');
