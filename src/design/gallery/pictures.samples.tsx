@@ -2,10 +2,8 @@ import { MolCardThumbnailBackground } from '../cards/banner-card';
 import { MolThumbnailCard } from '../cards/thumbnail-card';
 import { AvatarProfile } from '../pictures/avatar';
 import { CardThumbnail } from '../pictures/card-thumbnail';
-import { CustomImageNetwork } from '../pictures/cover-image';
 import { QrCode } from '../pictures/qr-code';
 import { BasicThumbnail, type ThumbNailType } from '../pictures/thumbnail';
-import { Surface } from '../text/caption-strip';
 import { photo } from './photo';
 import type { Samples } from './samples';
 
@@ -83,12 +81,6 @@ export const samples: Samples = {
     <div style={{ inlineSize: 160 }}>
       <QrCode text="https://www.example.com" label="Mon code" />
     </div>
-  ),
-  'A cover and its caption': () => (
-    <>
-      <CustomImageNetwork url={photo(260)} />
-      <Surface imageUrl={photo(260)} title="Pass Internet 10 Go" subtitle="Valable 30 jours" />
-    </>
   ),
   'A title over a drawn background': () => (
     <MolCardThumbnailBackground

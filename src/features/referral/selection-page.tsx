@@ -104,7 +104,11 @@ function useConfirmation(flow: ReferralBloc): () => void {
     else if (answer.subscriptionStatus === 'BLOCKED') {
       flow.markReferred(numbers);
       messenger.showErrorSnackbar(isBlank(message) ? undefined : message);
-    } else followAnswer(answer);
+    } else if (answer.destination?.routeName) followAnswer(answer);
+    else {
+      messenger.showSuccessSnackbar(isBlank(message) ? S.label_success : message);
+      flow.resetContacts();
+    }
   }
 
   async function ask({ screenData, dialogConfirmAction }: ActionResponseDTO): Promise<void> {

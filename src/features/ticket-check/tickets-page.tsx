@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
+import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
@@ -10,35 +11,38 @@ import type { PageProps } from '@/navigation/routes';
 import { QrCodePage } from '@/templates/qr-scanner/qr-code-page';
 import { ScanOrType } from '@/templates/qr-scanner/scan-or-type';
 import { type StatusTicket, verifyTickets } from './ticket-check';
+import styles from './tickets-page.module.css';
 
-const VERDICTS: Record<StatusTicket, () => void> = {
-  checked: () => messenger.showSuccessSnackbar(S.label_status_ticket_checked),
-  wrong: () => messenger.showErrorSnackbar(S.label_status_ticket_wrong_code),
-  already: () =>
-    messenger.showSnackbar({
-      backgroundColor: 'var(--on-background)',
-      content: (
-        <BasicText
-          textType="labelLarge"
-          text={S.label_status_ticket_already_scanned}
-          color="var(--background)"
-        />
-      ),
-    }),
+const VERDICTS: Record<StatusTicket, { icon: string; text: () => string }> = {
+  checked: { icon: 'atom_primaryicon_check_outlined.svg', text: () => S.label_status_ticket_checked },
+  already: {
+    icon: 'atom_primaryicon_repeat_outlined.svg',
+    text: () => S.label_status_ticket_already_scanned,
+  },
+  wrong: { icon: 'atom_primaryicon_close_outlined.svg', text: () => S.label_status_ticket_wrong_code },
 };
+
+/** Stays until the next ticket, and is read at arm's length. */
+const Verdict = ({ status }: { status: StatusTicket }) => (
+  <div role="alert" className={`${styles.verdict} ${styles[status]}`}>
+    <Icon name={VERDICTS[status].icon} size={32} color="currentColor" />
+    <BasicText textType="titleCustom1" text={VERDICTS[status].text()} color="inherit" />
+  </div>
+);
 
 /** At the door: each ticket is scanned or typed, and the server says whether it lets its holder in. */
 export default function VerifyTicketsPage({ data: idEvent, close }: PageProps<'/VerifyTicketsPagePath'>) {
   const [codeTicket, setCode] = useState('');
+  const [verdict, setVerdict] = useState<StatusTicket>();
   const submit = useSubmission();
   const verify = (idTicket: string) => {
     if (isBlank(idTicket)) return;
     // The last guest's verdict must not pass for this one's.
-    messenger.hideSnackbar();
+    setVerdict(undefined);
     void submit(
       () => verifyTickets(idEvent, idTicket),
       (status) => {
-        VERDICTS[status]();
+        setVerdict(status);
         if (status === 'checked') setCode('');
       },
     );
@@ -65,7 +69,9 @@ export default function VerifyTicketsPage({ data: idEvent, close }: PageProps<'/
         onChanged={setCode}
         buttonLabel={S.label_confirm}
         onContinue={isBlank(codeTicket) ? undefined : () => verify(codeTicket)}
-      />
+      >
+        {verdict && <Verdict status={verdict} />}
+      </ScanOrType>
     </CommonScaffold>
   );
 }

@@ -48,12 +48,12 @@ export function SuccessView({ answer, onPrimary, onSecondary }: Props) {
         buttonSecondary && { label: buttonSecondary.title, onPressed: () => onSecondary(buttonSecondary) }
       }
     >
+      {extraActions && <OrganismList organisms={{ extraActions }} />}
       {transaction?.items && (
         <div className={styles.receipt}>
           <CardConfirmTransaction {...transaction} />
         </div>
       )}
-      {extraActions && <OrganismList organisms={{ extraActions }} />}
     </ResultPage>
   );
 }

@@ -13,7 +13,7 @@ type Props = {
   buttonLabel: string;
   /** Absent while the code won't do. */
   onContinue?: () => void;
-  /** Other ways than a code. */
+  /** Other ways than a code, or what came of the last one. */
   children?: ReactNode;
 };
 

@@ -32,7 +32,14 @@ export function TabBarChips({ items, selected, onSelected, id }: TabsProps) {
           aria-controls={id && `${id}-${index}`}
           onClick={() => onSelected(index)}
         >
-          {!isNullOrBlank(thumbnail?.value) && <Icon name={thumbnail.value} size={18} color="currentColor" />}
+          {!isNullOrBlank(thumbnail?.value) && (
+            // The other icons bring colours of their own.
+            <Icon
+              name={thumbnail.value}
+              size={18}
+              color={thumbnail.value.includes('_primaryicon_') ? 'currentColor' : undefined}
+            />
+          )}
           {readable(label)}
         </button>
       ))}

@@ -2,6 +2,7 @@ import { formattedPath } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { useDark } from '@/design/foundation/theme';
+import { Icon } from '@/design/pictures/icon';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { MolContentTextL } from '@/design/text/content-text';
 import { BasicTag } from '@/design/text/tag';
@@ -46,11 +47,10 @@ export function OrgContentTextL({ json, end }: Props) {
               iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_down_outlined-1.svg' }}
               onPressed={() => follow(buttonDestination)}
             />
+          ) : end === 'tag' && !isNullOrBlank(tag) ? (
+            <BasicTag text={tag} color="var(--secondary)" textColor="var(--on-secondary)" />
           ) : (
-            end === 'tag' &&
-            !isNullOrBlank(tag) && (
-              <BasicTag text={tag} color="var(--secondary)" textColor="var(--on-secondary)" />
-            )
+            detailsDestination && <Icon name="atom_primaryicon_righ.svg" />
           )
         }
       />

@@ -5,7 +5,8 @@ import { SwipePages } from '@/design/layout/swipe-pages';
 import { CommonAppBar } from '@/design/page/page-frame';
 import { MolContentMedia } from '@/design/pictures/content-media';
 import { CustomImageNetwork } from '@/design/pictures/cover-image';
-import { Surface } from '@/design/text/caption-strip';
+import { BasicThumbnail } from '@/design/pictures/thumbnail';
+import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
@@ -77,7 +78,15 @@ export function OrgCarouselBanner({ json, isCoverOnly }: OrganismProps & { isCov
           <Media {...details} />
         )}
       </div>
-      <Surface imageUrl={thumbnail?.value} title={title} subtitle={subTitle} />
+      <div className={styles.title}>
+        {!isBlank(thumbnail?.value) && thumbnail?.value !== details.cover?.value && (
+          <BasicThumbnail type="imageSquare" url={thumbnail?.value} />
+        )}
+        <div>
+          <BasicText as="h2" textType="headlineSmallCustom1" text={title} maxLines={2} />
+          <BasicText textType="bodyMedium" text={subTitle} color="var(--on-surface-variant)" maxLines={2} />
+        </div>
+      </div>
     </div>
   );
 }

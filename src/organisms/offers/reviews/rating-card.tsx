@@ -29,7 +29,9 @@ export function OrgCardRating({ sectionTitle, averageRating, numbersOfReviews, .
           <BasicText textType="labelMedium" text={S.label_num_reviews(numbersOfReviews)} maxLines={1} />
         )}
       </div>
-      {onWrite && <BasicButton buttonColor="secondary" label={labelButton} onPressed={onWrite} />}
+      {onWrite && (
+        <BasicButton buttonType="outlined" buttonColor="secondary" label={labelButton} onPressed={onWrite} />
+      )}
     </section>
   );
 }

@@ -1,3 +1,4 @@
+import { plainText } from '@/core/text';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicTag } from '@/design/text/tag';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -26,7 +27,7 @@ export function OrgSubscriptions({ json }: OrganismProps) {
             oldPrice={initialPrice?.value}
             trailing={
               !isNullOrBlank(tag) && (
-                <BasicTag tagType="medium" text={cut(tag)} color="#50be87" textColor="#000" />
+                <BasicTag tagType="medium" text={cut(plainText(tag))} color="#50be87" textColor="#000" />
               )
             }
             showChevron

@@ -50,6 +50,8 @@ const statusColors: Record<StatusTag, [color: string, textColor: string]> = {
 export function CardImageCover({ imageType, coverUrl, tag, status, ...props }: Props) {
   const { onTap, buttonLabel, onTapButton, footerPrice, ...texts } = props;
   const { thumbnailType, thumbnailUrl } = texts;
+  // The same picture once more would tell nothing, and take the title's room.
+  const hasThumbnail = !isNullOrBlank(thumbnailUrl) && thumbnailUrl !== coverUrl;
   const [tagColor, tagTextColor] = statusColors[status ?? ''];
   const isFramed = imageType && imageType !== 'smallBorder';
   const hasFooter = onTapButton && !isNullOrBlank(buttonLabel);
@@ -60,7 +62,7 @@ export function CardImageCover({ imageType, coverUrl, tag, status, ...props }: P
     >
       <span className={styles.picture}>
         <CustomImageNetwork url={coverUrl} />
-        {!thumbnailType && !isNullOrBlank(thumbnailUrl) && (
+        {!thumbnailType && hasThumbnail && (
           <span className={styles.thumbnail}>
             <BasicThumbnail type="imageLive" url={thumbnailUrl} />
           </span>
@@ -71,7 +73,7 @@ export function CardImageCover({ imageType, coverUrl, tag, status, ...props }: P
           </span>
         )}
       </span>
-      <CardBody {...texts} />
+      <CardBody {...texts} thumbnailType={hasThumbnail ? thumbnailType : undefined} />
       {hasFooter && (
         <div className={styles.footer}>
           <div className={styles.texts}>
