@@ -50,7 +50,7 @@ export function OrgContentTextL({ json, end }: Props) {
           ) : end === 'tag' && !isNullOrBlank(tag) ? (
             <BasicTag text={tag} color="var(--secondary)" textColor="var(--on-secondary)" />
           ) : (
-            detailsDestination && <Icon name="atom_primaryicon_righ.svg" />
+            detailsDestination && <Icon name="atom_primaryicon_right_outlined-1.svg" />
           )
         }
       />
