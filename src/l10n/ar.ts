@@ -728,7 +728,6 @@ export const texts: Texts = {
 
   // Mini-programs
   title_mini_program_unavailable: 'تعذّر فتح هذه الخدمة',
-  error_mini_program_guest: 'سجّل الدخول لاستخدامها.',
   error_mini_program_launch: 'رابطها غير مكتمل. يُرجى المحاولة لاحقًا.',
 
   // TV

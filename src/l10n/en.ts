@@ -752,7 +752,6 @@ export const texts = {
 
   // Mini-programs
   title_mini_program_unavailable: 'This service can’t be opened',
-  error_mini_program_guest: 'Sign in to use it.',
   error_mini_program_launch: 'Its link is incomplete. Please try again later.',
 
   // TV

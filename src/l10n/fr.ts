@@ -766,7 +766,6 @@ export const texts: Texts = {
 
   // Mini-programs
   title_mini_program_unavailable: 'Ce service ne peut pas être ouvert',
-  error_mini_program_guest: 'Connectez-vous pour l’utiliser.',
   error_mini_program_launch: 'Son lien est incomplet. Veuillez réessayer plus tard.',
 
   // TV

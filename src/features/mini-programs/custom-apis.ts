@@ -1,14 +1,16 @@
+import { isGuest } from '@/app-state/access';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { argumentsOf } from '@/entities/screen-arguments';
 import { openDestination } from '@/navigation/destinations';
 
-/** Leads to the ways to pay. The program isn't told how the payment ends. */
+/** Leads to the ways to pay, and a guest to the way in. The program isn't told how the payment ends. */
 export function makePayment(params: JsonMap | undefined): JsonMap {
   if (!params) return { result: 'fail', error: 'The payment has no parameters' };
   const { msisdn = null, ...payment } = params;
   openDestination({
     routeName: '/PaymentMethodChoicePagePath',
+    accessMode: isGuest() ? { mode: 'GUEST', accessTo: 'WALLET' } : undefined,
     body: {
       screenName: 'PAYMENT_METHOD_CHOICE',
       actionType: 'PAY_MINIAPP',

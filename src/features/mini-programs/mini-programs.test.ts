@@ -78,18 +78,19 @@ test.each([undefined, { miniAppId: 'shop', miniAppVerType: 1.5 }, { miniAppId: '
   },
 );
 
-test('signing out ends the program, and a guest starts none', async () => {
+test('signing out ends the program, and a guest’s runs until it needs to know them', async () => {
   await launchShop();
   await endSession();
   expect(frames()).toEqual([]);
   await expectOnTop('/HomePage');
-  navigate('/TcmppHomePagePath', { body: { miniAppId: 'shop' } });
-  await eventually(() => expect(document.body.textContent).toContain(S.error_mini_program_guest));
-  expect(frames()).toEqual([]);
+  await launchShop();
   expect(await call('login')).toEqual({
     status: 'error',
     message: 'Token retrieval failed or token is invalid.',
   });
+  await call('jsEvent', { apiName: 'makePayment', params: { amount: '5' } });
+  await expectOnTop(ACCESS);
+  expect(given.get(ACCESS)?.data).toMatchObject({ mode: 'GUEST' });
 });
 
 test('a failed start tells its own reason, not the one before, and leads home', async () => {

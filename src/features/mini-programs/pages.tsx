@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/core';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { messageOf } from '@/api/error-messages';
-import { session } from '@/api/session';
 import { trackEvent } from '@/core/track-event';
 import { useCubit } from '@/core/use-cubit';
 import { BasicIconButton } from '@/design/buttons/icon-button';
@@ -22,11 +21,10 @@ import { tcmppCubit } from './tcmpp-cubit';
 
 export function TcmppHomePage({ data, close }: PageProps<'/TcmppHomePagePath'>) {
   const [hasStarted, setStarted] = useState(false);
-  const [obstacle, setObstacle] = useState<string>();
+  const [isUnreadable, setUnreadable] = useState(false);
   useLayoutEffect(() => {
     const params = TcmppParams.safeParse(data.body).data;
-    if (!session.token || !session.msisdn) return setObstacle(S.error_mini_program_guest);
-    if (!params) return setObstacle(S.error_mini_program_launch);
+    if (!params) return setUnreadable(true);
     tcmppCubit.startMiniAppWithId(params);
     setStarted(true);
   }, [data]);
@@ -34,12 +32,12 @@ export function TcmppHomePage({ data, close }: PageProps<'/TcmppHomePagePath'>) 
   if (hasStarted) return <MiniProgramPage close={close} />;
   return (
     <CommonScaffold appBar={<CommonAppBar leadingButton />}>
-      {obstacle && (
+      {isUnreadable && (
         <EmptyData
           illustration="illustration_error.svg"
           title={S.title_mini_program_unavailable}
           titleAs="h1"
-          message={obstacle}
+          message={S.error_mini_program_launch}
           buttonTitle={S.label_btn_back}
           buttonAction={close}
         />
