@@ -17,9 +17,35 @@ const PAGE = String.raw`<!doctype html>
     tell({ action: action.toLowerCase(), form });
   });
 
+  // Another window couldn't answer: what leads there for that stays here.
+  const answers = (address) => /^[^:]+:\/\/(next|back)\b/i.test(address);
+  const keepHere = (element, address, target = 'target') => {
+    if (element.hasAttribute(target) && answers(address)) element.setAttribute(target, '_self');
+  };
+  const { open } = window;
+  window.open = (address, ...more) => answers(address) ? location.assign(address) : open(address, ...more);
+  const { submit } = HTMLFormElement.prototype;
+  HTMLFormElement.prototype.submit = function () {
+    keepHere(this, this.getAttribute('action'));
+    submit.call(this);
+  };
+  const watch = () => {
+    addEventListener('click', ({ target }) => {
+      const link = target.closest('a, area');
+      if (link) keepHere(link, link.getAttribute('href'));
+    }, true);
+    addEventListener('submit', ({ target, submitter }) => {
+      const address = submitter?.getAttribute('formaction') ?? target.getAttribute('action');
+      keepHere(target, address);
+      if (submitter) keepHere(submitter, address, 'formtarget');
+    }, true);
+  };
+
   addEventListener('message', ({ source, data }) => {
     if (source !== parent || typeof data?.html !== 'string') return;
     document.open();
+    // This has dropped every listener.
+    watch();
     document.write(data.html);
     document.close();
   });

@@ -84,8 +84,8 @@ service('withdraw-deposit', (run) => {
       headline(t('Retirer ou déposer', 'Withdraw or deposit')),
       paragraph(t('Des espèces, dans un point de vente Brivon.', 'Cash, at a Brivon point of sale.')),
       choices(
-        ['withdraw', 'payments', t('Retirer de l’argent', 'Withdraw money'), t('1 % de frais', '1% fee')],
-        ['deposit', 'add', t('Déposer de l’argent', 'Deposit money'), t('Sans frais', 'No fee')],
+        ['withdraw', 'local_atm', t('Retirer de l’argent', 'Withdraw money'), t('1 % de frais', '1% fee')],
+        ['deposit', 'savings', t('Déposer de l’argent', 'Deposit money'), t('Sans frais', 'No fee')],
       ),
     ]),
     answer: ({ choice }) => details(run, OPERATIONS.get(choice) ?? fail('form')),

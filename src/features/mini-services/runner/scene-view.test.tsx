@@ -10,6 +10,7 @@ import { StepContext, type StepControls } from './step-context';
 import { runnerTexts } from './texts';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true, matchMedia: () => new EventTarget() });
+Element.prototype.scrollIntoView = () => {};
 const root = createRoot(document.body.appendChild(document.createElement('div')));
 const controls = { onNext: vi.fn(), onBack: vi.fn(), onExit: vi.fn() };
 
@@ -84,13 +85,47 @@ test('a contact with two numbers fills the field with the chosen one', async () 
   const contacts = [
     { name: 'Ali', phone: ['01'] },
     { name: 'Awa', phone: ['05 05', '+225 07 07'] },
+    ...Array.from({ length: 500 }, (_, place) => ({ name: `Yao ${place}`, phone: ['05'] })),
   ];
   const field = { type: 'input', data: { type: 'phoneNumber', name: 'to', label: 'To', theme: '' } };
   await show(formOf(field, { type: 'button', data: GO }), {
     readContacts: async () => ({ contacts, isChoice: false }),
   });
-  for (const name of ['Contacts', 'Awa', '+225', 'Send']) await tap(name);
+  await tap('Contacts');
+  // Only those near the screen are drawn.
+  expect(document.querySelector('[aria-setsize]')?.getAttribute('aria-setsize')).toBe('502');
+  for (const name of ['Awa', '+225', 'Send']) await tap(name);
   expect(controls.onNext).toHaveBeenCalledWith({ to: '+2250707', go: 'yes' });
+});
+
+test('a chosen option sends the keyboard away, and what is typed behind it is searched for alone', async () => {
+  const list = ['Bouaké', 'Daloa', 'Korhogo'].map((label) => ({ id: label, label }));
+  await show(formOf({ type: 'dropdown', data: { name: 'town', label: 'Town', theme: '', list } }));
+  const field = document.querySelector('input') as HTMLInputElement;
+  await act(async () => {
+    field.focus();
+    field.click();
+  });
+  await tap('Bouaké');
+  expect(document.activeElement).toBe(document.body);
+  await act(async () => {
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, 'Bouakék');
+    field.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+  const options = [...document.querySelectorAll('[role=option]')].map(({ textContent }) => textContent);
+  expect(options).toEqual(['Bouaké', 'Korhogo']);
+});
+
+test('a row that can’t be read is left out, and the others stay', async () => {
+  const list = [{ title: 'First' }, { title: 2 }, { title: 'Third' }];
+  await show(
+    formOf(
+      { type: 'merchant-code', data: { merchant_code: 123456 } },
+      { type: 'o-list-product', data: { list } },
+      { type: 'address', data: { address: 'Plateau' } },
+    ),
+  );
+  expect(document.body.textContent).toMatch(/^First +Third +Address Plateau$/);
 });
 
 test.each([

@@ -2,7 +2,9 @@ import * as z from 'zod/mini';
 import { isMap, type JsonMap, jsonMap, opt, optOr, text } from '@/entities/codecs';
 
 /** A component's own data is read when its page starts. */
-const Components = z.array(z.object({ type: text, data: z.optional(z.unknown()) }));
+const Component = z.object({ type: text, data: z.optional(z.unknown()) });
+type Component = z.output<typeof Component>;
+const Components = z.array(Component);
 
 const ComposableScene = z.object({
   section: z.object({ base: Components, fixed_footer: Components }),
@@ -80,11 +82,16 @@ export function readResponseScene(body: unknown): ResponseScene {
 
 const FIELDS = ['checkbox', 'radiobutton', 'input', 'o-otp', 'date-picker', 'dropdown', 'qr_code_reader'];
 
+const isButton = ({ type }: Component) => type === 'button';
+const isQuestion = ({ type, data }: Component) => FIELDS.includes(type) || Object(data).clickable === true;
+
+/** Whether the customer's answer needs it; all others only tell something. */
+export const isForAnswer = (component: Component) => isButton(component) || isQuestion(component);
+
 /** The last scene of a run that leaves nothing to fill in or choose, but for one button, only says how it went. */
 export function isResultPage({ next, data }: Scene): boolean {
   if (next === 'continue' || data?.type !== 'composable_scene') return false;
   const { base, fixed_footer } = data.data.section;
   const components = [...base, ...fixed_footer];
-  const asks = components.some(({ type, data }) => FIELDS.includes(type) || Object(data).clickable === true);
-  return !asks && components.filter(({ type }) => type === 'button').length === 1;
+  return !components.some(isQuestion) && components.filter(isButton).length === 1;
 }

@@ -1,9 +1,10 @@
 import { type CSSProperties, type ReactNode, useRef, useState } from 'react';
+import { log } from '@/core/log';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { groundOf, strToColor, textColor } from '../colours';
 import { Header } from '../header';
-import type { ComposableScene } from '../scene';
+import { type ComposableScene, isForAnswer } from '../scene';
 import { useBackButton } from '../scene-page';
 import { RenderingBoundary } from '../screen-error';
 import { useStep } from '../step-context';
@@ -13,13 +14,27 @@ import { FormManager } from './form-manager';
 import styles from './form-page.module.css';
 import { readComponent } from './kinds';
 
+type Components = ComposableScene['section']['base'];
+
+/** What can't be read is left out, unless no right answer could be given without it. */
+const readComponents = (components: Components): FormComponent[] =>
+  components.flatMap((component) => {
+    try {
+      return readComponent(component);
+    } catch (error) {
+      if (isForAnswer(component)) throw error;
+      log.error(`The component "${component.type}" is unreadable`, error);
+      return [];
+    }
+  });
+
 function readPage({ section, config }: ComposableScene) {
   const [first, ...rest] = section.base;
-  const hasPicture = config?.header.overlay && first?.type === 'image';
+  const picture = config?.header.overlay && first?.type === 'image' && Image.safeParse(first.data).data;
   return {
-    headerImage: hasPicture ? Image.parse(first.data).img : undefined,
-    base: (hasPicture ? rest : section.base).map(readComponent),
-    footer: section.fixed_footer.map(readComponent),
+    headerImage: picture ? picture.img : undefined,
+    base: readComponents(picture ? rest : section.base),
+    footer: readComponents(section.fixed_footer),
   };
 }
 

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import * as z from 'zod/mini';
 import { SwipePages } from '@/design/layout/swipe-pages';
 import { NetworkPicture } from '@/design/pictures/network-picture';
-import { text } from '@/entities/codecs';
+import { readable, text } from '@/entities/codecs';
 import { each } from '@/organisms/shared/each';
 import { useStep } from '../../step-context';
 import { kind } from '../component';
@@ -10,7 +10,7 @@ import styles from './carousel.module.css';
 import { ImagePlaceholder } from './parts';
 
 const Carousel = z.object({
-  list: z.array(z.object({ img: text, text, desc: text })),
+  list: readable(z.object({ img: text, text, desc: text })),
   autoplay: z.boolean(),
 });
 

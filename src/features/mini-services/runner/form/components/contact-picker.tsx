@@ -1,16 +1,17 @@
-import { useDeferredValue, useState } from 'react';
+import { useDeferredValue, useMemo, useState } from 'react';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { BottomSheet } from '@/design/feedback/bottom-sheet';
 import { BasicInput } from '@/design/inputs/input';
 import { each } from '@/organisms/shared/each';
 import type { PickedContact } from '@/platform/contacts';
+import { IndexList } from '@/templates/contact-picker/index-list';
 import { useStep } from '../../step-context';
 import styles from './contact-picker.module.css';
 
 /** Fills a field with the number of one of the customer's contacts. */
 export function ContactButton({ onChosen }: { onChosen: (number: string) => void }) {
   const { T, host } = useStep();
-  const [listed, setListed] = useState<readonly PickedContact[]>();
+  const [listed, setListed] = useState<readonly Listed[]>();
   const [numbers, setNumbers] = useState<string[]>();
 
   const take = (number: string) => {
@@ -23,7 +24,7 @@ export function ContactButton({ onChosen }: { onChosen: (number: string) => void
     const { contacts, isChoice } = await host.readContacts();
     const [first] = contacts;
     if (first && isChoice && contacts.length === 1) choose(first);
-    else if (first) setListed(contacts.filter(({ name }) => name).sort(byTag));
+    else if (first) setListed(inOrder(contacts));
   };
 
   return (
@@ -49,16 +50,20 @@ export function ContactButton({ onChosen }: { onChosen: (number: string) => void
 }
 
 const COLOURS = ['#4bb4e6', '#50be87', '#a885d8', '#ffb4e6'];
-/** More than anybody scrolls through: the search finds the others. */
-const MOST_SHOWN = 300;
 
-const tagOf = (contact?: PickedContact) => [...(contact?.name ?? '')][0]?.toUpperCase();
+type Listed = PickedContact & { tag: string; colour?: string };
+
+const tagOf = (name: string) => [...name][0]?.toUpperCase() ?? '';
 /** "@" comes first and "#" last; all others go by their code. */
-function rankOf(contact: PickedContact): number {
-  const tag = tagOf(contact) ?? '';
-  return { '@': -1, '#': Number.MAX_SAFE_INTEGER }[tag] ?? tag.charCodeAt(0);
-}
-const byTag = (one: PickedContact, other: PickedContact) => rankOf(one) - rankOf(other);
+const rankOf = (tag: string) => ({ '@': -1, '#': Number.MAX_SAFE_INTEGER })[tag] ?? tag.charCodeAt(0);
+
+/** Under their first letters. */
+const inOrder = (contacts: readonly PickedContact[]): Listed[] =>
+  contacts
+    .filter(({ name }) => name)
+    .map((contact) => ({ ...contact, tag: tagOf(contact.name) }))
+    .sort((one, other) => rankOf(one.tag) - rankOf(other.tag) || one.name.localeCompare(other.name))
+    .map((contact, place) => ({ ...contact, colour: COLOURS[place % COLOURS.length] }));
 
 const getInitials = (name: string) =>
   name
@@ -66,15 +71,18 @@ const getInitials = (name: string) =>
     .split(/ +/, 2)
     .map((word) => [...word][0]);
 
-type ListProps = { contacts: readonly PickedContact[]; onChosen: (contact: PickedContact) => void };
+type ListProps = { contacts: readonly Listed[]; onChosen: (contact: PickedContact) => void };
 
 function ListContacts({ contacts, onChosen }: ListProps) {
   const { T } = useStep();
   const [search, setSearch] = useState('');
   const wanted = useDeferredValue(search.toLowerCase());
-  const found = contacts.filter(({ name }) => name.toLowerCase().includes(wanted)).slice(0, MOST_SHOWN);
+  const found = useMemo(
+    () => contacts.filter(({ name }) => name.toLowerCase().includes(wanted)),
+    [contacts, wanted],
+  );
   return (
-    <>
+    <div className={styles.contacts}>
       <BasicInput
         className={styles.search}
         label={T.typeName}
@@ -82,23 +90,16 @@ function ListContacts({ contacts, onChosen }: ListProps) {
         value={search}
         onChanged={setSearch}
       />
-      <ul className={styles.list}>
-        {each(found, (contact, place) => (
-          <li>
-            {tagOf(contact) !== tagOf(found[place - 1]) && <b className={styles.tag}>{tagOf(contact)}</b>}
-            <button type="button" className={styles.contact} onClick={() => onChosen(contact)}>
-              <span
-                aria-hidden="true"
-                className={styles.initials}
-                style={{ background: COLOURS[place % COLOURS.length] }}
-              >
-                {getInitials(contact.name)}
-              </span>
-              {contact.name}
-            </button>
-          </li>
-        ))}
-      </ul>
-    </>
+      <IndexList key={wanted} items={found}>
+        {(contact) => (
+          <button type="button" className={styles.contact} onClick={() => onChosen(contact)}>
+            <span aria-hidden="true" className={styles.initials} style={{ background: contact.colour }}>
+              {getInitials(contact.name)}
+            </span>
+            <span className={styles.name}>{contact.name}</span>
+          </button>
+        )}
+      </IndexList>
+    </div>
   );
 }

@@ -1,12 +1,13 @@
 import { type CSSProperties, useState } from 'react';
 import * as z from 'zod/mini';
 import { SafeHtml } from '@/design/text/safe-html';
-import { opt, text } from '@/entities/codecs';
+import { opt, readable, text } from '@/entities/codecs';
 import { each } from '@/organisms/shared/each';
 import { hexColor, textColor } from '../../colours';
 import { kind } from '../component';
 import styles from './display.module.css';
-import { IconDisc, ImagePlaceholder, Padded } from './parts';
+import { IconDisc } from './icon-disc';
+import { ImagePlaceholder, Padded } from './parts';
 
 const ALIGNMENTS = ['right', 'center', 'justify', 'start', 'end'] as const;
 const WEIGHTS = [
@@ -149,7 +150,7 @@ const TableLine = z.union([
   z.object({ type: text.check(z.refine((type) => type !== 'line')) }),
 ]);
 
-export const table = kind(z.object({ table: z.object({ content: z.array(TableLine) }) }), ({ data }) => (
+export const table = kind(z.object({ table: z.object({ content: readable(TableLine) }) }), ({ data }) => (
   <Padded>
     {each(data.table.content, (line) =>
       'cells' in line ? (

@@ -2,8 +2,9 @@ import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react';
 import * as z from 'zod/mini';
 import { describeError, InputBox, inputClass } from '@/design/inputs/input-box';
 import { Icon } from '@/design/pictures/icon';
-import { opt, optOr, text } from '@/entities/codecs';
+import { opt, optOr, readable, text } from '@/entities/codecs';
 import { each } from '@/organisms/shared/each';
+import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import { useStep } from '../../step-context';
 import { type ComponentProps, kind } from '../component';
 import { CommonsFormValidation, validateChoice } from '../validation';
@@ -12,7 +13,7 @@ import { focusNextField } from './input';
 import { Padded } from './parts';
 
 const Dropdown = z.extend(CommonsFormValidation, {
-  list: z.array(z.object({ id: text, label: optOr(text, '') })),
+  list: readable(z.object({ id: text, label: optOr(text, '') })),
   label: text,
   theme: text,
   searchable: opt(z.boolean()),
@@ -114,7 +115,8 @@ function SearchableDropdown({
             value={search ?? selected?.label ?? ''}
             placeholder={selected?.label}
             onChange={({ target }) => {
-              setSearch(target.value);
+              // What is typed behind a chosen option begins a new search.
+              setSearch(isOpen ? target.value : target.value.replace(selected?.label ?? '', ''));
               setHighlighted(0);
             }}
             onClick={isOpen ? close : open}
@@ -140,7 +142,10 @@ function SearchableDropdown({
                 tabIndex={-1}
                 aria-selected={option === selected}
                 data-highlighted={place === highlighted || undefined}
-                onClick={() => choose(place)}
+                onClick={() => {
+                  choose(place);
+                  hideKeyboard();
+                }}
               >
                 {option.label}
               </button>

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import * as z from 'zod/mini';
 import { Glyph } from '@/design/pictures/glyph';
-import { opt, optOr, text } from '@/entities/codecs';
+import { opt, optOr, readable, text } from '@/entities/codecs';
 import { each } from '@/organisms/shared/each';
 import { strToColor } from '../../colours';
 import { type FormControls, kind } from '../component';
 import { IconRecord } from './display';
-import { IconDisc, Padded, RowPicture } from './parts';
+import { IconDisc } from './icon-disc';
+import { Padded, RowPicture } from './parts';
 import styles from './rows.module.css';
 
 const Tappable = z.object({ name: opt(text), clickable: opt(z.boolean()) });
@@ -44,7 +45,7 @@ function List<Item extends { id?: string }>({ data, submit, isCard, renderItem }
 
 const orEmpty = optOr(text, '');
 const ProductList = z.extend(Tappable, {
-  list: z.array(
+  list: readable(
     z.object({ amount: orEmpty, img: orEmpty, subtitle: orEmpty, title: orEmpty, id: opt(text) }),
   ),
   theme: opt(text),
@@ -74,7 +75,7 @@ export const productList = kind(ProductList, ({ data, submit }) => {
 });
 
 const IconList = z.extend(Tappable, {
-  list: z.array(z.object({ icon: IconRecord, subtitle: text, title: text, id: opt(text) })),
+  list: readable(z.object({ icon: IconRecord, subtitle: text, title: text, id: opt(text) })),
   theme: text,
 });
 
@@ -98,7 +99,7 @@ export const iconList = kind(IconList, ({ data, submit }) => (
   />
 ));
 
-const AccountList = z.extend(Tappable, { list: z.array(z.object({ amount: text, title: text })) });
+const AccountList = z.extend(Tappable, { list: readable(z.object({ amount: text, title: text })) });
 
 export const accountList = kind(AccountList, ({ data }) => (
   <Padded>
