@@ -53,6 +53,20 @@ test('a basket outlives Back, a failed payment and one that goes through', async
   await expect(button(page, 'Chez Adjoua')).toBeVisible();
 });
 
+const callApp = (page: Page, apiName: string, params: object) =>
+  program(page).evaluate(`tavik.jsEvent(${JSON.stringify({ apiName, params })})`);
+
+test('a hidden program puts nothing in front of the customer', async ({ page, app }) => {
+  await app.signIn();
+  await openShop(page);
+  await pressBack(page);
+  await expect(shopFrame(page)).toBeHidden();
+  const refusal = { result: 'fail', error: expect.any(String) };
+  const recap = { routeName: '/RecapSubscriptionPage', body: { screenName: 'TRANSACTION_RECAP' } };
+  expect(await callApp(page, 'goToDestination', recap)).toEqual(refusal);
+  expect(await callApp(page, 'makePayment', { amount: '5' })).toEqual(refusal);
+});
+
 test('a program opens a page, but no malformed one, and none with the token at an unlisted host', async ({
   page,
   app,
@@ -63,8 +77,7 @@ test('a program opens a page, but no malformed one, and none with the token at a
   await expect(heading(page, fr.label_terms_and_conditions)).toBeVisible();
   await pressBack(page);
 
-  const goTo = (params: object) =>
-    program(page).evaluate(`tavik.jsEvent(${JSON.stringify({ apiName: 'goToDestination', params })})`);
+  const goTo = (params: object) => callApp(page, 'goToDestination', params);
   expect(await goTo({ routeName: '/termsAndConditionsPagePath', typeDestination: 'window' })).toEqual({
     result: 'fail',
     method: 'navigateToDestination',

@@ -34,16 +34,27 @@ const taking =
 
 const notOffered = (name: string) => taking(OpenApiCall, () => fail(`${name}() has not been implemented.`));
 
-function jsEvent(call: unknown) {
+const jsEvent = (isShown: () => boolean) => (call: unknown) => {
   if (call === undefined || call === null) fail('Method jsEvent not implemented');
   const params = isMap(call) && isMap(call.params) ? call.params : undefined;
-  return taking(MiniApiCall, ({ apiName = '' }) => MINI_APIS.get(apiName)?.(params) ?? null)(call);
-}
+  return taking(MiniApiCall, ({ apiName = '' }) => {
+    const open = MINI_APIS.get(apiName);
+    if (!open) return null;
+    // Its page could take the place of one that the customer is about to confirm.
+    return isShown() ? open(params) : { result: 'fail', error: 'The program is not on screen' };
+  })(call);
+};
+
+type App = {
+  onClose: () => void;
+  /** The program has the screen now. */
+  isShown: () => boolean;
+};
 
 /** All that a program can call. Each method takes one object. */
-export function bridge({ onClose }: { onClose: () => void }): Methods {
+export function bridge({ onClose, isShown }: App): Methods {
   const methods: Methods = {
-    jsEvent,
+    jsEvent: jsEvent(isShown),
 
     checkSession: taking(OpenApiCall, checkSession),
     login: taking(OpenApiCall, login),

@@ -41,6 +41,10 @@ export class Container {
     this.started = this.#connection.promise;
   }
 
+  get isShown(): boolean {
+    return !this.#frame.inert;
+  }
+
   /** Lays the program over an element at the foot of the screen. The answer hides it again. */
   showOver(place: HTMLElement): () => void {
     const follower = new ResizeObserver(() => {

@@ -30,7 +30,7 @@ const ACCESS = '/AccessModeBottomSheetPagePath';
 const SHOP = 'https://shop.example/app/';
 const send = vi.spyOn(http, 'send');
 const onClose = vi.fn();
-const methods = bridge({ onClose }) as Record<string, (given?: unknown) => unknown>;
+const methods = bridge({ onClose, isShown: () => true }) as Record<string, (given?: unknown) => unknown>;
 const appInfo = { appId: 'shop', appVerType: 0, appType: 0, version: '1' };
 const call = async (name: string, given: unknown = { appInfo, params: {} }) => methods[name]?.(given);
 const frames = () => [...document.querySelectorAll('iframe')].map(({ src }) => src);

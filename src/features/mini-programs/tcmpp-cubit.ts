@@ -29,7 +29,8 @@ class TcmppCubit extends Cubit<TcmppState> {
       return this.emit({ launch, miniAppStatus: 'error', failure: new RemoteException('network') });
     }
     const isCurrent = this.beginRequest();
-    this.container = new Container(program, bridge({ onClose: this.closeCurrentMiniApp }));
+    const isShown = () => this.container?.isShown ?? false;
+    this.container = new Container(program, bridge({ onClose: this.closeCurrentMiniApp, isShown }));
     this.emit({ launch, miniAppStatus: 'loading' });
     this.container.started.then(
       () => isCurrent() && this.emit({ miniAppStatus: 'success' }),
