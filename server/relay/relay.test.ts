@@ -1,7 +1,9 @@
+import { setImmediate } from 'node:timers/promises';
 import { afterEach, expect, test, vi } from 'vitest';
 import { wholeBody } from '../backend';
 import { claimsInMemory } from '../claims';
 import { createRelay } from './relay';
+import { watchedPage } from './watched-page';
 
 const TOKEN = 'Bearer the-customers-token';
 const configuration = { web_page_hosts: ['club.example', 'pay.example'], web_page_secret: 'shared' };
@@ -118,4 +120,24 @@ test('a page keeps its bytes and its policy; its links stay on the relay, what i
     page.replace('https://club.example', new URL(address).origin),
   );
   expect(answer.headers.get('content-security-policy')).toMatch(/^script-src 'self' 'sha256-[^']+'$/);
+});
+
+test('of a page that unpacks to more than a phone could show, only the beginning is', async () => {
+  const MEGABYTE = new Uint8Array(1024 * 1024);
+  let unpacked = 0;
+  const pull = (page: ReadableStreamDefaultController) => {
+    unpacked += 1;
+    if (unpacked > 50) page.close();
+    else page.enqueue(MEGABYTE);
+  };
+  const { addressFor, open } = setUp(
+    () => new Response(new ReadableStream({ pull }), { headers: { 'content-type': 'text/html' } }),
+  );
+  expect((await open(await addressFor('https://club.example/'))).status).toBe(502);
+  expect(unpacked).toBeLessThan(10);
+});
+
+test('a page full of links lets others have their turn', async () => {
+  const page = watchedPage('<a href=https://club.example>'.repeat(10_000), '', {}).then(() => 'the page');
+  expect(await Promise.race([page, setImmediate('others')])).toBe('others');
 });

@@ -20,6 +20,9 @@ const ANSWERED = [
   ...['content-type', 'referrer-policy', 'vary', 'x-content-type-options'],
 ];
 
+/** Unpacked: a partner could send gigabytes as a few kilobytes. */
+const LONGEST_PAGE = 4 * 1024 * 1024;
+
 const siteOf = (host: string) => `at-${createHash('sha256').update(host).digest('hex').slice(0, 20)}`;
 const realOrigin = (host: string) => `${isLocalHost(host.replace(/:\d+$/, '')) ? 'http' : 'https'}://${host}`;
 
@@ -56,7 +59,7 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
       answer = await visit(requestTo(address, request, authorization));
     } catch (error) {
       if (!request.signal.aborted) console.error(`${host} gave no answer:`, (error as Error).message);
-      return ownPage(reportingPage([{ failed: true }]), new Headers(), 502);
+      return failure();
     }
     const { status } = answer;
     const headers = headersOf(answer);
@@ -87,9 +90,14 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
     const relays = Object.fromEntries(hosts.map((listed) => [realOrigin(listed), originOf(siteOf(listed))]));
     const script = watchScript(address, relays);
     if (policy) headers.set(POLICY, policyWith(policy, script, relays));
+    const page = await wholeBodyOf(answer);
+    if (!page) {
+      console.error(`A page of ${host} is too long to be shown.`);
+      return failure();
+    }
     // Byte for byte, whatever the page's encoding.
-    const page = Buffer.from(await answer.arrayBuffer()).toString('latin1');
-    return new Response(Buffer.from(watchedPage(page, script, relays), 'latin1'), { status, headers });
+    const watched = await watchedPage(page.toString('latin1'), script, relays);
+    return new Response(Buffer.from(watched, 'latin1'), { status, headers });
   }
 
   /** Answers the app's `{ url }` with where to open it. The page gets the call's own "Authorization" header. */
@@ -106,6 +114,18 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
 
   const sites = new Map<string, Site>(hosts.map((host) => [siteOf(host), (request) => relay(host, request)]));
   return { giveTicket, sites };
+}
+
+/** Nothing when there is more than `LONGEST_PAGE`, however little of it came over the network. */
+async function wholeBodyOf({ body }: Response): Promise<Buffer | undefined> {
+  const pieces: Uint8Array[] = [];
+  let size = 0;
+  for await (const piece of body ?? []) {
+    size += piece.length;
+    if (size > LONGEST_PAGE) return undefined;
+    pieces.push(piece);
+  }
+  return Buffer.concat(pieces);
 }
 
 const isNavigation = ({ headers }: Request) => (headers.get('sec-fetch-mode') ?? 'navigate') === 'navigate';
@@ -134,6 +154,9 @@ function headersOf(answer: Response): Headers {
   }
   return headers;
 }
+
+/** Tells the app that the partner has given no answer to show. */
+const failure = () => ownPage(reportingPage([{ failed: true }]), new Headers(), 502);
 
 function ownPage(page: string, headers: Headers, status = 200): Response {
   headers.delete('content-disposition');

@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { setImmediate } from 'node:timers/promises';
 import type { FrameReport } from '../../src/entities/frame-report';
 
 /** As a value in a script inside a page of any encoding. */
@@ -40,19 +41,36 @@ window.navigation?.addEventListener('navigate', (event) => {
 });
 }`;
 
+const LINK = /\b(?:href|src|action)=["']?(https?:\/\/[\w.:-]+)/gi;
+
+/** After so many links it is somebody else's turn: a page full of them would hold up every payment. */
+const LINKS_IN_A_ROW = 1_000;
+
 /** The page with the script in front of its own, and its links, forms and files on the relay. */
-export function watchedPage(page: string, script: string, relays: Record<string, string>): string {
+export async function watchedPage(
+  page: string,
+  script: string,
+  relays: Record<string, string>,
+): Promise<string> {
   const start = page.slice(0, 1024);
   // Browsers look for these two at the very start.
   const first = /<meta[^>]+charset[^>]*>/i.exec(start) ?? /<!doctype[^>]*>|^\xEF\xBB\xBF/i.exec(start);
   const at = first ? first.index + first[0].length : 0;
-  const rest = page
-    .slice(at)
-    .replace(
-      /(\b(?:href|src|action)=["']?)(https?:\/\/[\w.:-]+)/gi,
-      (_, attribute: string, origin: string) => attribute + (relays[origin] ?? origin),
-    );
-  return `${page.slice(0, at)}<script>${script}</script>${rest}`;
+  const rest = page.slice(at);
+  const pieces = [page.slice(0, at), `<script>${script}</script>`];
+  let copied = 0;
+  let links = 0;
+  for (const { index, 0: link, 1: origin = '' } of rest.matchAll(LINK)) {
+    links += 1;
+    if (links % LINKS_IN_A_ROW === 0) await setImmediate();
+    const relay = relays[origin];
+    if (!relay) continue;
+    const end = index + link.length;
+    pieces.push(rest.slice(copied, end - origin.length), relay);
+    copied = end;
+  }
+  pieces.push(rest.slice(copied));
+  return pieces.join('');
 }
 
 /** The page's own policies, changed only so far that the app may frame it and the script may run. */
