@@ -1,6 +1,7 @@
 import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
+import { bodyReader } from './body';
 import type { Configuration } from './configuration';
 
 /** Answers for one origin. The request's address is the one that the browser has asked for. */
@@ -31,6 +32,7 @@ export function withSecondOrigin(
   const { pages_host, deeplink_host } = configuration;
   const appOrigins = pages_host ? `https://${deeplink_host}` : `http://${LOCAL}:* http://127.0.0.1:*`;
 
+  const readBody = bodyReader();
   const forms = new Set<Promise<unknown>>();
 
   const listener: RequestListener = async (incoming, outgoing) => {
@@ -46,8 +48,14 @@ export function withSecondOrigin(
     try {
       const site = incoming.url?.startsWith('/') ? findSite(name) : undefined;
       const address = originOf(name, host, configuration) + incoming.url;
+      // Whole, as a form that breaks off on its way must not reach a partner, and comes again.
+      const received = await readBody(incoming);
+      if ('refusal' in received)
+        return void outgoing.writeHead(received.refusal, { connection: 'close' }).end();
+      outgoing.once('close', received.release);
       const response =
-        (await site?.(requestOf(address, incoming, outgoing))) ?? new Response(null, { status: 404 });
+        (await site?.(requestOf(address, incoming, received.body, outgoing))) ??
+        new Response(null, { status: 404 });
       const headers = new Headers(response.headers);
       if (!headers.has('cache-control')) headers.set('cache-control', 'no-store');
       headers.append('content-security-policy', `frame-ancestors 'self' ${appOrigins}`);
@@ -64,15 +72,18 @@ export function withSecondOrigin(
   return Object.assign(listener, { drain: () => Promise.all(forms) });
 }
 
-function requestOf(address: string, incoming: IncomingMessage, outgoing: ServerResponse): Request {
+function requestOf(
+  address: string,
+  { method, headers }: IncomingMessage,
+  body: Buffer,
+  outgoing: ServerResponse,
+): Request {
   const left = new AbortController();
   outgoing.once('close', () => left.abort());
-  const hasBody = incoming.method !== 'GET' && incoming.method !== 'HEAD';
   return new Request(address, {
-    method: incoming.method,
-    headers: Object.entries(incoming.headers).map(([name, value]) => [name, String(value)]),
-    body: hasBody ? (Readable.toWeb(incoming) as ReadableStream) : undefined,
+    method,
+    headers: Object.entries(headers).map(([name, value]) => [name, String(value)]),
+    body: body.length ? (body as Uint8Array<ArrayBuffer>) : undefined,
     signal: left.signal,
-    duplex: 'half',
-  } as RequestInit);
+  });
 }

@@ -39,7 +39,7 @@ function setUp(answer: (request: Request) => Response = () => new Response('hell
     return location?.includes('.pages.example') ? open(location, init) : response;
   }
   const tokens = () => asked.map(({ url, headers }) => [url, headers.get('authorization')]);
-  return { ask, addressFor, open, asked, tokens, first };
+  return { ask, addressFor, open, asked, tokens, first, second };
 }
 
 test('a ticket brings the token to its page once, at whichever gateway, and doesn’t show it', async () => {
@@ -102,8 +102,37 @@ test('a partner’s cookies stay its own, and a caller’s claims about the line
   });
   const { headers } = await open(address, from('same-origin'));
   await open(address, from('same-site'));
-  expect(headers.get('set-cookie')).toBe('a=1; HttpOnly; Secure; SameSite=None; Partitioned');
+  expect(headers.getSetCookie()).toContain('a=1; HttpOnly; Secure; SameSite=None; Partitioned');
   expect(asked.map((request) => [...request.headers])).toEqual([[['cookie', 'a=1']], []]);
+});
+
+test('a form that the browser sends again reaches the partner once, and the same after an answer anew', async () => {
+  const { addressFor, open, asked, first, second } = setUp(
+    ({ method }) => new Response(method + asked.length),
+  );
+  const address = (await addressFor('https://pay.example/card')).replace(/\?.*/, '');
+  const shownBy = ({ headers }: Response) => headers.get('set-cookie')?.split(';')[0] ?? '';
+  const pay = (cookie: string, gateway = first) => {
+    const headers = {
+      cookie: `${cookie}; a=1`,
+      'sec-fetch-mode': 'navigate',
+      'sec-fetch-site': 'same-origin',
+    };
+    return open(address, { method: 'POST', body: 'card=4242', headers }, gateway);
+  };
+
+  const shown = shownBy(await open(address));
+  const answers = [...(await Promise.all([pay(shown), pay(shown)])), await pay(shown)];
+  expect(await Promise.all(answers.map((answer) => answer.text()))).toEqual(['POST2', 'POST2', 'POST2']);
+  expect(await (await pay(shown, second)).text()).toContain('failed');
+  expect(asked).toHaveLength(2);
+
+  expect(await (await pay(shownBy(answers[2] as Response))).text()).toBe('POST3');
+  expect(await (await pay('')).text()).toBe('POST4');
+  expect(asked.map(({ url, headers }) => url + headers.get('cookie'))).toEqual([
+    'https://pay.example/cardnull',
+    ...Array(3).fill('https://pay.example/carda=1'),
+  ]);
 });
 
 test('a page keeps its bytes and its policy; its links stay on the relay, what it submits stays as it is', async () => {

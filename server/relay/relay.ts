@@ -4,10 +4,10 @@ import { type Backend, jsonReply } from '../backend';
 import type { Claims } from '../claims';
 import type { Configuration } from '../configuration';
 import type { Site } from '../second-origin';
-import { tickets } from './tickets';
-import { policyWith, reportingPage, watchedPage, watchScript } from './watched-page';
+import { formsOnce, isForm, isNavigation, withoutMark } from './forms-once';
+import { TICKET, tickets } from './tickets';
+import { failurePage, policyWith, reportingPage, watchedPage, watchScript } from './watched-page';
 
-const TICKET = /[?&]_ticket=([\w-]+)$/;
 const POLICY = 'content-security-policy';
 
 /** No other header gets through: a listed host may believe the gateway about who calls. */
@@ -32,6 +32,7 @@ const realOrigin = (host: string) => `${isLocalHost(host.replace(/:\d+$/, '')) ?
  */
 export function createRelay(configuration: Configuration, claims: Claims, visit: Site) {
   const hosts = configuration.web_page_hosts ?? [];
+  const hostAt = new Map(hosts.map((host) => [siteOf(host), host]));
   const { issue, redeem } = tickets(claims, configuration.web_page_secret);
 
   /** The site and the path at which a listed address is relayed; with a ticket if it is to get `authorization`. */
@@ -44,10 +45,11 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
     return { site: siteOf(host), path: pathname + query + hash };
   }
 
-  async function relay(host: string, request: Request): Promise<Response> {
+  async function relay(request: Request): Promise<Response> {
     // A worker would see tickets, and could answer in the gateway's place.
     if (request.headers.has('service-worker')) return new Response(null, { status: 403 });
-    const { origin, pathname, search } = new URL(request.url);
+    const { origin, hostname, pathname, search } = new URL(request.url);
+    const host = hostAt.get(hostname.replace(/\..*/, '')) ?? '';
     const originOf = (site: string) => origin.replace(siteOf(host), site);
     const address = new URL(realOrigin(host) + pathname + search.replace(TICKET, ''));
     const ticket = request.method === 'GET' && TICKET.exec(search)?.[1];
@@ -59,7 +61,7 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
       answer = await visit(requestTo(address, request, authorization));
     } catch (error) {
       if (!request.signal.aborted) console.error(`${host} gave no answer:`, (error as Error).message);
-      return failure();
+      return failurePage();
     }
     const { status } = answer;
     const headers = headersOf(answer);
@@ -83,20 +85,21 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
     }
 
     const policy = answer.headers.get(POLICY);
-    if (!answer.body || !isNavigation(request) || !headers.get('content-type')?.includes('text/html')) {
-      if (policy) headers.set(POLICY, policy);
-      return new Response(answer.body, { status, headers });
+    if (policy) headers.set(POLICY, policy);
+    const isPage = isNavigation(request) && headers.get('content-type')?.includes('text/html');
+    if (!answer.body || !(isPage || isForm(request))) return new Response(answer.body, { status, headers });
+    const body = await wholeBodyOf(answer);
+    if (!body) {
+      console.error(`An answer of ${host} is too long.`);
+      return failurePage();
     }
+    if (!isPage) return new Response(body, { status, headers });
+
     const relays = Object.fromEntries(hosts.map((listed) => [realOrigin(listed), originOf(siteOf(listed))]));
     const script = watchScript(address, relays);
     if (policy) headers.set(POLICY, policyWith(policy, script, relays));
-    const page = await wholeBodyOf(answer);
-    if (!page) {
-      console.error(`A page of ${host} is too long to be shown.`);
-      return failure();
-    }
     // Byte for byte, whatever the page's encoding.
-    const watched = await watchedPage(page.toString('latin1'), script, relays);
+    const watched = await watchedPage(body.toString('latin1'), script, relays);
     return new Response(Buffer.from(watched, 'latin1'), { status, headers });
   }
 
@@ -112,12 +115,13 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
     return place ? jsonReply(place) : { status: 403 };
   };
 
-  const sites = new Map<string, Site>(hosts.map((host) => [siteOf(host), (request) => relay(host, request)]));
+  const site = formsOnce(relay, claims);
+  const sites = new Map([...hostAt.keys()].map((name) => [name, site]));
   return { giveTicket, sites };
 }
 
 /** Nothing when there is more than `LONGEST_PAGE`, however little of it came over the network. */
-async function wholeBodyOf({ body }: Response): Promise<Buffer | undefined> {
+async function wholeBodyOf({ body }: Response): Promise<Buffer<ArrayBuffer> | undefined> {
   const pieces: Uint8Array[] = [];
   let size = 0;
   for await (const piece of body ?? []) {
@@ -127,8 +131,6 @@ async function wholeBodyOf({ body }: Response): Promise<Buffer | undefined> {
   }
   return Buffer.concat(pieces);
 }
-
-const isNavigation = ({ headers }: Request) => (headers.get('sec-fetch-mode') ?? 'navigate') === 'navigate';
 
 function requestTo(address: URL, request: Request, authorization?: string): Request {
   const { method, body, signal } = request;
@@ -140,7 +142,7 @@ function requestTo(address: URL, request: Request, authorization?: string): Requ
   }
   // To the browser all partners are one site. Another one's page may link here, but not act with these cookies.
   const isOwn = request.headers.get('sec-fetch-site') === 'same-origin';
-  const cookie = request.headers.get('cookie');
+  const cookie = withoutMark(request.headers.get('cookie'));
   if (cookie && (isOwn || (method === 'GET' && isNavigation(request)))) headers.set('cookie', cookie);
   return new Request(address, { method, headers, body, signal, duplex: 'half' } as RequestInit);
 }
@@ -155,13 +157,10 @@ function headersOf(answer: Response): Headers {
   return headers;
 }
 
-/** Tells the app that the partner has given no answer to show. */
-const failure = () => ownPage(reportingPage([{ failed: true }]), new Headers(), 502);
-
-function ownPage(page: string, headers: Headers, status = 200): Response {
+function ownPage(page: string, headers: Headers): Response {
   headers.delete('content-disposition');
   headers.set('content-type', 'text/html');
   headers.set('cache-control', 'no-store');
   headers.set('referrer-policy', 'strict-origin');
-  return new Response(page, { status, headers });
+  return new Response(page, { headers });
 }

@@ -6,6 +6,9 @@ const CIPHER = 'aes-256-gcm';
 const ID_SIZE = 12;
 const TAG_SIZE = 16;
 
+/** At the end of an address. */
+export const TICKET = /[?&]_ticket=([\w-]+)$/;
+
 /**
  * A ticket holds an "Authorization" header for one address, encrypted, so that any gateway with the same secret can
  * redeem it and none has to store it.

@@ -18,6 +18,10 @@ export function reportingPage(reports: FrameReport[], target?: string): string {
   return `<!doctype html><script>${TELL} ${literal(reports)}.forEach(tell); ${goOn}</script>`;
 }
 
+/** Tells the app that there is no answer of the partner's to show. */
+export const failurePage = () =>
+  new Response(reportingPage([{ failed: true }]), { status: 502, headers: { 'content-type': 'text/html' } });
+
 /**
  * Tells the app where a relayed page is and where it goes, and keeps it on the relay when a script names a listed
  * origin in full. `relays` has the relay's origin for each of those.

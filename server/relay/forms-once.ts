@@ -1,0 +1,65 @@
+import { randomUUID } from 'node:crypto';
+import type { Claims } from '../claims';
+import type { Site } from '../second-origin';
+import { REQUEST_ID, sentOnce } from '../sent-once';
+import { TICKET } from './tickets';
+import { failurePage } from './watched-page';
+
+/** A cookie that names what the browser was shown last. The partner never sees it. */
+const MARK = /(?:^|; )_shown=([\w-]+)/;
+
+export const withoutMark = (cookies: string | null) => cookies?.replace(MARK, '').replace(/^; /, '');
+
+export const isNavigation = ({ headers }: Request) =>
+  (headers.get('sec-fetch-mode') ?? 'navigate') === 'navigate';
+
+export const isForm = ({ method, headers }: Request) =>
+  method === 'POST' && headers.get('sec-fetch-mode') === 'navigate';
+
+/**
+ * A browser sends a form again by itself when the connection breaks before the answer comes, and the partner may have
+ * taken the money by then: it gets each form once. The same words after an answer are another form, as every answer
+ * brings a new mark.
+ */
+export function formsOnce(site: Site, claims: Claims): Site {
+  const send = sentOnce(async ({ path, method, headers, body }) => {
+    const answer = await site(new Request(path, { method, headers, body: body as Uint8Array<ArrayBuffer> }));
+    return {
+      status: answer.status,
+      headers: { ...Object.fromEntries(answer.headers), 'set-cookie': answer.headers.getSetCookie() },
+      body: Buffer.from(await answer.arrayBuffer()),
+    };
+  }, claims);
+
+  async function sendForm(form: Request): Promise<Response> {
+    const { url, method, headers } = form;
+    const id = MARK.exec(headers.get('cookie') ?? '')?.[1] ?? TICKET.exec(url)?.[1];
+    // The first that this partner gets of the browser, from another's page: it comes back under a name.
+    if (!id) {
+      const location = `${url}${url.includes('?') ? '&' : '?'}_ticket=${randomUUID()}`;
+      return new Response(null, { status: 307, headers: { location } });
+    }
+    const reply = await send({
+      method,
+      path: url,
+      headers: { ...Object.fromEntries(headers), [REQUEST_ID]: id },
+      body: Buffer.from(await form.arrayBuffer()),
+    });
+    // It went out through another gateway, or nobody can tell.
+    if (!reply?.body) return failurePage();
+    const answered = Object.entries(reply.headers ?? {}).flatMap(([name, values]) =>
+      [values].flat().map((value): [string, string] => [name, value]),
+    );
+    return new Response(reply.body as Uint8Array<ArrayBuffer>, { status: reply.status, headers: answered });
+  }
+
+  return async (request) => {
+    const answer = await (isForm(request) ? sendForm(request) : site(request));
+    // After a failure it stays: whoever sends the form again then hasn't heard yet what became of it.
+    if (isNavigation(request) && answer.status < 500) {
+      const attributes = 'Path=/; HttpOnly; Secure; SameSite=None; Partitioned';
+      answer.headers.append('set-cookie', `_shown=${randomUUID()}; ${attributes}`);
+    }
+    return answer;
+  };
+}
