@@ -20,9 +20,20 @@ const SHARE_OF_LARGE = 0.9;
 /** A whole body, which counts against the budget until it is released; or the status that refuses it. */
 type Received = { body: Buffer; release(): void } | { refusal: 413 | 503 };
 
-type Upload = { cost: number; refuse(status: 413 | 503): void };
+type Upload = {
+  cost: number;
+  /** When it had last grown by a noticeable part of itself: a byte now and then is silence too. */
+  heard: number;
+  refuse(status: 413 | 503): void;
+};
 
-/** Reads requests' bodies within one budget. When that is spent the largest unfinished one goes, so small ones get through. */
+/** How much larger a body must be to count as heard again. */
+const NOTICEABLE = 1.03;
+
+/**
+ * Reads requests' bodies within one budget. When that is spent the unfinished one goes that holds the most for the
+ * longest silence: neither a small one nor a large one that still arrives has to give way to those that have stopped.
+ */
 export function bodyReader(limits: Partial<BodyLimits> = {}) {
   const { largest, budget, longestSilence, deadline } = { ...LIMITS, ...limits };
   const unfinished = new Set<Upload>();
@@ -31,7 +42,9 @@ export function bodyReader(limits: Partial<BodyLimits> = {}) {
   function makeRoom(): void {
     // Whole bodies stay until their answer: large ones could hold all of the budget while a server is slow.
     while (spent > budget * SHARE_OF_LARGE && unfinished.size) {
-      const worst = [...unfinished].reduce((worst, upload) => (upload.cost > worst.cost ? upload : worst));
+      const now = performance.now();
+      const waste = ({ cost, heard }: Upload) => cost * (now - heard);
+      const worst = [...unfinished].reduce((worst, upload) => (waste(upload) > waste(worst) ? upload : worst));
       if (spent <= budget && worst.cost <= SMALL) return;
       worst.refuse(503);
     }
@@ -43,9 +56,11 @@ export function bodyReader(limits: Partial<BodyLimits> = {}) {
       const pieces: Buffer[] = [];
       const began = Date.now();
       let size = 0;
+      let heardSize = 0;
 
       const upload: Upload = {
         cost: 0,
+        heard: performance.now(),
         refuse(refusal) {
           if (!stop()) return;
           pieces.length = 0;
@@ -73,6 +88,10 @@ export function bodyReader(limits: Partial<BodyLimits> = {}) {
         else if (Date.now() - began > deadline) giveUp();
         else {
           silence.refresh();
+          if (size > heardSize * NOTICEABLE) {
+            heardSize = size;
+            upload.heard = performance.now();
+          }
           pieces.push(piece);
           upload.cost += piece.length + PIECE_SIZE;
           spent += piece.length + PIECE_SIZE;

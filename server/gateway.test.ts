@@ -93,7 +93,16 @@ test('a payment that broke off on its way goes out when it is repeated', async (
   expect(calls.base_url?.map(({ body }) => String(body))).toEqual(['{"amount":"500"}']);
 });
 
-test('when the budget is spent the largest unfinished body goes, and its room is free again', async () => {
+test('a photo takes the room of smaller bodies that have stopped on their way', async () => {
+  const { server, post, begin } = await start({ bodyLimits: { budget: 20_000 } });
+  for (let count = 0; count < 7; count++) {
+    begin('x'.repeat(2_000));
+    await once(server, 'request');
+  }
+  expect((await post('/api/photo', 'x'.repeat(15_000))).status).toBe(200);
+});
+
+test('when the budget is spent the larger of two silent bodies goes, and its room is free again', async () => {
   const { post, begin } = await start({ bodyLimits: { budget: 20_000 } });
   const large = begin('x'.repeat(12_000));
   const smaller = begin('x'.repeat(9_000));
