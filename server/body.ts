@@ -44,7 +44,9 @@ export function bodyReader(limits: Partial<BodyLimits> = {}) {
     while (spent > budget * SHARE_OF_LARGE && unfinished.size) {
       const now = performance.now();
       const waste = ({ cost, heard }: Upload) => cost * (now - heard);
-      const worst = [...unfinished].reduce((worst, upload) => (waste(upload) > waste(worst) ? upload : worst));
+      const worst = [...unfinished].reduce((worst, upload) =>
+        waste(upload) > waste(worst) ? upload : worst,
+      );
       if (spent <= budget && worst.cost <= SMALL) return;
       worst.refuse(503);
     }
