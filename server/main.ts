@@ -8,8 +8,8 @@ import { SANDBOX_HEARTBEAT_KEY } from '../sandbox/features/tv/streams';
 import { sites as sandboxSites } from '../sandbox/kit/sites';
 import { claimsInMemory, claimsInRedis } from './claims';
 import { readConfiguration } from './configuration';
+import { fewAtOnce } from './few-at-once';
 import { createGateway } from './gateway';
-import { oneAtATime } from './one-at-a-time';
 import { operatorBackend } from './operator-backend';
 import type { FindServer } from './other-servers';
 import { builtPages, developedPages } from './pages';
@@ -69,7 +69,7 @@ const ownSites = gatewaySites(configuration);
 const partners = configuration.base_url ? undefined : sandboxSites;
 const findSite = (name: string) => ownSites.get(name) ?? relay.sites.get(name) ?? partners?.get(name);
 const listener = withSecondOrigin(gateway, configuration, findSite);
-server.on('request', oneAtATime(listener));
+server.on('request', fewAtOnce(listener));
 
 /** Without a port of its own in the environment, the next free one is taken. */
 async function listen(server: Server): Promise<number> {
