@@ -30,6 +30,15 @@ export async function claimsInRedis(url: string): Promise<Claims & { close(): vo
   const { createClient } = await import('@redis/client');
   const redis = createClient({ url, disableOfflineQueue: true, commandsQueueMaxLength: 10_000 });
   redis.on('error', (error: Error) => console.error('Redis is away:', error.message));
+  redis.on('ready', async () => {
+    // Some answer nobody's questions.
+    const memory = await redis.info('memory').catch(() => '');
+    const [, policy = 'noeviction'] = /maxmemory_policy:([\w-]+)/.exec(memory) ?? [];
+    if (policy !== 'noeviction')
+      console.error(
+        `Redis has the maxmemory-policy ${policy}: it may forget payments, which then go out twice.`,
+      );
+  });
   redis.connect().catch(() => {});
   // Without Redis the gateway still starts, and serves all but what must happen once.
   await once(redis, 'ready', { signal: AbortSignal.timeout(LONGEST_WAIT) }).catch(() => {});

@@ -80,6 +80,26 @@ test('under floods the gateway stays within its memory, and a payment goes throu
   expect(megabytes() - before).toBeLessThan(350);
 });
 
+test('while stopped uploads and thousands of requests at once flood it, a payment and a photo go through', async () => {
+  const { base_url } = await startBackend();
+  const gateway = await startGateway({ base_url });
+  const flood = (sockets: number, text: string) =>
+    Promise.all(
+      Array.from({ length: sockets }, () => {
+        const socket = connect(portOf(gateway), '127.0.0.1').on('error', () => {});
+        cleanUps.unshift(() => socket.destroy());
+        return Promise.race([new Promise((sent) => socket.write(text, sent)), once(socket, 'close')]);
+      }),
+    );
+  const header = 'POST /api/upload HTTP/1.1\r\nhost: tavik\r\ncontent-length: 1000000\r\n\r\n';
+  await flood(95, header + 'x'.repeat(950_000));
+  await flood(20, 'GET /service-worker.js HTTP/1.1\r\nhost: tavik\r\n\r\n'.repeat(1_500));
+
+  expect(await outcomeOf(await pay(gateway, '1'))).toBe('paid');
+  const photo = { method: 'POST', body: Buffer.alloc(3_000_000) };
+  expect(await outcomeOf(await fetch(`${gateway.address}/api/photo`, photo))).toBe('paid');
+});
+
 test('with Redis, a payment repeated at another gateway or after a restart is never forwarded', async () => {
   const isThere = onPath('redis-server') || installPackages('redis-server');
   test.skip(!isThere, 'redis-server is not on PATH, and only root on Debian can have it installed here.');
