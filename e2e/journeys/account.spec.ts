@@ -5,7 +5,7 @@ import { expect, test } from '../support/app';
 import { configure } from '../support/configure';
 import { deviceStore } from '../support/device-store';
 import { button, heading, tab } from '../support/finders';
-import { pressBack } from '../support/finger';
+import { pressBack, resultRead } from '../support/finger';
 import { openMusicService } from '../support/marketplace';
 import { enterSecretCode } from '../support/secret-code';
 import { askForCode, sentCode } from '../support/sign-in';
@@ -290,6 +290,7 @@ test('favourites, services and games follow what the customer does in the market
   await press(page, 'Voir le service');
   await page.getByText('Abonnement actif').last().waitFor();
 
+  await resultRead(page);
   await page.goto('/');
   await press(page, 'Mon profil');
   await press(page, fr.label_my_favorites);

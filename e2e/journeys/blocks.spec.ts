@@ -57,7 +57,7 @@ test('a tab whose page doesn’t come says so, and can be tried again', async ({
   await expect(page.getByText('Toute la musique')).toBeVisible();
 });
 
-test('pulling a page down loads its tab again, and a failure replaces the old rows', async ({
+test('pulling a page down loads its tab again, and a failure leaves the old rows under a word of it', async ({
   page,
   app,
 }) => {
@@ -73,8 +73,8 @@ test('pulling a page down loads its tab again, and a failure replaces the old ro
       : route.fallback(),
   );
   await pullDown(page, { x: 180, y: 250 }, 400);
-  await expect(heading(page, fr.title_error_general)).toBeVisible();
-  await expect(page.getByText('Toute la musique')).toBeHidden();
+  await expect(page.getByRole('status').getByRole('button', { name: fr.label_btn_try_again })).toBeVisible();
+  await expect(page.getByText('Toute la musique')).toBeVisible();
 });
 
 const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text });

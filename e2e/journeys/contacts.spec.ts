@@ -4,7 +4,7 @@ import { expectAccessible } from '../support/accessible';
 import { expect, test } from '../support/app';
 import { importContacts } from '../support/contacts';
 import { button, heading } from '../support/finders';
-import { reload } from '../support/finger';
+import { reload, resultRead } from '../support/finger';
 import { openHistoryFromHome } from '../support/home';
 import { confirmWithCode } from '../support/secret-code';
 import { searchField, transferNow } from '../support/transfers';
@@ -32,6 +32,7 @@ test('imported contacts are found, paid, offered again, and named in the history
   await confirmWithCode(page);
   await button(page, 'Retour à l’accueil').click();
 
+  await resultRead(page);
   await reload(page);
   await openPicker(page);
   const recent = page.getByRole('region', { name: fr.label_title_recent_contact });

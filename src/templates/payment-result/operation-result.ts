@@ -80,6 +80,10 @@ export function leave(
   if (refreshes && screenName && (refresh || tryAgain)) refreshPage(screenName, refreshes);
 }
 
+/** From a result that went well, each button may have the page that it leads to show what has changed. */
+export const leaveSuccess = (button?: ButtonPrimary): void =>
+  leave(button, { opens: true, refreshes: { refresh: true } });
+
 /** For a retry: a claim is sent again at once, a payment only when the customer says so. */
 export const tryAgain = ({ destination }: ButtonPrimary): RefreshSignal => ({
   tryAgain: destination?.screenName === Signal.addClaim,

@@ -66,7 +66,7 @@ test.each([
   [SUCCESS, 'Primary', undefined, HOME, []],
   [SUCCESS, 'Primary', { popUntilRoot: true, routeName: 'DashboardPage', index: 1 }, WALLET, []],
   [SUCCESS, 'Primary', { popUntilRoot: true, routeName: RECAP, ...renewed }, [RECAP], ['RECAP anew']],
-  [SUCCESS, 'Secondary', { popUntilRoot: true, routeName: RECAP, ...renewed }, [RECAP], []],
+  [SUCCESS, 'Secondary', { popUntilRoot: true, routeName: RECAP, ...renewed }, [RECAP], ['RECAP anew']],
   [SUCCESS, 'Primary', { routeName: 'AssistancePagePath' }, ['/AssistancePagePath'], []],
   [FAILURE, 'Primary', { routeName: 'Nowhere' }, HOME, []],
   [FAILURE, 'Primary', { routeName: RECAP, ...renewed }, [RECAP], []],

@@ -10,7 +10,7 @@ import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { CardConfirmTransaction } from '@/organisms/shared/cards/receipt-card';
 import { keepDocument, shareDocument } from '@/organisms/shared/keep-document';
-import { inviteToRate, leave, noteResult, showChanges } from './operation-result';
+import { inviteToRate, leaveSuccess, noteResult, showChanges } from './operation-result';
 import { ResultPage } from './result-page';
 import styles from './result-page.module.css';
 
@@ -21,13 +21,7 @@ export default function PaymentSuccessPage({ data: answer }: PageProps<'/Subscri
     void showChanges(answer);
     inviteToRate(answer);
   }, [answer]);
-  return (
-    <SuccessView
-      answer={answer}
-      onPrimary={(button) => leave(button, { opens: true, refreshes: { refresh: true } })}
-      onSecondary={(button) => leave(button, { opens: true })}
-    />
-  );
+  return <SuccessView answer={answer} onPrimary={leaveSuccess} onSecondary={leaveSuccess} />;
 }
 
 type Props = { answer: ActionResponseDTO } & Record<

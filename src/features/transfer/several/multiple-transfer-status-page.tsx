@@ -15,7 +15,7 @@ import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { each } from '@/organisms/shared/each';
 import { showHistory } from '@/payments/show-result';
-import { leave } from '@/templates/payment-result/operation-result';
+import { leaveSuccess } from '@/templates/payment-result/operation-result';
 import step from '../step.module.css';
 import {
   MultipleTransferStatusBloc,
@@ -53,17 +53,14 @@ export default function MultipleTransferStatusPage({
   const buttons = isSuccess ? (
     <>
       {buttonPrimary && (
-        <BasicButton
-          label={buttonPrimary.title ?? ''}
-          onPressed={() => leave(buttonPrimary, { opens: true, refreshes: { refresh: true } })}
-        />
+        <BasicButton label={buttonPrimary.title ?? ''} onPressed={() => leaveSuccess(buttonPrimary)} />
       )}
       {buttonSecondary && (
         <BasicButton
           buttonType="outlined"
           buttonColor="secondary"
           label={buttonSecondary.title ?? ''}
-          onPressed={() => leave(buttonSecondary, { opens: true })}
+          onPressed={() => leaveSuccess(buttonSecondary)}
         />
       )}
     </>
