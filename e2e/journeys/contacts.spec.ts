@@ -19,14 +19,14 @@ test('imported contacts are found, paid, offered again, and named in the history
   await expect(rows(page)).toHaveCount(4);
   await expectAccessible(page);
   await searchField(page).fill('+225 07');
-  await expect(rows(page)).toHaveText([/Mariam/, /Élan/]);
+  await expect(rows(page)).toHaveText([/Élan/, /Mariam/]);
   await searchField(page).fill('personne');
   await expect(page.getByText(fr.label_empty_list_contacts)).toBeVisible();
   await searchField(page).fill('élan');
   await expect(rows(page)).toHaveText([/Élan/]);
   await rows(page).click();
   const numbers = page.getByRole('dialog', { name: 'Élan Kouassi' }).getByRole('listitem');
-  await expect(numbers).toHaveText(['0708080808', '+2250505050505']);
+  await expect(numbers).toHaveText(['07 08 08 08 08', '05 05 05 05 05']);
   await numbers.first().click();
   await transferNow(page, '1000');
   await confirmWithCode(page);
@@ -44,7 +44,7 @@ test('imported contacts are found, paid, offered again, and named in the history
   await page.goto('/');
   await openHistoryFromHome(page);
   await heading(page, 'Mes opérations').waitFor();
-  await expect(button(page, /Tantie.*05.04.03.02.01|05.04.03.02.01.*Tantie/).first()).toBeVisible();
+  await expect(button(page, /^Tantie Transfert envoyé/).first()).toBeVisible();
 });
 
 test('of a file of 5,000 contacts only those in sight are drawn, and the last is within reach', async ({

@@ -15,7 +15,7 @@ test('blocks load and recover alone, and follow a pass that is renewed', async (
   const asked: string[] = [];
   page.on('request', (request) => asked.push(new URL(request.url()).pathname));
   await tryAgain.click();
-  await button(page, /^Maquis Chez Tantie -3.750/).click();
+  await button(page, /^Maquis Chez Tantie .*−3.750/).click();
   await expect(page.getByRole('dialog').getByText('Effectuée')).toBeVisible();
   expect(asked).not.toContain('/api/screens/data');
   await page.keyboard.press('Escape');
@@ -29,7 +29,7 @@ test('blocks load and recover alone, and follow a pass that is renewed', async (
   await confirmWithCode(page);
   await button(page, 'Retour à l’accueil').click();
   await expect(button(page, /^7,4 Go 168 min/)).toBeVisible();
-  await expect(section(page, 'Dernières opérations').getByText(/-5.000/)).toBeVisible();
+  await expect(section(page, 'Dernières opérations').getByText(/−5.000/)).toBeVisible();
 
   const partner = await scrollTo(page, button(page, 'Ciné Plateau'));
   await app.fault({ path: '/partners/cinema', status: 400, answer: { code: 'X', message: 'Fermé ce soir' } });

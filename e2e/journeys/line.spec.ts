@@ -5,6 +5,7 @@ import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading, tab } from '../support/finders';
 import { pressBack, pullDown, slidOut } from '../support/finger';
+import { scrollTo } from '../support/home';
 import { openLineService, pickNumber, searchBills, topUpBy } from '../support/line';
 import { confirmWithCode } from '../support/secret-code';
 import { holdBack } from '../support/slow';
@@ -200,7 +201,7 @@ test('credit is sent when there is enough, borrowed, and found again in the hist
   await button(page, 'Voir ma ligne').click();
   await expect(shown(page, '1 825 FCFA')).toBeVisible();
 
-  await button(page, 'Transactions').click();
+  await button(page, 'Historique').click();
   await expect(shown(page, 'Crédit d’urgence')).toBeVisible();
   await button(page, fr.label_open).click();
   await button(page, 'Transferts').click();
@@ -210,7 +211,9 @@ test('credit is sent when there is enough, borrowed, and found again in the hist
   await expect(shown(page, 'Crédit d’urgence')).toHaveCount(0);
 
   await pressBack(page);
-  await button(page, 'Historique').click();
+  await tab(page, 'Accueil').click();
+  await button(page, 'Tout voir').first().click();
+  await (await scrollTo(page, button(page, 'Dépenses du mois'))).click();
   await expect(shown(page, 'Crédit envoyé')).toHaveCount(2);
   await page.getByRole('combobox').selectOption('7 jours');
   await expect(shown(page, 'Crédit envoyé')).toHaveCount(1);
@@ -271,7 +274,7 @@ test('bills are found, read and paid together', async ({ page, app }) => {
   const saved = page.waitForEvent('download');
   await button(page, fr.label_download_bill).first().click();
   expect((await saved).suggestedFilename()).toBe('Facture mobile.pdf');
-  await button(page, fr.label_cancel).click();
+  await button(page, fr.label_close).click();
 
   await page.evaluate(() => {
     const share = async ({ files }: ShareData) => Object.assign(window, { shared: files?.[0]?.name });
@@ -285,7 +288,7 @@ test('bills are found, read and paid together', async ({ page, app }) => {
   await expect(page.getByRole('dialog', { name: fr.label_title_bills_different_types })).toBeVisible();
   await pressBack(page);
   await box('8 750').check();
-  await expect(shown(page, '21250.0')).toBeVisible();
+  await expect(shown(page, '21 250')).toBeVisible();
   await expectAccessible(page);
   await button(page, fr.label_pay_now).click();
   await expect(shown(page, '21 250 FCFA').first()).toBeVisible();

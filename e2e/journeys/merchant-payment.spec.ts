@@ -6,6 +6,7 @@ import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading } from '../support/finders';
 import { pressBack, reload, resultRead } from '../support/finger';
+import { scrollTo } from '../support/home';
 import { installed } from '../support/installed';
 import { openByLink } from '../support/links';
 import { confirmWithCode, enterSecretCode } from '../support/secret-code';
@@ -95,7 +96,7 @@ for (const { S, theme, ...said } of LANGUAGES) {
     await button(page, new RegExp(S.label_show_balance)).last().click();
     await expect(page.getByText('120 350')).toBeVisible();
     await page.mouse.wheel(0, 900);
-    await expect(page.getByText('-2 525')).toHaveCount(2);
+    await expect(page.getByText('−2 525')).toHaveCount(2);
   });
 }
 
@@ -166,7 +167,8 @@ test('a scanned person’s amount keeps its decimals, and each new amount has it
 test('the tabs change between the merchant’s code and the customer’s own', async ({ page, app }) => {
   const field = page.getByLabel(fr.label_merchant_code_number);
   await app.signIn();
-  await button(page, 'Retrait').click();
+  await (await scrollTo(page, button(page, 'Paiement marchand'))).click();
+  await button(page, 'Scanner un code').click();
   await page.getByRole('tab', { name: fr.label_my_qr_code, selected: false }).click();
   await expect(page.getByRole('img', { name: fr.label_my_qr_code })).toBeVisible();
   await expect(page.getByRole('tab', { selected: true })).toHaveText(fr.label_my_qr_code);
@@ -261,13 +263,13 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
   await enterSecretCode(page, '2580');
   const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
   await unknown.getByRole('button', { name: fr.label_check_history }).click();
-  await expect(page.getByText('-2 525').filter({ visible: true })).toHaveCount(1);
+  await expect(page.getByText('−2 525').filter({ visible: true })).toHaveCount(1);
   expect(await payments(app)).toEqual([-2525]);
 
   await button(page, 'Tout voir').filter({ visible: true }).last().click();
   await expect(heading(page, fr.label_my_transaction)).toBeVisible();
   await button(page, /Maquis Chez Tantie -2 525/).click();
-  await expect(page.getByRole('dialog', { name: '-2 525' }).getByText('Effectuée')).toBeVisible();
+  await expect(page.getByRole('dialog', { name: '−2 525' }).getByText('Effectuée')).toBeVisible();
 });
 
 test('who closes the app on a payment without an answer hears of it once', async ({ page, app, context }) => {
@@ -293,7 +295,7 @@ test('after a lost answer, neither a stray tap nor the history from before hides
   page,
   app,
 }) => {
-  const olderPayment = page.getByText('-3 750').filter({ visible: true });
+  const olderPayment = page.getByText('−3 750').filter({ visible: true });
   await app.signIn();
   await button(page, 'Brivon Money').last().click();
   await enterSecretCode(page, '2580');
@@ -319,7 +321,7 @@ test('after a lost answer, neither a stray tap nor the history from before hides
   await expect(heading(page, fr.label_brivon_money)).toBeVisible();
   await expect(olderPayment).toBeHidden();
   reconnect();
-  await expect(page.getByText('-2 525').filter({ visible: true })).toBeVisible();
+  await expect(page.getByText('−2 525').filter({ visible: true })).toBeVisible();
 });
 
 test('whose session ends during a payment hears that it may have gone through', async ({

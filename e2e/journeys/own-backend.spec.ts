@@ -60,7 +60,7 @@ test('with the backend on another server: sign in, visit partners, pay, save a d
   await button(page, 'Retour').click();
   await expect(page.locator('iframe')).toHaveCount(0);
 
-  await button(page, 'Recharge par carte').click();
+  await button(page, /^Ajouter 5.000 FCFA$/).click();
   await partner.getByRole('button', { name: 'Payer' }).click();
   await expect(heading(page, 'Recharge effectuée')).toBeVisible();
   await goHome();

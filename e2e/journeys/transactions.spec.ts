@@ -4,7 +4,7 @@ import { button, heading } from '../support/finders';
 import { openHistoryFromHome } from '../support/home';
 import { enterSecretCode } from '../support/secret-code';
 
-const rows = (page: Page) => page.getByRole('button', { name: /^(De|À) .*FCFA/ });
+const rows = (page: Page) => page.getByRole('button', { name: /^0\d .*FCFA/ });
 const searchField = (page: Page) => page.getByRole('textbox', { name: 'Saisissez un numéro' });
 
 async function openHistory(page: Page, app: App, count: number) {

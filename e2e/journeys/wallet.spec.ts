@@ -42,6 +42,9 @@ test('edited favourites show on the wallet at once and after a reload', async ({
   await button(page, 'Enregistrer').click();
   await expect(favorites(page)).toHaveCount(0);
   await app.sandbox('/sandbox/faults', { faults: [] });
+  await page.evaluate(() => {
+    for (const page of document.querySelectorAll('[data-scrolls]')) page.scrollTo(0, 0);
+  });
   await pullDown(page, { x: 180, y: 250 }, 300);
   await expect(favorites(page)).toHaveText(chosen);
 });

@@ -9,7 +9,7 @@ test('money from a partner’s web page counts at its return address, and Back s
   app,
 }) => {
   await app.signIn();
-  await button(page, 'Recharge par carte').click();
+  await button(page, /^Ajouter 5.000 FCFA$/).click();
   await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).dblclick();
   await expect(heading(page, 'Recharge effectuée')).toBeVisible();
   await button(page, 'Retour à l’accueil').last().click();
@@ -27,7 +27,7 @@ test('a declined card is no payment, and whoever leaves the page then hears that
   app,
 }) => {
   await app.signIn();
-  await button(page, 'Recharge par carte').click();
+  await button(page, /^Ajouter 5.000 FCFA$/).click();
   const checkout = page.frameLocator('iframe');
   await checkout.getByLabel('Numéro de carte').fill('4000 0000 0000 0002');
   await checkout.getByRole('button', { name: 'Payer' }).click();

@@ -35,7 +35,7 @@ export async function reachRecapOfSeveral(page: Page, numbers: string[], amount:
   await openFromWallet(page, 'Envoi groupé');
   for (const number of numbers) {
     await addNumber(page, number);
-    await button(page, `${fr.label_remove} ${number}`).waitFor();
+    await button(page, `${fr.label_remove} ${number.replace(/(..)(?=.)/g, '$1 ')}`).waitFor();
   }
   await button(page, fr.label_confirm).click();
   await transferNow(page, amount);

@@ -1,11 +1,15 @@
+import { parsePhoneNumberFromString } from 'libphonenumber-js/mobile';
 import type { Language } from './kit';
 
 /** An amount as the operator writes it: "125 400". */
 export const money = (amount: number, signDisplay: 'auto' | 'exceptZero' = 'auto') =>
   new Intl.NumberFormat('en', { signDisplay, maximumFractionDigits: 2 }).format(amount).replaceAll(',', ' ');
 
-/** "2250708080808" as people write it at home. */
-export const homeNumber = (msisdn: string) => msisdn.replace(/^225/, '').replace(/(..)(?=.)/g, '$1 ');
+/** "2250708080808" as people write it at home, and "221771234567" with its country: "+221 77 123 45 67". */
+export function homeNumber(msisdn: string): string {
+  if (/^(225|0)/.test(msisdn)) return msisdn.replace(/^225/, '').replace(/(..)(?=.)/g, '$1 ');
+  return parsePhoneNumberFromString(`+${msisdn}`)?.formatInternational() ?? `+${msisdn}`;
+}
 
 const LOCALES: Record<Language, string> = { fr: 'fr-FR', en: 'en-GB', ar: 'ar-u-nu-latn' };
 

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type * as z from 'zod/mini';
 import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { checkSecretCode } from '../features/secret-code/secret-code';
-import { money } from '../kit/formats';
+import { homeNumber, money } from '../kit/formats';
 import { endpoint, type Json, refuse, type Said, type SignedIn, slice } from '../kit/kit';
 import { pdf } from '../kit/pdf';
 import { page, price } from '../samples/sample';
@@ -67,13 +67,13 @@ function settle(call: SignedIn, payment: Payment, purchase?: Purchase): Answer {
 
 /** The answer that tells of a booked payment, with its receipt. */
 export function paid(
-  { say }: SignedIn,
+  { customer, say }: SignedIn,
   { id, operation, title, counterpart, amount, fee }: Entry,
   seeIt?: Button,
 ): Answer {
   const francs = (value: number) => `${money(value)} FCFA`;
   const lines: [Said, string][] = [
-    [{ fr: 'Bénéficiaire', en: 'Recipient', ar: 'المستفيد' }, counterpart],
+    [title, counterpart],
     [{ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }, francs(-amount - fee)],
     [{ fr: 'Frais', en: 'Fees', ar: 'الرسوم' }, francs(fee)],
     [{ fr: 'Référence', en: 'Reference', ar: 'المرجع' }, id],
@@ -86,7 +86,7 @@ export function paid(
     }),
     screenData: {
       title: say({ fr: 'Paiement réussi', en: 'Payment successful', ar: 'تم الدفع بنجاح' }),
-      subtitle: counterpart,
+      subtitle: counterpart === homeNumber(customer.msisdn) ? say(title) : counterpart,
       price: price(money(-amount - fee)),
       transaction: {
         items: [{ items: lines.map(([label, value]) => ({ title: say(label), subTitle1: value })) }],

@@ -22,6 +22,8 @@ interface Recap extends Pick<Card, 'sectionTitle' | 'title' | 'subTitle' | 'thum
   codePage?: string;
   /** Nothing leaves the wallet or the line, so no code is asked for. Says what the sum is. */
   withoutCode?: string;
+  /** What pays, if not Brivon Money. */
+  pocket?: string;
 }
 
 const { declare, shownFor: recapOf } = byActionType<Recap>('TRANSACTION_RECAP');
@@ -29,18 +31,17 @@ const { declare, shownFor: recapOf } = byActionType<Recap>('TRANSACTION_RECAP');
 /** What the last page before a payment shows for the `actionType` in its body: `recap('PAY_MERCHANT', (call) => …)`. */
 export const recap = declare;
 
+const PAID_WITH: Said = { fr: 'Payé avec', en: 'Paid with', ar: 'الدفع عبر' };
 const AMOUNT: Said = { fr: 'Montant', en: 'Amount', ar: 'المبلغ' };
 export const FEES: Said = { fr: 'Frais', en: 'Fees', ar: 'الرسوم' };
 const TOTAL: Said = { fr: 'Total à payer', en: 'Total to pay', ar: 'المبلغ الإجمالي' };
 
 function card(call: Call): Card {
-  const { amount, fee, action, paidOn, codePage, withoutCode, ...receiver } = recapOf(call);
-  const line = (title: Said, francs: number) => ({
-    title: call.say(title),
-    subTitle1: `${money(francs)} FCFA`,
-  });
+  const { amount, fee, action, paidOn, codePage, withoutCode, pocket, items, ...receiver } = recapOf(call);
+  const line = (title: Said, value: string) => ({ title: call.say(title), subTitle1: value });
+  const sums = [line(AMOUNT, `${money(amount)} FCFA`), line(FEES, `${money(fee)} FCFA`)];
   return {
-    items: [line(AMOUNT, amount), line(FEES, fee)],
+    items: [...(withoutCode ? [] : [line(PAID_WITH, pocket ?? 'Brivon Money')]), ...(items ?? sums)],
     footer: { label: withoutCode ?? call.say(TOTAL), price: price(money(amount + fee)) },
     ...receiver,
   };

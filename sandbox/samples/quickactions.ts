@@ -3,6 +3,10 @@ import type { Said } from '../kit/kit';
 import { billsPage, passPage, topUpPage } from './line-pages';
 import { type Card, type Destination, icon, page, photo, type Say, sample, seeAll, tvPage } from './sample';
 
+export const withdrawalPage = page('/OpenServiceVuruzPage', undefined, {
+  body: { reference: 'withdraw-deposit', name: 'Brivon Money' },
+});
+
 const ACTIONS: [Said, string, Destination | ((say: Say) => Destination)][] = [
   [
     { fr: 'Transfert d’argent', en: 'Send money', ar: 'إرسال المال' },
@@ -17,11 +21,7 @@ const ACTIONS: [Said, string, Destination | ((say: Say) => Destination)][] = [
   [{ fr: 'Recharge', en: 'Top-up', ar: 'شحن الرصيد' }, 'atom_specialicon_topup.svg', topUpPage],
   [{ fr: 'Forfaits', en: 'Packs', ar: 'الباقات' }, 'atom_specialicon_purchasespass.svg', passPage],
   [{ fr: 'Mes factures', en: 'My bills', ar: 'فواتيري' }, 'atom_specialicon_bill.svg', billsPage],
-  [
-    { fr: 'Retrait', en: 'Withdraw', ar: 'سحب' },
-    'atom_specialicon_withdrawal.svg',
-    page('/QrCodeDynamicPagePath'),
-  ],
+  [{ fr: 'Retrait', en: 'Withdraw', ar: 'سحب' }, 'atom_specialicon_withdrawal.svg', withdrawalPage],
   [
     { fr: 'Boutiques', en: 'Shops', ar: 'المتاجر' },
     'atom_specialicon_store.svg',

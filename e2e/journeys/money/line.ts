@@ -34,7 +34,7 @@ export default [
     ledger: lineMovements,
     paid: (page) => heading(page, 'Pass activé'),
     async reach({ page }) {
-      await openLineService(page, 'Forfait internet');
+      await openLineService(page, 'Pass internet');
       await button(page, /Pour moi/).click();
       await button(page, /^Pass Jour/).click();
       await button(page, 'Crédit de ma ligne').click();

@@ -11,7 +11,7 @@ export default [
     isOnWebPage: true,
     booked: [5000],
     async reach({ page }) {
-      await button(page, 'Recharge par carte').click();
+      await button(page, /^Ajouter 5.000 FCFA$/).click();
       await checkoutButton(page).waitFor();
     },
     confirm: (page, tap) => tap(checkoutButton(page)),

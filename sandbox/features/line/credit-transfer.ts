@@ -10,7 +10,7 @@ import { CREDIT_SENT, lineOf, note } from '../../operator/line';
 import { recap } from '../../operator/recaps';
 import { icon, page, price } from '../../samples/sample';
 import { checkSecretCode } from '../secret-code/secret-code';
-import { amountIn, beneficiaryOf, done, recapPage, spendCredit } from './lines';
+import { amountIn, beneficiaryOf, done, LINE_CREDIT, recapPage, spendCredit } from './lines';
 
 const LIMITS = { min: 100, max: 10_000 };
 
@@ -110,6 +110,7 @@ recap('CREDIT_TRANSFER', (call) => {
     thumbnail: icon('atom_specialicon_transfer.svg'),
     amount,
     fee: feeFor(amount),
+    pocket: call.say(LINE_CREDIT),
     codePage: call.say({
       fr: 'Votre code secret protège le crédit de votre ligne.',
       en: 'Your secret code protects your line’s credit.',

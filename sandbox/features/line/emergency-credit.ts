@@ -106,7 +106,7 @@ recap('BUY_SOS', (call) => {
     sectionTitle: call.say({ fr: 'Vous empruntez', en: 'You are borrowing', ar: 'أنت تستلف' }),
     title: call.say(titleOf(loan)),
     subTitle: homeNumber(msisdn),
-    thumbnail: icon('atom_specialicon_assistance.svg'),
+    thumbnail: icon('atom_specialicon_sos.svg'),
     amount: loan.francs,
     fee: feeOf(loan),
     withoutCode: call.say({ fr: 'À rembourser', en: 'To pay back', ar: 'المبلغ المستحق' }),

@@ -17,7 +17,7 @@ const KINDS: Record<Movement['kind'], { label: Said; picture: string }> = {
     label: { fr: 'Transferts', en: 'Transfers', ar: 'التحويلات' },
     picture: 'atom_specialicon_transfer.svg',
   },
-  SOS: { label: { fr: 'SOS', en: 'SOS', ar: 'الطوارئ' }, picture: 'atom_specialicon_assistance.svg' },
+  SOS: { label: { fr: 'SOS', en: 'SOS', ar: 'الطوارئ' }, picture: 'atom_specialicon_sos.svg' },
 };
 
 const movementsOf = (call: SignedIn) => lineOf(shownLine(call)).movements;

@@ -10,7 +10,17 @@ import { pay } from '../../operator/payments';
 import { recap } from '../../operator/recaps';
 import { type Destination, icon, page, price } from '../../samples/sample';
 import { checkSecretCode } from '../secret-code/secret-code';
-import { beneficiaryOf, done, forWhom, fromWallet, numberIn, recapPage, seeLine, spendCredit } from './lines';
+import {
+  beneficiaryOf,
+  done,
+  forWhom,
+  fromWallet,
+  LINE_CREDIT,
+  numberIn,
+  recapPage,
+  seeLine,
+  spendCredit,
+} from './lines';
 
 type Card = z.input<typeof ItemSectionCardL>;
 
@@ -135,7 +145,7 @@ paymentMethodChoice('BUY_PASS', (call) => {
     destinationModel: fromWallet(call, recapPage(order)),
   };
   const credit = {
-    title: call.say({ fr: 'Crédit de ma ligne', en: 'My line’s credit', ar: 'رصيد خطي' }),
+    title: call.say(LINE_CREDIT),
     thumbnail: icon('atom_secondaryicon_topup.svg'),
     destinationModel: recapPage({ ...order, from: 'CREDIT' }),
   };
@@ -156,6 +166,7 @@ recap('BUY_PASS', (call) => {
     thumbnail: icon('atom_specialicon_purchasespass.svg'),
     amount: offer.price,
     fee: 0,
+    pocket: call.body.from === 'CREDIT' ? call.say(LINE_CREDIT) : undefined,
     action: { path: '/line/buy', body: { ...orderOf(call), from: call.body.from } },
   };
 });

@@ -83,6 +83,8 @@ export function amountIn({ body, say }: Call, { min, max }: { min: number; max: 
   return min <= amount && amount <= max ? amount : refuse(400, 'AMOUNT_REFUSED', say(NOT_THIS_AMOUNT));
 }
 
+export const LINE_CREDIT: Said = { fr: 'Crédit de ma ligne', en: 'My line’s credit', ar: 'رصيد خطي' };
+
 const TOO_LITTLE: Said = {
   fr: 'Votre crédit est insuffisant.',
   en: 'Your credit is too low.',

@@ -128,19 +128,14 @@ const SERVICES: Tile[] = [
   ],
   [
     { fr: 'SOS crédit', en: 'SOS credit', ar: 'رصيد الطوارئ' },
-    'atom_specialicon_assistance.svg',
+    'atom_specialicon_sos.svg',
     page('/SosPagePath', 'SOS_CATEGORIES', { body: { actionType: 'BUY_SOS' } }),
   ],
-  [{ fr: 'Forfait internet', en: 'Data package', ar: 'باقة إنترنت' }, 'atom_specialicon_data.svg', dataPage],
-  [
-    { fr: 'Transactions', en: 'Transactions', ar: 'المعاملات' },
-    'atom_specialicon_withdrawal.svg',
-    page('/myTransactionPage', 'MY_TRANSACTION'),
-  ],
+  [{ fr: 'Pass internet', en: 'Data pass', ar: 'باقة إنترنت' }, 'atom_specialicon_data.svg', dataPage],
   [
     { fr: 'Historique', en: 'History', ar: 'السجل' },
-    'atom_specialicon_subscriptionpass.svg',
-    page('/HistoryListPagePath', 'HISTORY_LIST'),
+    'atom_specialicon_history.svg',
+    page('/myTransactionPage', 'MY_TRANSACTION'),
   ],
   [{ fr: 'Mon offre', en: 'My plan', ar: 'عرضي' }, 'atom_specialicon_premium.svg', offerDetails],
 ];
@@ -161,6 +156,14 @@ const bills = ({ say }: Call): Tile[] => [
 ];
 
 const ownServices = services(bills);
+
+const byPeriod = (): Tile[] => [
+  [
+    { fr: 'Dépenses du mois', en: 'This month', ar: 'نفقات الشهر' },
+    'atom_specialicon_subscriptionpass.svg',
+    page('/HistoryListPagePath', 'HISTORY_LIST'),
+  ],
+];
 
 endpoint('/organisms/line-services', (call) => ({ organisms: { org1: ownServices.data?.(call) } }));
 
@@ -306,6 +309,6 @@ screen('MORE_FEATURES', {
   guests: true,
   blocks: {
     everyday: { ...everyday, data: (call) => ({ ...everyday.data?.(call), seeAll: undefined }) },
-    services: services(),
+    services: services(byPeriod),
   },
 });

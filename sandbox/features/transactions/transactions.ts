@@ -5,7 +5,7 @@ import type { OrgHistoryDetailsEntity } from '@/features/transactions/transactio
 import { control } from '../../kit/controls';
 import { daysAgo } from '../../kit/days';
 import { dateFormat, homeNumber, money } from '../../kit/formats';
-import { type Call, endpoint, type SignedIn } from '../../kit/kit';
+import { endpoint, type SignedIn } from '../../kit/kit';
 import { accountOf, booksOf, type Entry } from '../../operator/books';
 import { iconOf, receiptAction } from '../../operator/customer-blocks';
 import { findOrAddCustomer } from '../../operator/customers';
@@ -53,7 +53,7 @@ export function rowOf(call: SignedIn): (entry: Entry) => z.input<typeof CardItem
     };
     return {
       thumbnail: iconOf(entry),
-      label: { text: labelOf(call, entry) },
+      label: { text: say(title) },
       beneficiary: counterpart,
       richTitle: { first: price, second: CURRENCY },
       subtitle: { text: dayOf.format(entry.at) },
@@ -64,14 +64,6 @@ export function rowOf(call: SignedIn): (entry: Entry) => z.input<typeof CardItem
 
 const DONE = { fr: 'Effectuée', en: 'Completed', ar: 'تمت' };
 const FEE = { fr: 'frais', en: 'fee', ar: 'رسوم' };
-
-/** Short enough to stand beside the amount. */
-function labelOf({ say }: Call, { counterpart, amount }: Entry): string {
-  if (!PHONE_NUMBER.test(counterpart)) return counterpart;
-  // Kept whole and in its own direction, also in an Arabic line.
-  const number = `\u2066${counterpart.replaceAll(' ', '\u00a0')}\u2069`;
-  return `${say(amount > 0 ? { fr: 'De', en: 'From', ar: 'من' } : { fr: 'À', en: 'To', ar: 'إلى' })} ${number}`;
-}
 
 function pageOf(call: SignedIn, isWanted: (entry: Entry) => boolean) {
   checkSecretCode(call);

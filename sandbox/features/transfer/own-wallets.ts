@@ -56,10 +56,10 @@ recap('TRANSFER_INTER_ACCOUNTS', (call) => {
   return {
     sectionTitle: call.say({ fr: 'Vous transférez vers', en: 'You are transferring to', ar: 'أنت تحوّل إلى' }),
     title: to.name,
-    subTitle: call.say({ fr: `Depuis : ${from.name}`, en: `From: ${from.name}`, ar: `من: ${from.name}` }),
     thumbnail: TRANSFER_ICON,
     amount,
     fee: 0,
+    pocket: from.name,
     action: {
       path: '/wallet/transfer-inter-accounts',
       body: { senderWalletId: from.walletId, receiverWalletId: to.walletId, amount },

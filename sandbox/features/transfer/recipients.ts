@@ -64,7 +64,7 @@ function find(given: unknown, sender: Customer | undefined): Recipient | undefin
   const msisdn = msisdnOf(given);
   if (!/^225\d{10}$/.test(msisdn)) {
     const rates = Object.entries(ABROAD).find(([code]) => msisdn.startsWith(code))?.[1];
-    return rates && { type: 'IRT', msisdn, name: `+${msisdn}`, number: `+${msisdn}`, rates };
+    return rates && { type: 'IRT', msisdn, name: homeNumber(msisdn), number: homeNumber(msisdn), rates };
   }
   const customer = findCustomer(msisdn);
   if (customer && (customer === sender || customer.barred)) return undefined;

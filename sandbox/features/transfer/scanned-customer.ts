@@ -2,11 +2,10 @@ import type * as z from 'zod/mini';
 import type { Price } from '@/entities/price';
 import type { ScanEnterAmountEntity } from '@/features/merchant-payment/merchant-api';
 import type { InfoQrCodeEntity } from '@/features/merchant-payment/scan-to-pay';
-import { homeNumber } from '../../kit/formats';
 import { endpoint, screen } from '../../kit/kit';
 import { openTo, page } from '../../samples/sample';
 import { ownerOfCode } from '../merchant-payment/payment-code';
-import { LIMITS, nameOf, withdrawalFeeOf } from './recipients';
+import { LIMITS, nameOf, recipientOf, withdrawalFeeOf } from './recipients';
 
 endpoint('/resolve-user-by-qrcode', ({ body }): z.input<typeof InfoQrCodeEntity> => {
   const code = String(body.code);
@@ -18,16 +17,17 @@ endpoint('/resolve-user-by-qrcode', ({ body }): z.input<typeof InfoQrCodeEntity>
 });
 
 screen('TRANSFER_MONEY_SCAN_ENTER_AMOUNT', {
-  data: ({ body, say }): z.input<typeof ScanEnterAmountEntity> | z.input<typeof Price> => {
+  data: (call): z.input<typeof ScanEnterAmountEntity> | z.input<typeof Price> => {
+    const { body, say } = call;
     if (body.withTax === true) {
       return { value: String(withdrawalFeeOf(Number(body.amount))), currency: 'FCFA' };
     }
-    const otherMsisdn = String(body.otherMsisdn);
+    const { msisdn: otherMsisdn, name, number } = recipientOf(call, body.otherMsisdn);
     return {
       title: say({ fr: 'Envoyer de l’argent', en: 'Send money', ar: 'إرسال المال' }),
       detailCard: {
-        title: String(body.username ?? otherMsisdn),
-        subtitle: homeNumber(otherMsisdn),
+        title: name,
+        subtitle: number,
         thumbnail: { type: 'AVATAR', value: 'atom_avatar_default.svg' },
       },
       range: { min: String(LIMITS.BM.min), max: String(LIMITS.BM.max) },

@@ -31,12 +31,12 @@ export const moreTransfers: Block = {
         ),
         tile(
           { fr: 'Vers mon épargne', en: 'To my savings', ar: 'إلى ادخاري' },
-          'atom_specialicon_transfertoiban.svg',
+          'atom_specialicon_savings.svg',
           toOwnWallet(call, SAVINGS),
         ),
         tile(
           { fr: 'Depuis mon épargne', en: 'From my savings', ar: 'من ادخاري' },
-          'atom_specialicon_withdrawal.svg',
+          'atom_specialicon_fromsavings.svg',
           toOwnWallet(call, 'main'),
         ),
         tile(

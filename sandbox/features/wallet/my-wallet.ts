@@ -65,11 +65,11 @@ screen('MY_WALLET', {
   blocks: {
     balance,
     actions: walletActions,
+    transactions: lastTransactions(3),
     quickActions: favoriteServices,
     moreTransfers,
-    announcements: cardContentVocalCarousel,
-    transactions: lastTransactions(10),
     credit,
+    announcements: cardContentVocalCarousel,
     banners: asksForAll(walletBanners),
     miniServices,
     partners: partnerServices,

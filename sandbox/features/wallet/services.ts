@@ -1,5 +1,6 @@
 import { type Block, type Call, type Said, screen } from '../../kit/kit';
 import { billsPage, passPage, topUpPage } from '../../samples/line-pages';
+import { withdrawalPage } from '../../samples/quickactions';
 import { type Destination, icon, page, type Say } from '../../samples/sample';
 import { giftCardsPage } from '../marketplace/gift-cards';
 import { paymentTo } from '../merchant-payment/merchants';
@@ -21,7 +22,7 @@ const service = (
   id,
   categoryId,
   label,
-  thumbnail: icon(`atom_secondaryicon_${picture}.svg`),
+  thumbnail: icon(`atom_specialicon_${picture}.svg`),
   destination,
 });
 
@@ -33,44 +34,36 @@ const SERVICES = [
     'transfer',
     page('/MoneyTransferWalletPagePath', 'TRANSFER_MONEY_WALLET', { body: { actionType: 'MONEY_TRANSFER' } }),
   ),
-  service(
-    'withdraw',
-    'money',
-    { fr: 'Retrait', en: 'Withdraw', ar: 'سحب' },
-    'wallet',
-    page('/OpenServiceVuruzPage', undefined, {
-      body: { reference: 'withdraw-deposit', name: 'Brivon Money' },
-    }),
-  ),
+  service('withdraw', 'money', { fr: 'Retrait', en: 'Withdraw', ar: 'سحب' }, 'withdrawal', withdrawalPage),
   service(
     'power',
     'bills',
     { fr: 'Électricité', en: 'Electricity', ar: 'الكهرباء' },
-    'billamount',
+    'power',
     paymentTo('70001'),
   ),
-  service('water', 'bills', { fr: 'Eau', en: 'Water', ar: 'المياه' }, 'billamount', paymentTo('70002')),
+  service('water', 'bills', { fr: 'Eau', en: 'Water', ar: 'المياه' }, 'water', paymentTo('70002')),
   service(
     'bills',
     'bills',
     { fr: 'Factures Brivon', en: 'Brivon bills', ar: 'فواتير Brivon' },
-    'call',
+    'bill',
     billsPage,
   ),
   service('top-up', 'line', { fr: 'Recharge', en: 'Top-up', ar: 'شحن الرصيد' }, 'topup', topUpPage),
-  service('packs', 'line', { fr: 'Forfaits', en: 'Packs', ar: 'الباقات' }, 'achatdepass', passPage),
+  service('packs', 'line', { fr: 'Forfaits', en: 'Packs', ar: 'الباقات' }, 'purchasespass', passPage),
   service(
     'merchant',
     'shops',
     { fr: 'Paiement marchand', en: 'Pay a merchant', ar: 'الدفع لتاجر' },
-    'merchant',
+    'paymerchant',
     page('/MixteServiceChoicePagePath', 'MERCHANT_PAYMENT_CHOICE'),
   ),
   service(
     'gifts',
     'shops',
     { fr: 'Cartes cadeaux', en: 'Gift cards', ar: 'بطاقات الهدايا' },
-    'bonus_filled',
+    'new',
     giftCardsPage,
   ),
 ];
@@ -109,7 +102,7 @@ export const walletActions = tiles([
   ],
   [
     { fr: 'Reçus', en: 'Receipts', ar: 'الإيصالات' },
-    'subscriptionpass',
+    'history',
     page('/MyWalletTransactionPagePath', 'LAST_TRANSACTIONS'),
   ],
 ]);
@@ -135,8 +128,8 @@ screen('MERCHANT_PAYMENT_CHOICE', {
       [
         [
           { fr: 'Scanner un code', en: 'Scan a code', ar: 'مسح رمز' },
-          'qrcode_outlined',
-          page('/QrCodeDynamicWithTogglePagePath'),
+          'qrcode',
+          page('/QrCodeDynamicPagePath'),
         ],
         [
           { fr: 'Saisir un code', en: 'Type a code', ar: 'إدخال رمز' },

@@ -32,8 +32,12 @@ export const partnerServices: Block = {
     return {
       quickActions: [
         {
-          label: title,
-          thumbnail: icon('atom_specialicon_topup.svg'),
+          label: say({
+            fr: `Ajouter ${money(AMOUNT)} FCFA`,
+            en: `Add ${money(AMOUNT)} FCFA`,
+            ar: `إضافة ${money(AMOUNT)} FCFA`,
+          }),
+          thumbnail: icon('atom_specialicon_bankcard.svg'),
           destinationModel: {
             title,
             routeName: '/InAppWebViewPage',

@@ -22,28 +22,29 @@ export function MolDetailCardBody({ title, description, items = [] }: Props) {
       )}
       {items.map((item, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the lines of a card have no other name
-        <div key={index}>
-          {!isNullOrBlank(item.title) && (
-            <BasicText
-              textType="bodySmall"
-              text={item.title}
-              color="var(--on-surface-variant)"
-              maxLines={1}
-            />
-          )}
-          <div className={styles.line}>
-            <BasicText textType="bodySmall" text={item.subTitle1} maxLines={5} className={styles.first} />
-            {!isNullOrBlank(item.subTitle2) && (
-              <BasicText
-                textType="bodySmall"
-                text={item.subTitle2}
-                color="var(--on-surface-variant)"
-                textAlign="end"
-              />
-            )}
-          </div>
-        </div>
+        <Line key={index} {...item} />
       ))}
+    </div>
+  );
+}
+
+/** A label and its value, at the end of the line: sums stand under each other, and can be added up. */
+function Line({ title, subTitle1, subTitle2 }: Item) {
+  const texts = [title, subTitle1, subTitle2].filter((text) => !isNullOrBlank(text));
+  const value = texts.length > 1 ? texts.pop() : undefined;
+  const [label, note] = texts;
+  return (
+    <div className={styles.line}>
+      <div>
+        <BasicText
+          textType="bodyMedium"
+          text={label}
+          color={value && 'var(--on-surface-variant)'}
+          maxLines={5}
+        />
+        {note && <BasicText textType="bodySmall" text={note} maxLines={5} />}
+      </div>
+      {value && <BasicText textType="bodyMedium" text={value} maxLines={5} className={styles.value} />}
     </div>
   );
 }

@@ -6,9 +6,9 @@ import { S } from '@/l10n/texts';
 import { Tappable } from '../buttons/tappable';
 import { isNullOrBlank } from '../foundation/blank';
 import { Icon } from '../pictures/icon';
-import { BasicThumbnail } from '../pictures/thumbnail';
 import { type FindContactName, withContactNames } from '../text/contact-names';
-import { BasicRichText, BasicText } from '../text/text';
+import { BasicText } from '../text/text';
+import { MovementRow } from './movement-row';
 import styles from './transaction-card.module.css';
 
 type Props = {
@@ -41,15 +41,17 @@ export function MolContentTextIconL(props: Props) {
   };
 
   return (
-    <article className={styles.card}>
-      {!isNullOrBlank(icon) && <BasicThumbnail type="iconWithoutSquare" asset={icon} size={40} />}
-      <div className={styles.content}>
-        <div className={styles.line}>
-          <div className={styles.texts}>
-            <BasicText textType="labelMedium" text={title} maxLines={2} />
-            <BasicText textType="titleSmall" text={withContactNames(subtitle, findContactName)} />
-          </div>
-          {actions.length > 0 && (
+    <article>
+      <MovementRow
+        icon={icon}
+        name={withContactNames(subtitle, findContactName)}
+        kind={title}
+        amount={amount}
+        currency={currency}
+        color={priceColor === 'GREEN' ? 'var(--success)' : undefined}
+        note={description}
+        trailing={
+          actions.length > 0 && (
             <button
               type="button"
               className={styles.chevron}
@@ -58,34 +60,24 @@ export function MolContentTextIconL(props: Props) {
               aria-label={S.label_more_details}
               onClick={() => setOpen(!isOpen)}
             >
-              <Icon name="atom_primaryicon_down_outlined-1.svg" color="var(--on-surface-variant)" />
+              <Icon name="atom_primaryicon_down_outlined-1.svg" size={20} />
             </button>
-          )}
-        </div>
-        <div className={styles.line}>
-          <BasicText textType="labelMedium" text={description} maxLines={2} className={styles.description} />
-          <BasicRichText
-            textType="titleMedium"
-            text={amount}
-            secondTextType="labelSmall"
-            secondText={currency}
-            color={priceColor === 'GREEN' ? 'var(--success)' : 'var(--on-surface)'}
-          />
-        </div>
-        <div id={actionsId} className={styles.actions} hidden={!isOpen}>
-          {actions.map((action) => (
-            <Tappable
-              key={action.label}
-              className={styles.action}
-              onTap={() => follow(action.destinationModel)}
-            >
-              <span className={styles.picture}>
-                <Icon name={action.thumbnail?.value ?? ''} />
-              </span>
-              <BasicText textType="labelSmall" text={action.label} textAlign="center" maxLines={2} />
-            </Tappable>
-          ))}
-        </div>
+          )
+        }
+      />
+      <div id={actionsId} className={styles.actions} hidden={!isOpen}>
+        {actions.map((action) => (
+          <Tappable
+            key={action.label}
+            className={styles.action}
+            onTap={() => follow(action.destinationModel)}
+          >
+            <span className={styles.picture}>
+              <Icon name={action.thumbnail?.value ?? ''} />
+            </span>
+            <BasicText textType="labelSmall" text={action.label} textAlign="center" maxLines={2} />
+          </Tappable>
+        ))}
       </div>
     </article>
   );

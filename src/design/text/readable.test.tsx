@@ -21,12 +21,12 @@ afterEach(() => {
 test.each([
   ['ltr', 'Solde : <b>12 500</b> MAD', 'Solde : 12 500 MAD'],
   ['rtl', 'رصيدك 12 500.50 درهم', 'رصيدك <bdi dir="ltr">12 500.50</bdi> درهم'],
-  ['rtl', '-12 500 FCFA', '<bdi dir="ltr">-12 500 FCFA</bdi>'],
+  ['rtl', '-12 500 FCFA', '<bdi dir="ltr">−12 500 FCFA</bdi>'],
   ['rtl', 'من 5 EUR إلى 1 000 EUR', 'من <bdi dir="ltr">5 EUR</bdi> إلى <bdi dir="ltr">1 000 EUR</bdi>'],
   ['rtl', '+225 07 08 09', '<bdi dir="ltr">+225 07 08 09</bdi>'],
   ['rtl', '#144*82#', '<bdi dir="ltr">#144*82#</bdi>'],
   ['rtl', 'السبت 14/06، 20:30', 'السبت <bdi dir="ltr">14/06</bdi>، <bdi dir="ltr">20:30</bdi>'],
-  ['rtl', '-40 %', '<bdi dir="ltr">-40 %</bdi>'],
+  ['rtl', '-40 %', '<bdi dir="ltr">−40 %</bdi>'],
   ['rtl', 'Pass 10 Go', '<bdi dir="ltr" data-foreign="true">Pass 10 Go</bdi>'],
   ['rtl', 'Awa K.', '<bdi dir="ltr" data-foreign="true">Awa K.</bdi>'],
 ])('in a page that reads %s, "%s" keeps its numbers in order', (dir, text, markup) => {

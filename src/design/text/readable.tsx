@@ -3,9 +3,11 @@ import { plainText } from '@/core/text';
 import { isNullOrBlank } from '../foundation/blank';
 
 /** An amount with the code of its currency, or any other number of several signs. */
-const numbers = /([-+]?\d(?:[\d\s.,]*\d)?\s[A-Z]{3,4}\b|[-+*#]?\d[-\d\s.,:/*#]*[\d*#](?:\s?%)?)/;
+const numbers = /([-+−]?\d(?:[\d\s.,]*\d)?\s[A-Z]{3,4}\b|[-+−*#]?\d[-\d\s.,:/*#]*[\d*#](?:\s?%)?)/;
 /** A line never ends inside a number or before a French sign. */
 const joints = /(?<=\d) (?=\d)| (?=[:;!?%»])|(?<=«) /g;
+/** A server's "-525" has a sign as wide as that of "+525". */
+const minus = /(?<=^|\s)-(?=\d)/g;
 const foreign = /^[^\p{L}\d]*\p{Script=Latin}\P{Script=Arabic}*$/u;
 
 /** The same for a text that can hold no elements: signs keep its numbers in order. */
@@ -22,7 +24,7 @@ export const wouldSwap = (amount: string | null | undefined, unit: string | null
  */
 export function readable(text: string | null | undefined): ReactNode {
   if (isNullOrBlank(text)) return '';
-  const plain = plainText(text).replace(joints, '\u00a0');
+  const plain = plainText(text).replace(joints, '\u00a0').replace(minus, '−');
   if (document.dir !== 'rtl') return plain;
   if (foreign.test(plain)) {
     return (

@@ -66,7 +66,7 @@ test('five recipients at most, each once however fast or however written', async
   ]);
   for (const last of '2345') await choice.propose(`070808080${last}`, '');
   expect(choice.state.receivers).toHaveLength(5);
-  expect(messenger.state.snackbar?.message).toBe(S.label_max_receivers_error(5));
+  expect(choice.state.refusal).toBe(S.label_max_receivers_error(5));
 });
 
 describe('a transfer to several people', () => {

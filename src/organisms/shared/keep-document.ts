@@ -38,7 +38,7 @@ const offer = (title: string, description: string, button: string, onTap: () => 
       close();
       onTap();
     },
-    negativeButtonText: S.label_cancel,
+    negativeButtonText: S.label_close,
     negativeCallback: (close) => close(),
   });
 

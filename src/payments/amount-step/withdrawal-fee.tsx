@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { getTax } from '@/api/pages';
 import { track } from '@/core/analytics';
 import { useSettled } from '@/core/use-settled';
@@ -21,14 +21,11 @@ type Props = {
   onChanged: (isPaid: boolean) => void;
 };
 
-function tell({ value = '', currency = '' }: Price): void {
-  const message = S.label_The_withdrawal_fee(value, currency);
-  messenger.showSnackbar({ message, sign: 'note', closable: true });
-}
-
 /** Lets the sender pay what it costs the receiver to have the money in cash, once the server has said how much. */
 export function WithdrawalFee({ body, amount, isValid, isPaid, onChanged }: Props) {
   const check = useCheck();
+  const [known, setKnown] = useState<{ amount: string; fee: Price }>();
+  const { value = '', currency = '' } = known?.fee ?? {};
   const { otherMsisdn, ...request } = body;
   const askFee = () => getTax({ ...request, msisdn: otherMsisdn, withTax: true, amount });
 
@@ -38,7 +35,7 @@ export function WithdrawalFee({ body, amount, isValid, isPaid, onChanged }: Prop
     if (!(isPaid && isValid)) return;
     const fee = await askFee();
     if (isOutdated()) return;
-    if (fee.isOk()) return tell(fee.value);
+    if (fee.isOk()) return setKnown({ amount, fee: fee.value });
     onChanged(false);
     showFailure(fee.error);
   });
@@ -56,17 +53,30 @@ export function WithdrawalFee({ body, amount, isValid, isPaid, onChanged }: Prop
     else {
       void check(askFee, (fee) => {
         onChanged(true);
-        tell(fee);
+        setKnown({ amount, fee });
       });
     }
   };
-  return <AmountSwitch label={S.label_pay_the_withdrawal_fee} value={isPaid} onChanged={change} />;
+  return (
+    <AmountSwitch
+      label={S.label_pay_the_withdrawal_fee}
+      note={isPaid && known?.amount === amount ? S.label_The_withdrawal_fee(value, currency) : ''}
+      value={isPaid}
+      onChanged={change}
+    />
+  );
 }
 
-type SwitchProps = { label: string; value: boolean; onChanged: (isOn: boolean) => void };
+type SwitchProps = {
+  label: string;
+  /** What it costs to have it on. */
+  note?: string;
+  value: boolean;
+  onChanged: (isOn: boolean) => void;
+};
 
 /** The switch above the button of a transfer. The operator counts its uses as one event, whatever it switches. */
-export function AmountSwitch({ onChanged, ...shown }: SwitchProps) {
+export function AmountSwitch({ onChanged, note, ...shown }: SwitchProps) {
   const change = (isOn: boolean) => {
     track('Pay The Withdrawal Fee Button Clicked', {
       organism_title: 'Money transfer',
@@ -76,7 +86,12 @@ export function AmountSwitch({ onChanged, ...shown }: SwitchProps) {
   };
   return (
     <div className={styles.fee}>
-      <BasicText textType="bodyMedium" text={shown.label} />
+      <div>
+        <BasicText textType="bodyMedium" text={shown.label} />
+        <div role="status">
+          <BasicText textType="bodySmall" text={note} color="var(--tertiary-text)" />
+        </div>
+      </div>
       <SwitchM3 {...shown} onChanged={change} />
     </div>
   );

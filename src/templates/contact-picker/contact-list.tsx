@@ -3,6 +3,7 @@ import { contacts } from '@/app-state/contacts';
 import { getThumbnailLetters } from '@/core/names';
 import { removeDuplicates, uriDecoderCustom } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { Tappable } from '@/design/buttons/tappable';
 import { BottomSheet } from '@/design/feedback/bottom-sheet';
@@ -57,13 +58,13 @@ export function ContactListPageAz({ query, onTap, header, trailing }: Props) {
             <DefaultLoading />
           ) : (
             <>
-              <BasicText
-                as="p"
-                textType="titleCustom1"
-                text={S.label_descption_contacts}
-                textAlign="center"
+              <BasicText as="p" textType="bodyMedium" text={S.label_descption_contacts} textAlign="center" />
+              <BasicButton
+                buttonType="outlined"
+                buttonColor="secondary"
+                label={S.label_ask_contacts_permission}
+                onPressed={importContacts}
               />
-              <BasicButton label={S.label_ask_contacts_permission} onPressed={importContacts} />
             </>
           )}
         </div>
@@ -103,7 +104,7 @@ export function ContactListPageAz({ query, onTap, header, trailing }: Props) {
             {numbersOf(asked).map((number) => (
               <li key={number}>
                 <Tappable className={styles.number} onTap={() => choose(asked, number)}>
-                  <bdi dir="ltr">{number}</bdi>
+                  <ReadableNumber number={number} />
                 </Tappable>
               </li>
             ))}
@@ -114,17 +115,27 @@ export function ContactListPageAz({ query, onTap, header, trailing }: Props) {
   );
 }
 
+function ReadableNumber({ number }: { number: string }) {
+  const written = useReadableNumber(number);
+  return <bdi dir="ltr">{written || number}</bdi>;
+}
+
 type RowProps = { name: string; number: string; trailing?: ReactNode; onTap: () => void };
 
-export const ContactRow = ({ name, number, trailing, onTap }: RowProps) => (
-  <Tappable className={styles.row} onTap={onTap}>
-    <span aria-hidden="true">
-      <BasicThumbnail type="lettersCircleFilled" letters={getThumbnailLetters(name)} size={40} />
-    </span>
-    <span className={styles.texts}>
-      <BasicText textType="bodyMedium" text={name || number} maxLines={1} />
-      <BasicText textType="bodySmall" text={number} color="var(--on-surface-variant)" maxLines={1} />
-    </span>
-    {trailing}
-  </Tappable>
-);
+export function ContactRow({ name, number, trailing, onTap }: RowProps) {
+  const written = useReadableNumber(number) || number;
+  return (
+    <Tappable className={styles.row} onTap={onTap}>
+      <span aria-hidden="true">
+        <BasicThumbnail type="lettersCircleFilled" letters={getThumbnailLetters(name)} size={40} />
+      </span>
+      <span className={styles.texts}>
+        <BasicText textType="bodyMedium" text={name || written} maxLines={1} />
+        {name && (
+          <BasicText textType="bodySmall" text={written} color="var(--on-surface-variant)" maxLines={1} />
+        )}
+      </span>
+      {trailing}
+    </Tappable>
+  );
+}

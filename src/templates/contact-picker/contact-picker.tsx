@@ -6,14 +6,13 @@ import { settings } from '@/core/settings';
 import { isBlank, uriDecoderCustom } from '@/core/text';
 import { MolActionContact } from '@/design/buttons/action-contact';
 import { BasicButton } from '@/design/buttons/button';
-import { messenger } from '@/design/feedback/messenger';
 import { isKeyboardOpen } from '@/design/foundation/screen-height';
 import { BasicInput } from '@/design/inputs/input';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { ContactListPageAz } from './contact-list';
 import styles from './contact-picker.module.css';
-import { isNumberQuery, searchContacts } from './contact-search';
+import { isNumberQuery, joinedFrom, searchContacts } from './contact-search';
 import { hideKeyboard } from './index-list';
 
 type Props = {
@@ -42,6 +41,7 @@ export function GetListContacts({
   actionName,
 }: Props) {
   const [query, setQuery] = useState(isBlank(initialNumber) ? '' : initialNumber);
+  const [isRefused, setRefused] = useState(false);
   const [recent] = useState(() => (isBlank(actionName) ? [] : getActionRecentContacts(actionName)));
   const findContactName = useContactNames();
   const isTyping = useSyncExternalStore(onResize, isKeyboardOpen);
@@ -50,8 +50,12 @@ export function GetListContacts({
   const pick = async (number: string, label: string) => {
     hideKeyboard();
     const msisdn = await eligibleMsisdn(number, onlyLocalNumbers);
+    setRefused(!msisdn);
     if (msisdn) onContactSelected(msisdn, label);
-    else messenger.showSnackbar({ message: S.label_number_not_eligible });
+  };
+  const search = (text: string) => {
+    setQuery(text);
+    setRefused(false);
   };
   const confirm =
     isNumberQuery(query) || !isBlank(initialNumber) ? () => pick(query, S.label_number) : undefined;
@@ -61,11 +65,13 @@ export function GetListContacts({
       <div className={styles.field}>
         <BasicInput
           value={query}
-          onChanged={setQuery}
+          onChanged={search}
           onSubmitted={confirm ?? hideKeyboard}
           labelText={S.label_input_contacts}
           hintText={S.label_search_among}
+          inputFormatters={[joinedFrom(maxLengthInputSearchContact)]}
           maxLength={maxLengthInputSearchContact}
+          errorText={isRefused ? S.label_number_not_eligible : undefined}
         />
       </div>
       {recent.length > 0 && !leavesRoom && (

@@ -24,10 +24,10 @@ test.each([
   expect(searchContacts(BOOK, query).map(({ name }) => name)).toEqual(names);
 });
 
-test('letters come first, whatever their case; a Chinese name stands under its sound', () => {
-  const names = ['berry', '3D Print', 'Zoé', 'apple', '', '李明', 'Apple', 'null'];
+test('letters come first, with or without accents; a Chinese name stands under its sound', () => {
+  const names = ['berry', '3D Print', 'Zoé', 'apple', '', '李明', 'Éric', 'ياسمين', 'Emma', 'Apple', 'null'];
   const sorted = sortContactsList(names.map((name) => contact(name)));
   expect(sorted.map(({ tag, name }) => `${tag} ${name}`).join()).toBe(
-    'A Apple,A apple,B berry,L 李明,Z Zoé,# ,# 3D Print,# null',
+    'A Apple,A apple,B berry,E Emma,E Éric,L 李明,Z Zoé,ي ياسمين,# ,# 3D Print,# null',
   );
 });

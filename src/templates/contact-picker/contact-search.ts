@@ -1,11 +1,18 @@
 import type { Contact } from '@/app-state/contacts';
 import { isBlank, searchable } from '@/core/text';
+import type { InputFormatter } from '@/design/inputs/input-formatters';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 const folded = (text: string) => searchable(text.normalize());
 
 /** Whether a search is for a number, however people write one: "0708", "+225 07", "(07) 08-09". */
 export const isNumberQuery = (query: string) => /^[\s(]*\+?\s*\d[\d\s().-]*$/.test(query);
+
+/** A number that comes with blanks and signs fits without them: "+225 07 08 08 08 08". */
+export const joinedFrom =
+  (maxLength: number): InputFormatter =>
+  (text) =>
+    text.length > maxLength && isNumberQuery(text) ? text.replace(/[\s().-]/g, '') : text;
 
 const searchTexts = new WeakMap<Contact, { name: string; numbers: string }>();
 
@@ -34,7 +41,7 @@ export function searchContacts<Found extends Contact>(
   return all.filter((contact) => textsOf(contact).numbers.includes(digits));
 }
 
-/** `tag` is the index letter: "A" to "Z", or "#". */
+/** `tag` is the index letter: "A" to "Z", one of another script, or "#". */
 export type ContactInfo = Contact & { tag: string };
 
 // For each letter that can begin a Chinese syllable, the first character in pinyin order.
@@ -43,20 +50,19 @@ const PINYIN_STARTS = [...'吖八嚓哒妸发旮哈讥咔垃呣拏喔妑七呥�
 const pinyin = new Intl.Collator('zh-u-co-pinyin');
 
 function tagOf(name: string): string {
-  const [first = ''] = isBlank(name) ? '' : name;
-  if (/[a-z]/i.test(first)) return first.toUpperCase();
-  if (!/\p{Script=Han}/u.test(first)) return '#';
+  const [first = ''] = isBlank(name) ? '' : folded(name);
+  if (!/\p{Script=Han}/u.test(first)) return /\p{L}/u.test(first) ? first.toUpperCase() : '#';
   return PINYIN_LETTERS[PINYIN_STARTS.findLastIndex((start) => pinyin.compare(start, first) <= 0)] ?? '#';
 }
 
 const compare = (one: string, other: string) => (one < other ? -1 : Number(one > other));
 
-/** From A to Z, then those whose name begins otherwise. */
+/** From A to Z, then other scripts, then those whose name begins with no letter. */
 export const sortContactsList = (contacts: readonly Contact[]): ContactInfo[] =>
   contacts
     .map((contact) => {
       const tag = tagOf(contact.name);
-      return { contact: { ...contact, tag }, key: tag === '#' ? '~' : tag + contact.name.toLowerCase() };
+      return { contact: { ...contact, tag }, key: tag === '#' ? '\uffff' : tag + folded(contact.name) };
     })
     .sort((one, other) => compare(one.key, other.key) || compare(one.contact.name, other.contact.name))
     .map(({ contact }) => contact);

@@ -32,7 +32,7 @@ export function PdfPage({ data }: PageProps<'/PdfPagePath'>) {
   // The page's policy keeps the app from reading most other hosts; the browser can.
   const openInBrowser =
     address && address.origin !== location.origin ? () => openBrowserTab(address.href) : undefined;
-  return <DocumentPage {...data} read={read} openInBrowser={openInBrowser} />;
+  return <DocumentPage {...data} title={title ?? ''} read={read} openInBrowser={openInBrowser} />;
 }
 
 /** A receipt, a bill or a ticket that was downloaded before. */
@@ -41,7 +41,7 @@ export function DownloadedFilePage({ data: name }: PageProps<'/DownloadedFilePag
     const file = await keptFile(name);
     return file ? ok(file) : err(new CacheException('notFound'));
   }, [name]);
-  return <DocumentPage title={name} read={read} />;
+  return <DocumentPage read={read} />;
 }
 
 type Props = Pick<ArgumentsDataScreen, 'title' | 'subTitle' | 'thumbnail'> & {
@@ -60,11 +60,13 @@ function DocumentPage({ title, subTitle, thumbnail, read, openInBrowser }: Props
   }, [read]);
   const { value, failure, retry } = useLoaded(open, ({ pdf }) => pdf.destroy());
 
+  // A kept file has a name of its own.
+  const name = title ?? value?.file.name;
   const heading = (
     <div className={styles.heading}>
       {!isBlank(thumbnail?.value) && <BasicThumbnail type="imageSquare" url={thumbnail?.value} />}
       <div className={styles.titles}>
-        {!isBlank(title) && <BasicText as="h1" textType="titleSmall" text={title} maxLines={1} />}
+        {!isBlank(name) && <BasicText as="h1" textType="titleSmall" text={name} maxLines={1} />}
         {!isBlank(subTitle) && <BasicText textType="labelMedium" text={subTitle} maxLines={1} />}
       </div>
     </div>

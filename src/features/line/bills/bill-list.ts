@@ -78,18 +78,19 @@ export class PayMyBillsBloc extends Cubit<State> {
   }
 }
 
-/** The exact sum, with at least one decimal: "1750.0". "-" where an amount can't be read. */
+/** The exact sum, as people write amounts: "1 750", "12.50". "-" where an amount can't be read. */
 export function totalOf(bills: Bills[]): string {
   const amounts = bills.map(({ amount }) =>
     /^(-?\d+)(?:\.(\d+))?$/.exec(amount?.value?.replace(/\s/g, '') ?? '0'),
   );
   if (!amounts.every((amount) => amount !== null)) return '-';
-  const places = Math.max(1, ...amounts.map(([, , decimals = '']) => decimals.length));
+  const places = Math.max(...amounts.map(([, , decimals = '']) => decimals.length));
   const sum = amounts.reduce(
     (sum, [, whole, decimals = '']) => sum + BigInt(whole + decimals.padEnd(places, '0')),
     0n,
   );
   const digits = String(sum < 0n ? -sum : sum).padStart(places + 1, '0');
-  const decimals = digits.slice(-places).replace(/(?<=.)0+$/, '');
-  return `${sum < 0n ? '-' : ''}${digits.slice(0, -places)}.${decimals}`;
+  const whole = digits.slice(0, digits.length - places).replace(/\B(?=(\d{3})+$)/g, ' ');
+  const decimals = digits.slice(digits.length - places);
+  return `${sum < 0n ? '-' : ''}${whole}${/[1-9]/.test(decimals) ? `.${decimals}` : ''}`;
 }

@@ -226,7 +226,7 @@ function Suggestions({ prices = [], amount, onChosen }: SuggestionsProps) {
       {each(prices, (price) => (
         <SuggestionTopUp
           price={price}
-          isSelected={selected && price === selected}
+          isSelected={price === selected}
           onTap={() => onChosen(offeredAmountOf(price.value))}
         />
       ))}

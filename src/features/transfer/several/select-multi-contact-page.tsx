@@ -4,6 +4,7 @@ import { contacts, useContactNames } from '@/app-state/contacts';
 import { getThumbnailLetters } from '@/core/names';
 import { isBlank, uriDecoderCustom } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { BasicInput } from '@/design/inputs/input';
@@ -15,13 +16,15 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { ContactListPageAz, ContactRow } from '@/templates/contact-picker/contact-list';
-import { isNumberQuery, searchContacts } from '@/templates/contact-picker/contact-search';
+import { isNumberQuery, joinedFrom, searchContacts } from '@/templates/contact-picker/contact-search';
 import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import { useFlow } from '@/templates/flow-shell';
 import { MoneyTransferFlow, withReceivers } from '../money/transfer';
 import step from '../step.module.css';
 import { MAX_RECEIVERS, type Receiver, SelectMultiContactBloc } from './select-multi-contact';
 import styles from './select-multi-contact-page.module.css';
+
+const MAX_LENGTH = 20;
 
 /** From here on, in pixels, the header gives way to the list, and a button leads back to its top. */
 const FAR_DOWN = 60;
@@ -30,7 +33,7 @@ const FAR_DOWN = 60;
 export default function SelectMultiContact({ data }: PageProps<'/SelectMultiContactPagePath'>) {
   const { actionName } = useFlow(MoneyTransferFlow);
   const choice = useOwnCubit(() => new SelectMultiContactBloc());
-  const { receivers, isChecking } = useCubit(choice, (state) => state);
+  const { receivers, isChecking, refusal } = useCubit(choice, (state) => state);
   const [query, setQuery] = useState('');
   const [recent] = useState(() => (isBlank(actionName) ? [] : getActionRecentContacts(actionName)));
   const [scrolled, setScrolled] = useState<Element>();
@@ -44,6 +47,7 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
 
   const search = (text: string) => {
     setQuery(text);
+    choice.forgetRefusal();
     setScrolled(undefined);
     setCollapsed(false);
   };
@@ -112,7 +116,9 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
               onSubmitted={isNewNumber ? addTyped : hideKeyboard}
               labelText={S.label_input_contacts}
               hintText={S.label_search_among}
-              maxLength={20}
+              inputFormatters={[joinedFrom(MAX_LENGTH)]}
+              maxLength={MAX_LENGTH}
+              errorText={refusal}
             />
             <BasicIconButton
               icon="atom_secondaryicon_qrcode_outlined.svg"
@@ -155,31 +161,36 @@ const OrgHContact = ({ receivers, onRemove }: ChosenProps) => (
     </div>
     {receivers.length > 0 && (
       <ul className={styles.chosen}>
-        {receivers.map((receiver) => {
-          const letters = getThumbnailLetters(receiver.name);
-          const label = isBlank(receiver.name) ? receiver.phone : receiver.name;
-          return (
-            <li key={receiver.phone}>
-              <button
-                type="button"
-                className={styles.receiver}
-                aria-label={`${S.label_remove} ${label}`}
-                onClick={() => onRemove(receiver)}
-              >
-                <BasicThumbnail
-                  type={letters.includes('#') ? 'lettersCircle' : 'lettersCircleFilled'}
-                  letters={letters}
-                  size={44}
-                />
-                <span className={styles.badge}>
-                  <Icon name="atom_primaryicon_close_outlined-1.svg" size={14} color="currentColor" />
-                </span>
-                <BasicText textType="labelSmall" text={label} textAlign="center" maxLines={2} />
-              </button>
-            </li>
-          );
-        })}
+        {receivers.map((receiver) => (
+          <Chosen key={receiver.phone} receiver={receiver} onRemove={() => onRemove(receiver)} />
+        ))}
       </ul>
     )}
   </section>
 );
+
+function Chosen({ receiver: { name, phone }, onRemove }: { receiver: Receiver; onRemove: () => void }) {
+  const written = useReadableNumber(phone) || phone;
+  const label = isBlank(name) ? written : name;
+  const letters = getThumbnailLetters(name);
+  return (
+    <li>
+      <button
+        type="button"
+        className={styles.receiver}
+        aria-label={`${S.label_remove} ${label}`}
+        onClick={onRemove}
+      >
+        <BasicThumbnail
+          type={letters.includes('#') ? 'lettersCircle' : 'lettersCircleFilled'}
+          letters={letters}
+          size={44}
+        />
+        <span className={styles.badge}>
+          <Icon name="atom_primaryicon_close_outlined-1.svg" size={14} color="currentColor" />
+        </span>
+        <BasicText textType="labelSmall" text={label} textAlign="center" maxLines={2} />
+      </button>
+    </li>
+  );
+}

@@ -1,7 +1,6 @@
 import { messageOf } from '@/api/error-messages';
 import { Cubit } from '@/core/cubit';
 import { eligibleMsisdn, serverNamesOf } from '@/core/phone-numbers';
-import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { checkNumberType } from '../transfer-api';
 
@@ -15,8 +14,15 @@ export type Receiver = {
   numbers: string[];
 };
 
+type Choice = {
+  receivers: Receiver[];
+  isChecking: boolean;
+  /** Why the latest number wasn't taken. */
+  refusal?: string;
+};
+
 /** Collects the recipients of one transfer: each has a wallet of ours, and none is there twice. */
-export class SelectMultiContactBloc extends Cubit<{ receivers: Receiver[]; isChecking: boolean }> {
+export class SelectMultiContactBloc extends Cubit<Choice> {
   constructor() {
     super({ receivers: [], isChecking: false });
   }
@@ -27,14 +33,17 @@ export class SelectMultiContactBloc extends Cubit<{ receivers: Receiver[]; isChe
   /** True once they are added. Otherwise the customer has been told why not. */
   async propose(phone: string, name: string): Promise<boolean> {
     if (this.state.isChecking) return false;
-    this.emit({ isChecking: true });
+    this.emit({ isChecking: true, refusal: undefined });
     const numbers = await this.#verify(phone).finally(() => this.emit({ isChecking: false }));
     if (numbers) this.emit({ receivers: [...this.state.receivers, { name, phone, numbers }] });
     return Boolean(numbers);
   }
 
   async #verify(phone: string): Promise<string[] | undefined> {
-    const refuse = (message: string) => void messenger.showSnackbar({ message });
+    const refuse = (refusal: string) => {
+      this.emit({ refusal });
+      return undefined;
+    };
     if (this.state.receivers.length >= MAX_RECEIVERS)
       return refuse(S.label_max_receivers_error(MAX_RECEIVERS));
     // Another country's number may come without its "+".
@@ -44,9 +53,10 @@ export class SelectMultiContactBloc extends Cubit<{ receivers: Receiver[]; isChe
 
     const answer = await checkNumberType(msisdn);
     if (answer.isOk() && answer.value.type === 'BM') return serverNamesOf(`+${msisdn}`);
-    const reason = answer.isErr() ? messageOf(answer.error) : S.label_number_not_eligible;
-    messenger.showErrorSnackbar(reason, { closable: true });
+    return refuse(answer.isErr() ? messageOf(answer.error) : S.label_number_not_eligible);
   }
+
+  forgetRefusal = () => this.emit({ refusal: undefined });
 
   remove(receiver: Receiver): void {
     this.emit({ receivers: this.state.receivers.filter(({ phone }) => phone !== receiver.phone) });

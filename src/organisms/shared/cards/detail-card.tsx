@@ -117,7 +117,12 @@ export function DetailCardFooter({ label, price }: Footer) {
   return (
     <footer className={styles.footer}>
       <BasicText textType="labelLarge" text={label} color="var(--on-secondary-container)" maxLines={1} />
-      <PriceText price={price} color="var(--on-secondary-container)" />
+      <PriceText
+        price={price}
+        textType="headlineSmallCustom1"
+        secondTextType="labelLarge"
+        color="var(--on-secondary-container)"
+      />
     </footer>
   );
 }

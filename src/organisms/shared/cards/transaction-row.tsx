@@ -1,14 +1,11 @@
 import { memo } from 'react';
 import { useContactNames } from '@/app-state/contacts';
-import { Tappable } from '@/design/buttons/tappable';
+import { MovementRow } from '@/design/cards/movement-row';
 import { Icon } from '@/design/pictures/icon';
-import { RowPicture } from '@/design/text/content-text';
-import { BasicRichText, BasicText } from '@/design/text/text';
 import { useTextColour } from '@/design/text/use-text-colour';
 import type { CardItemEntity } from '@/entities/cards';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import { openPage } from '@/navigation/destinations';
-import styles from './transaction-row.module.css';
 
 /** A transaction in a list. One that brings its details along opens them in a sheet. */
 export const TransactionRow = memo(
@@ -18,37 +15,18 @@ export const TransactionRow = memo(
     const details = destinationModel?.body?.bottomSheet;
     const hasDetails = isMap(details) && Object.keys(details).length > 0;
     return (
-      <Tappable className={styles.row} onTap={hasDetails ? () => openDetails(details) : undefined}>
-        <RowPicture icon={thumbnail?.value} />
-        <span className={styles.texts}>
-          <span className={styles.what}>
-            <BasicText textType="titleSmall" text={label?.text} maxLines={2} />
-            <BasicText
-              textType="labelMedium"
-              text={findContactName(beneficiary)}
-              color="var(--on-surface-variant)"
-              maxLines={1}
-            />
-          </span>
-          <span className={styles.amount}>
-            <BasicRichText
-              textType="titleSmall"
-              text={richTitle?.first?.text}
-              color={colourOf(richTitle?.first)}
-              secondTextType="labelMedium"
-              secondText={richTitle?.second?.text}
-              secondColor={colourOf(richTitle?.second)}
-            />
-            <BasicText
-              textType="labelMedium"
-              text={subtitle?.text}
-              color="var(--on-surface-variant)"
-              maxLines={1}
-            />
-          </span>
-        </span>
-        {hasDetails && <Icon name="atom_primaryicon_right_outlined-1.svg" size={20} />}
-      </Tappable>
+      <MovementRow
+        icon={thumbnail?.value}
+        name={findContactName(beneficiary) || beneficiary}
+        kind={label?.text}
+        amount={richTitle?.first?.text}
+        currency={richTitle?.second?.text}
+        color={colourOf(richTitle?.first)}
+        currencyColor={colourOf(richTitle?.second)}
+        note={subtitle?.text}
+        trailing={hasDetails && <Icon name="atom_primaryicon_right_outlined-1.svg" size={20} />}
+        onTap={hasDetails ? () => openDetails(details) : undefined}
+      />
     );
   },
 );

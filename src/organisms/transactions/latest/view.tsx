@@ -1,3 +1,4 @@
+import { MovementList } from '@/design/cards/movement-row';
 import type { OrganismProps } from '@/engine/organisms';
 import { loadsItself, useBlockData } from '@/engine/use-block-data';
 import { S } from '@/l10n/texts';
@@ -6,7 +7,6 @@ import { TransactionRow } from '@/organisms/shared/cards/transaction-row';
 import { each } from '@/organisms/shared/each';
 import { OrgEmptyStatus } from '@/organisms/shared/org-empty-status';
 import { OrganismSection } from '@/organisms/shared/organism-section';
-import styles from './latest.module.css';
 import { LatestTransactions, OrgListCardLHistoryEntity } from './record';
 import { OrgListCardLHistoryLoader } from './skeleton';
 
@@ -25,11 +25,11 @@ export function OrgListCardLHistory({ json }: OrganismProps) {
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll && { ...seeAll, show: true }} linkAlone>
       {items.length > 0 && (
-        <div className={styles.card}>
+        <MovementList>
           {each(items, (item) => (
             <TransactionRow {...item} />
           ))}
-        </div>
+        </MovementList>
       )}
     </OrganismSection>
   );

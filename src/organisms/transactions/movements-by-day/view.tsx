@@ -1,8 +1,10 @@
 import type { ComponentType } from 'react';
 import { useContactNames } from '@/app-state/contacts';
 import { trackEvent } from '@/core/track-event';
+import { MovementList, MovementRow } from '@/design/cards/movement-row';
 import { MolContentTextIconL } from '@/design/cards/transaction-card';
 import { isNullOrBlank } from '@/design/foundation/blank';
+import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { DestinationModel } from '@/entities/destination';
@@ -10,8 +12,6 @@ import type { ItemMyTransaction } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
 import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
-import { CardStack } from '@/organisms/shared/card-stack';
-import { MovementCard } from '@/organisms/shared/cards/movement-card';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { wayToTab } from '@/organisms/shared/taps';
@@ -30,7 +30,9 @@ export const OrgDetailsLEarningList = (props: OrganismProps) => <Days {...props}
 /** The server gives this kind nothing to show: it is an empty card. */
 export const OrgDetailsLTransaction = () => (
   <OrganismSection>
-    <MovementCard />
+    <MovementList>
+      <MovementRow />
+    </MovementList>
   </OrganismSection>
 );
 
@@ -83,7 +85,7 @@ function Days({ json, Rows }: OrganismProps & { Rows: RowsOf }) {
 function Transactions({ items }: { items: ItemMyTransaction[] }) {
   const findContactName = useContactNames();
   return (
-    <div className={styles.rows}>
+    <div>
       {each(items, (item) => (
         <MolContentTextIconL
           // Another transaction in its place starts folded.
@@ -105,19 +107,16 @@ function Transactions({ items }: { items: ItemMyTransaction[] }) {
 }
 
 const Earnings = ({ items }: { items: ItemMyTransaction[] }) => (
-  <div className={styles.earnings}>
-    <CardStack items={items} isLoose>
-      {({ thumbnail, subTitle, title, subTitle2, price, subTitle1 }) => (
-        <MovementCard
-          icon={thumbnail?.value}
-          overLine={subTitle}
-          title={title}
-          tag={subTitle2}
-          price={price}
-          amountColor="var(--on-surface)"
-          note={subTitle1}
-        />
-      )}
-    </CardStack>
-  </div>
+  <MovementList>
+    {each(items, ({ thumbnail, subTitle, title, subTitle2, price, subTitle1 }) => (
+      <MovementRow
+        icon={thumbnail?.value}
+        name={title}
+        kind={[subTitle, subTitle1].filter((text) => !isNullOrBlank(text)).join(' · ')}
+        amount={price?.value}
+        currency={price?.currency}
+        note={!isNullOrBlank(subTitle2) && <BasicTag text={subTitle2} color="#efe4ff" textColor="#444748" />}
+      />
+    ))}
+  </MovementList>
 );

@@ -1,6 +1,7 @@
 import { dequal } from 'dequal/lite';
 import { use } from 'react';
 import { FilterChipButton } from '@/design/buttons/filter-chip-button';
+import { MovementList, MovementRow } from '@/design/cards/movement-row';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, PageParams, useOrganism } from '@/engine/organisms';
@@ -9,8 +10,7 @@ import { showsEmptyState } from '@/entities/section';
 import { S } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
 import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
-import { CardStack } from '@/organisms/shared/card-stack';
-import { MovementCard } from '@/organisms/shared/cards/movement-card';
+import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { wayToTab } from '@/organisms/shared/taps';
 import { OrgHistoryList } from './record';
@@ -30,17 +30,18 @@ export function OrgDetailsLListHistoryTransaction({ json }: OrganismProps) {
           onPressed={wayToTab(destinationModel && { index: destinationModel.index ?? 0 })}
         />
       ) : (
-        <CardStack items={items} isLoose>
-          {({ thumbnail, overline, title, price, subTitle }) => (
-            <MovementCard
+        <MovementList>
+          {each(items, ({ thumbnail, overline, title, price, subTitle }) => (
+            <MovementRow
               icon={thumbnail?.value}
-              overLine={overline}
-              title={title}
-              price={price}
-              note={subTitle}
+              name={title}
+              kind={subTitle}
+              amount={price?.value}
+              currency={price?.currency}
+              note={overline}
             />
-          )}
-        </CardStack>
+          ))}
+        </MovementList>
       )}
     </OrganismSection>
   );

@@ -1,4 +1,5 @@
 import { useContactNames } from '@/app-state/contacts';
+import { MovementList, MovementRow } from '@/design/cards/movement-row';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { Icon } from '@/design/pictures/icon';
 import { withContactNames } from '@/design/text/contact-names';
@@ -6,8 +7,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
 import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
-import { CardStack } from '@/organisms/shared/card-stack';
-import { MovementCard } from '@/organisms/shared/cards/movement-card';
+import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { tapOn, wayToTab } from '@/organisms/shared/taps';
 import { OrgDetailsLListEntity } from './record';
@@ -27,19 +27,22 @@ export function OrgDetailsLList({ json, screenName }: OrganismProps) {
       sectionTitle={sectionTitle}
       onSort={destinationModel && (() => openDestination(destinationModel))}
     >
-      <CardStack items={items} isLoose>
-        {(item) => (
-          <MovementCard
+      <MovementList>
+        {each(items, (item) => (
+          <MovementRow
             icon={item.thumbnail?.value}
-            overLine={named(item.subTitle1)}
-            title={item.title}
-            price={item.price}
+            name={item.title}
+            kind={named(item.subTitle1)}
+            amount={item.price?.value}
+            currency={item.price?.currency}
             note={item.subTitle2}
-            status={!isNullOrBlank(item.thumbnailAction?.value) && <Icon name={item.thumbnailAction.value} />}
+            trailing={
+              !isNullOrBlank(item.thumbnailAction?.value) && <Icon name={item.thumbnailAction.value} />
+            }
             onTap={tapOn(item)}
           />
-        )}
-      </CardStack>
+        ))}
+      </MovementList>
     </OrganismSection>
   );
 }

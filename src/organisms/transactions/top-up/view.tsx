@@ -81,7 +81,7 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
             {each(items, (item) => (
               <SuggestionTopUp
                 price={item.price}
-                isSelected={suggestion && offered(suggestion) === amount ? item === suggestion : undefined}
+                isSelected={item === suggestion && offered(item) === amount}
                 onTap={() => choose(item)}
               />
             ))}
@@ -93,21 +93,11 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
   );
 }
 
-type SuggestionProps = {
-  price: Price | undefined;
-  /** False when another one is; undefined as long as none is. */
-  isSelected: boolean | undefined;
-  onTap: () => void;
-};
+type SuggestionProps = { price: Price | undefined; isSelected: boolean; onTap: () => void };
 
 /** An amount to take over with one tap. */
 export const SuggestionTopUp = ({ price, isSelected, onTap }: SuggestionProps) => (
-  <button
-    type="button"
-    className={`${styles.suggestion} ${isSelected === false ? styles.dimmed : ''}`}
-    aria-pressed={isSelected ?? false}
-    onClick={onTap}
-  >
+  <button type="button" className={styles.suggestion} aria-pressed={isSelected} onClick={onTap}>
     <PriceText price={price} />
   </button>
 );
