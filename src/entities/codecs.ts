@@ -66,13 +66,6 @@ export const optOr = <Schema extends z.ZodMiniType>(schema: Schema, fallback: z.
     }),
   );
 
-/** A list whose unreadable entries are left out, while the others stay. Absent, it is empty. */
-export const readable = <Schema extends z.ZodMiniType>(entry: Schema) =>
-  z.pipe(
-    optOr(z.array(z.unknown()), []),
-    z.transform((entries) => entries.flatMap((json) => z.safeParse(entry, json).data ?? [])),
-  );
-
 /**
  * True for true and "true"; anything else, absent included, is false. Written as text.
  * Optional in the type alone, so that records made in code name only the flags they raise.

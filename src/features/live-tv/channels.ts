@@ -3,9 +3,16 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { toDateTime } from '@/core/dates';
 import type { Outcome } from '@/core/failures';
-import { type JsonMap, opt, readable, text } from '@/entities/codecs';
+import { type JsonMap, opt, optOr, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import type { Stream } from '@/templates/player/stream';
+
+/** An entry that can't be read is left out, and the others stay. */
+const listOf = <Schema extends z.ZodMiniType>(entry: Schema) =>
+  z.pipe(
+    optOr(z.array(z.unknown()), []),
+    z.transform((entries) => entries.flatMap((json) => z.safeParse(entry, json).data ?? [])),
+  );
 
 const moment = z.pipe(
   z.pipe(
@@ -26,14 +33,14 @@ const Program = z.object({
 });
 export type Program = z.output<typeof Program>;
 
-const Channel = z.object({ id: text, name: text, logo: opt(text), programs: readable(Program) });
+const Channel = z.object({ id: text, name: text, logo: opt(text), programs: listOf(Program) });
 export type Channel = z.output<typeof Channel>;
 
 /** A channel's programmes, with its stream for whoever may watch it, or else the way to its pass. */
 const Broadcast = z.object({
   name: opt(text),
   logo: opt(text),
-  programs: readable(Program),
+  programs: listOf(Program),
   stream: opt(
     z.object({
       uri: text,
@@ -49,8 +56,8 @@ export type Broadcast = z.output<typeof Broadcast>;
 /** `until` is by the phone's clock, in milliseconds. */
 export type StreamingParams = { channelName?: string; programs: Program[]; stream: Stream; until?: number };
 
-const Channels = z.object({ channels: readable(Channel), filterDestination: opt(DestinationModel) });
-const Categories = z.object({ categories: readable(z.object({ id: text, label: text })) });
+const Channels = z.object({ channels: listOf(Channel), filterDestination: opt(DestinationModel) });
+const Categories = z.object({ categories: listOf(z.object({ id: text, label: text })) });
 
 const screenData = <Schema extends z.ZodMiniType>(schema: Schema, body: JsonMap) =>
   post(schema, '/screens/data', body, { guests: true });

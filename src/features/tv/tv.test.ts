@@ -88,14 +88,13 @@ test('the home skips what names no tile, and keeps one episode of a series to go
   expect(home.state.continued).toHaveLength(2);
 });
 
-test('what the platform words oddly costs that value or that title, and no more', async () => {
-  platformAnswers({ Search: { SearchGroups: [{ Tiles: [...refs('vod.1', 'vod.2', 'vod.3'), 'vod.4'] }] } }, [
-    { Id: 'vod.1', Title: 12 },
-    { Id: 'vod.2', Year: '2017' },
-    { Id: 'vod.3', People: [{ FullName: 3 }, { FullName: 'Awa', RoleName: 'actor' }] },
+test('what the platform words oddly costs that value or that entry, and no more', async () => {
+  platformAnswers({ Search: { SearchGroups: [{ Tiles: [...refs('vod.1'), 'vod.3', ...refs('vod.2')] }] } }, [
+    { Id: 'vod.1', Title: 12, Year: '2017' },
+    { Id: 'vod.2', People: ['Yao', { FullName: 'Awa', RoleName: 'actor' }] },
   ]);
   const [group] = (await search('film')).unwrapOr([]);
-  expect(group?.assets).toMatchObject([{ id: 'vod.2' }, { id: 'vod.3', actors: ['Awa'] }]);
+  expect(group?.assets).toMatchObject([{ title: '12', year: undefined }, { actors: ['Awa'] }]);
 });
 
 /** At ten to eleven, a programme an hour. */

@@ -117,15 +117,15 @@ test('a chosen option sends the keyboard away, and what is typed behind it is se
 });
 
 test('a row that can’t be read is left out, and the others stay', async () => {
-  const list = [{ title: 'First' }, { title: 2 }, { title: 'Third' }];
+  const list = [{ title: 'First', amount: '1' }, { title: 'Second' }, { title: 'Third', amount: '3' }];
   await show(
     formOf(
-      { type: 'merchant-code', data: { merchant_code: 123456 } },
-      { type: 'o-list-product', data: { list } },
+      { type: 'merchant-code', data: {} },
+      { type: 'o-list-two-line-account', data: { list } },
       { type: 'address', data: { address: 'Plateau' } },
     ),
   );
-  expect(document.body.textContent).toMatch(/^First +Third +Address Plateau$/);
+  expect(document.body.textContent).toMatch(/^First 1Third 3Address Plateau$/);
 });
 
 test.each([

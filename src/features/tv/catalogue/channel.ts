@@ -41,6 +41,7 @@ export class ChannelBloc extends Cubit<ChannelState> {
     const programs = answer.unwrapOr([]);
     const [first, ...later] = programs;
     const currentAsset = this.tapped ?? first;
+    // A channel's own tile has no times: what is on air beside it isn't to come.
     const coming = first && (first === currentAsset || isOnAir(first)) ? later : programs;
     if (answer.isErr()) this.emit({ isLoading: false, failure: answer.error });
     else if (!currentAsset) this.emit({ isLoading: false, failure: refusal('The channel has no programme') });

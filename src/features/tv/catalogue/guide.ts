@@ -1,7 +1,7 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { optOr, readable } from '@/entities/codecs';
+import { optOr } from '@/entities/codecs';
 import { PLATFORM, platform } from '../platform/client';
 import { reportAs } from '../platform/events';
 import { type Asset, byStart } from './asset';
@@ -11,7 +11,7 @@ import { getAssets } from './tiles';
 const PROGRAMS_LIMIT = 12;
 const WINDOW = 48 * 3_600_000;
 
-const Programs = z.object({ Programs: optOr(z.record(z.string(), readable(TileReference)), {}) });
+const Programs = z.object({ Programs: optOr(z.record(z.string(), optOr(z.array(TileReference), [])), {}) });
 
 /** "2024-06-01 18:30:00.000Z" */
 const utcText = (time: number) => new Date(time).toISOString().replace('T', ' ');

@@ -1,7 +1,7 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { opt, optOr, readable, text, wholeNumber } from '@/entities/codecs';
+import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
 import { platform, refusal } from '../platform/client';
 import { reportAs } from '../platform/events';
 import { ProgressItem } from '../platform/user';
@@ -28,11 +28,11 @@ const SectionContent = z.object({
   SectionType: opt(text),
   PortalName: opt(text),
   SectionContentCodename: opt(text),
-  TilesIds: opt(readable(TileReference)),
-  Items: opt(readable(ProgressItem)),
+  TilesIds: opt(z.array(TileReference)),
+  Items: opt(z.array(ProgressItem)),
   Pagination: opt(z.object({ TotalItems: opt(wholeNumber) })),
   GetBannersResponse: opt(
-    z.object({ Slot: opt(z.object({ Template: opt(text) })), Banners: readable(SlotBanner) }),
+    z.object({ Slot: opt(z.object({ Template: opt(text) })), Banners: optOr(z.array(SlotBanner), []) }),
   ),
 });
 export type SectionContent = z.output<typeof SectionContent>;
@@ -55,7 +55,7 @@ export type Section =
   | { kind: 'brands' | 'liveChannels'; name?: string; items: Brand[] }
   | { kind: 'genres' };
 
-const PageContent = z.object({ SectionContents: readable(SectionContent) });
+const PageContent = z.object({ SectionContents: optOr(z.array(SectionContent), []) });
 
 export const fetchPageContent = async (pageCodename: string): Promise<Outcome<SectionContent[]>> =>
   (

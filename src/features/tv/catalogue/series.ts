@@ -2,7 +2,7 @@ import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
-import { opt, optOr, readable, text, wholeNumber } from '@/entities/codecs';
+import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
 import { platform, refusal } from '../platform/client';
 import { reportAs } from '../platform/events';
 import type { Asset } from './asset';
@@ -22,7 +22,7 @@ export type Episode = z.output<typeof EpisodeEntry> & { asset?: Asset };
 
 async function getEpisodesForSeason(seriesId?: string, seasonId?: string): Promise<Outcome<Episode[]>> {
   if (!seriesId || !seasonId) return err(refusal('Series ID or Season ID is null'));
-  const answer = await platform.get(z.object({ Episodes: opt(readable(EpisodeEntry)), Result }), {
+  const answer = await platform.get(z.object({ Episodes: opt(z.array(EpisodeEntry)), Result }), {
     path: '/v1/SeriesTile/GetEpisodesForSeason',
     query: { seriesId, seasonId, episodeCount: 99999 },
     failing: 'Error fetching episodes for a season',

@@ -1,8 +1,7 @@
 import * as z from 'zod/mini';
-import { opt, parseStringToInt, readable, text, wholeNumber } from '@/entities/codecs';
+import { opt, optOr, parseStringToInt, text, wholeNumber } from '@/entities/codecs';
 
-/** What is only shown: an odd value costs no more than itself. */
-const shown = <Schema extends z.ZodMiniType>(schema: Schema) => z.catch(opt(schema), undefined);
+const list = <Item extends z.ZodMiniType>(item: Item) => optOr(z.array(item), []);
 
 /** What a tile is asked for by. */
 export const TileReference = z.object({
@@ -28,7 +27,7 @@ const Price = z.object({ PaymentMethod: opt(text), ProductExternalIdentifier: op
 const PurchaseOption = z.object({
   PlatformCodename: opt(text),
   FreeAccessType: opt(wholeNumber),
-  Products: readable(z.object({ Prices: z.array(Price) })),
+  Products: list(z.object({ Prices: z.array(Price) })),
 });
 export type PurchaseOption = z.output<typeof PurchaseOption>;
 
@@ -36,22 +35,22 @@ export type PurchaseOption = z.output<typeof PurchaseOption>;
 export const Tile = z.object({
   ...TileReference.shape,
   Title: opt(text),
-  Subtitle: shown(text),
-  Description: shown(text),
+  Subtitle: opt(text),
+  Description: opt(text),
   Start: opt(text),
   Stop: opt(text),
-  DurationSeconds: shown(wholeNumber),
-  Year: shown(wholeNumber),
-  ProductionYears: shown(text),
+  DurationSeconds: opt(wholeNumber),
+  Year: opt(wholeNumber),
+  ProductionYears: opt(text),
   TileChannel: opt(
     z.object({ TileId: opt(text), Codename: opt(text), Title: opt(text), LogoUrl: opt(text) }),
   ),
-  Categories: readable(z.object({ Name: opt(text), TypeCodename: opt(text), ImageUrl: opt(text) })),
-  Images: readable(z.object({ Url: opt(text) })),
-  People: readable(z.object({ RoleName: opt(text), FullName: opt(text) })),
-  ProductCodenames: readable(text),
-  PurchaseOptions: readable(PurchaseOption),
-  Seasons: readable(Season),
+  Categories: list(z.object({ Name: opt(text), TypeCodename: opt(text), ImageUrl: opt(text) })),
+  Images: list(z.object({ Url: opt(text) })),
+  People: list(z.object({ RoleName: opt(text), FullName: opt(text) })),
+  ProductCodenames: list(text),
+  PurchaseOptions: list(PurchaseOption),
+  Seasons: list(Season),
   Season: opt(Season),
   Series: opt(z.object({ Title: text })),
   IsEpisode: opt(z.boolean()),

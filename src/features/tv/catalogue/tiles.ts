@@ -1,14 +1,14 @@
 import { err } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { opt, readable, text } from '@/entities/codecs';
+import { opt, optOr, text } from '@/entities/codecs';
 import { PLATFORM, platform, refusal } from '../platform/client';
 import { reportAs } from '../platform/events';
 import { tvStore } from '../platform/store';
 import { type Asset, assetOf } from './asset';
 import { Result, Tile, TileReference } from './tile';
 
-const Tiles = z.object({ Tiles: readable(Tile) });
+const Tiles = z.object({ Tiles: optOr(z.array(Tile), []) });
 
 /** In the platform's order, without those that it doesn't know. Each is asked for once. */
 export async function getAssets(references: TileReference[]): Promise<Outcome<Asset[]>> {
@@ -35,7 +35,7 @@ export const pick = (assets: Asset[], ids: (string | undefined)[]): Asset[] =>
 
 export const idsOf = (references: TileReference[]) => references.map(({ Id }) => Id);
 
-const Recommendations = z.object({ TilesIds: readable(TileReference) });
+const Recommendations = z.object({ TilesIds: optOr(z.array(TileReference), []) });
 
 export async function getRecommendations({ id }: Asset): Promise<Outcome<Asset[]>> {
   const answer = await platform.get(Recommendations, {
@@ -48,7 +48,9 @@ export async function getRecommendations({ id }: Asset): Promise<Outcome<Asset[]
 }
 
 const SearchResponse = z.object({
-  SearchGroups: opt(readable(z.object({ GroupCodename: opt(text), Tiles: readable(TileReference) }))),
+  SearchGroups: opt(
+    z.array(z.object({ GroupCodename: opt(text), Tiles: optOr(z.array(TileReference), []) })),
+  ),
   Result,
 });
 

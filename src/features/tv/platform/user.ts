@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { Cubit } from '@/core/cubit';
-import { opt, readable, text, wholeNumber } from '@/entities/codecs';
+import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
 import { platform } from './client';
 import { reportAs } from './events';
 
@@ -13,19 +13,18 @@ export const ProgressItem = z.object({
 });
 export type ProgressItem = z.output<typeof ProgressItem>;
 
+const Products = z.array(z.object({ ProductCodename: optOr(text, '') }));
+
 export const UserProfile = z.object({
-  Products: readable(z.object({ ProductCodename: text })),
-  ContinueList: readable(ProgressItem),
+  Products: optOr(Products, []),
+  ContinueList: optOr(z.array(ProgressItem), []),
 });
 export type UserProfile = z.output<typeof UserProfile>;
 
 /** An answer that doesn't name them would lock what the customer has bought. */
-const RenewedProfile = z.pipe(
-  z.custom<z.input<typeof UserProfile>>((json) => Array.isArray(Object(json).Products)),
-  UserProfile,
-);
+const RenewedProfile = z.extend(UserProfile, { Products });
 
-const ContinueContents = z.object({ ContinueList: opt(readable(ProgressItem)) });
+const ContinueContents = z.object({ ContinueList: opt(z.array(ProgressItem)) });
 
 type UserState = {
   userProfile?: UserProfile;

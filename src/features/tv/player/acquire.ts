@@ -1,37 +1,28 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { opt, readable, text } from '@/entities/codecs';
+import { opt, optOr, text } from '@/entities/codecs';
 import type { Stream } from '@/templates/player/stream';
 import { platform, refusal } from '../platform/client';
 import { reportAs } from '../platform/events';
 
-const Protection = z.object({
-  Name: text,
-  KeySystem: text,
-  LicenseUrl: text,
-  CustomData: opt(text),
-  Certificate: opt(text),
-});
-
 const Format = z.object({
   Url: text,
-  /** A mere word, such as "None", names no way to a licence. */
   Protection: opt(
-    z.union([
-      Protection,
-      z.pipe(
-        text,
-        z.transform(() => undefined),
-      ),
-    ]),
+    z.object({
+      Name: text,
+      KeySystem: text,
+      LicenseUrl: text,
+      CustomData: opt(text),
+      Certificate: opt(text),
+    }),
   ),
 });
 
 const HeartbeatPlan = z.object({ Url: text, SessionId: text, IntervalSeconds: z.number() });
 export type HeartbeatPlan = z.output<typeof HeartbeatPlan>;
 
-const AcquireContent = z.object({ Formats: readable(Format), Heartbeat: opt(HeartbeatPlan) });
+const AcquireContent = z.object({ Formats: optOr(z.array(Format), []), Heartbeat: opt(HeartbeatPlan) });
 
 export type Content = { stream: Stream; heartbeat?: HeartbeatPlan };
 

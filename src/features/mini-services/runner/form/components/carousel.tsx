@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import * as z from 'zod/mini';
 import { SwipePages } from '@/design/layout/swipe-pages';
 import { NetworkPicture } from '@/design/pictures/network-picture';
-import { readable, text } from '@/entities/codecs';
+import { optOr, text } from '@/entities/codecs';
 import { each } from '@/organisms/shared/each';
 import { useStep } from '../../step-context';
 import { kind } from '../component';
@@ -10,7 +10,7 @@ import styles from './carousel.module.css';
 import { ImagePlaceholder } from './parts';
 
 const Carousel = z.object({
-  list: readable(z.object({ img: text, text, desc: text })),
+  list: optOr(z.array(z.object({ img: text, text, desc: text })), []),
   autoplay: z.boolean(),
 });
 

@@ -1,7 +1,7 @@
 import { type CSSProperties, useState } from 'react';
 import * as z from 'zod/mini';
 import { SafeHtml } from '@/design/text/safe-html';
-import { opt, readable, text } from '@/entities/codecs';
+import { opt, optOr, text } from '@/entities/codecs';
 import { each } from '@/organisms/shared/each';
 import { hexColor, textColor } from '../../colours';
 import { kind } from '../component';
@@ -150,7 +150,9 @@ const TableLine = z.union([
   z.object({ type: text.check(z.refine((type) => type !== 'line')) }),
 ]);
 
-export const table = kind(z.object({ table: z.object({ content: readable(TableLine) }) }), ({ data }) => (
+const Table = z.object({ table: z.object({ content: optOr(z.array(TableLine), []) }) });
+
+export const table = kind(Table, ({ data }) => (
   <Padded>
     {each(data.table.content, (line) =>
       'cells' in line ? (

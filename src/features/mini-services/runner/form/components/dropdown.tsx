@@ -2,7 +2,7 @@ import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react';
 import * as z from 'zod/mini';
 import { describeError, InputBox, inputClass } from '@/design/inputs/input-box';
 import { Icon } from '@/design/pictures/icon';
-import { opt, optOr, readable, text } from '@/entities/codecs';
+import { opt, optOr, text } from '@/entities/codecs';
 import { each } from '@/organisms/shared/each';
 import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import { useStep } from '../../step-context';
@@ -13,7 +13,7 @@ import { focusNextField } from './input';
 import { Padded } from './parts';
 
 const Dropdown = z.extend(CommonsFormValidation, {
-  list: readable(z.object({ id: text, label: optOr(text, '') })),
+  list: optOr(z.array(z.object({ id: text, label: optOr(text, '') })), []),
   label: text,
   theme: text,
   searchable: opt(z.boolean()),

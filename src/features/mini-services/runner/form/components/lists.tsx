@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import * as z from 'zod/mini';
 import { Glyph } from '@/design/pictures/glyph';
-import { opt, optOr, readable, text } from '@/entities/codecs';
+import { opt, optOr, text } from '@/entities/codecs';
 import { each } from '@/organisms/shared/each';
 import { strToColor } from '../../colours';
 import { type FormControls, kind } from '../component';
@@ -45,8 +45,9 @@ function List<Item extends { id?: string }>({ data, submit, isCard, renderItem }
 
 const orEmpty = optOr(text, '');
 const ProductList = z.extend(Tappable, {
-  list: readable(
-    z.object({ amount: orEmpty, img: orEmpty, subtitle: orEmpty, title: orEmpty, id: opt(text) }),
+  list: optOr(
+    z.array(z.object({ amount: orEmpty, img: orEmpty, subtitle: orEmpty, title: orEmpty, id: opt(text) })),
+    [],
   ),
   theme: opt(text),
 });
@@ -75,7 +76,7 @@ export const productList = kind(ProductList, ({ data, submit }) => {
 });
 
 const IconList = z.extend(Tappable, {
-  list: readable(z.object({ icon: IconRecord, subtitle: text, title: text, id: opt(text) })),
+  list: optOr(z.array(z.object({ icon: IconRecord, subtitle: text, title: text, id: opt(text) })), []),
   theme: text,
 });
 
@@ -99,7 +100,7 @@ export const iconList = kind(IconList, ({ data, submit }) => (
   />
 ));
 
-const AccountList = z.extend(Tappable, { list: readable(z.object({ amount: text, title: text })) });
+const AccountList = z.extend(Tappable, { list: optOr(z.array(z.object({ amount: text, title: text })), []) });
 
 export const accountList = kind(AccountList, ({ data }) => (
   <Padded>
