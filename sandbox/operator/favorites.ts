@@ -12,16 +12,25 @@ export function favorites(
   kinds.set(filterType, [...(kinds.get(filterType) ?? []), items]);
 }
 
+const favoritesOf = (call: SignedIn): Card[] =>
+  kinds.get(call.body.filterType)?.flatMap((itemsOf) => itemsOf(call)) ?? [];
+
 screen('MY_FAVORITES', {
   blocks: {
     list: {
       organismName: 'org_card_description_single_title',
       data: forCustomers((call) => {
-        const items = kinds.get(call.body.filterType)?.flatMap((itemsOf) => itemsOf(call)) ?? [];
+        const items = favoritesOf(call);
+        return items.length ? { items } : undefined;
+      }),
+    },
+    none: {
+      // Named by its data only, so that it takes no room while the list is awaited.
+      organismName: '',
+      data: forCustomers((call) => {
+        if (favoritesOf(call).length) return undefined;
         return {
-          items,
-          checkEmpty: 'true',
-          isEmpty: String(items.length === 0),
+          organismName: 'org_empty',
           title: call.say({ fr: 'Aucun favori', en: 'No favorites yet', ar: 'لا توجد مفضلات بعد' }),
           message: call.say({
             fr: 'Ajoutez-en depuis les options d’une page de la marketplace.',
@@ -29,6 +38,11 @@ screen('MY_FAVORITES', {
             ar: 'أضف ما يعجبك من خيارات أي صفحة في السوق.',
           }),
           thumbnail: icon('org_illustration_empty_space.svg'),
+          destinationModel: {
+            title: call.say({ fr: 'Voir la marketplace', en: 'See the marketplace', ar: 'عرض السوق' }),
+            index: '3',
+            popUntilRoot: 'true',
+          },
         };
       }),
     },

@@ -27,7 +27,7 @@ export const texts = {
   label_ok: 'OK',
   label_open: 'Open',
   label_PDF_Downloaded: 'PDF downloaded',
-  label_PDF_ticket_Downloaded_description: 'Your ticket has been downloaded successfully',
+  label_PDF_ticket_Downloaded_description: 'The document is in your downloads.',
   label_success: 'Success',
   required_input: 'This field is required',
   subTitle_guest_mode_my_wallet:
@@ -679,6 +679,7 @@ export const texts = {
   label_sign_contract: 'Signature of your contract',
   label_status_failed: 'Failed',
   label_take_photo: 'Take a photo',
+  label_take_pic: 'Take a photo of your ID',
   label_take_photo_description: (page: Value) => `Take a photo of your ID: ${page}`,
   label_terms_and_conditions: 'Terms and conditions',
   label_timer_duration_resend: (seconds: Value) => `New code in ${seconds} s`,
@@ -759,6 +760,7 @@ export const texts = {
   // Live TV and tournaments
   label_buy_passes: 'Buy a pass',
   label_can_channels_page_title: 'Channels',
+  label_programme: 'Schedule',
   label_can_universe_page_title: 'Tournament',
   label_discover: 'Discover',
   label_dismiss: 'Dismiss',

@@ -26,7 +26,7 @@ export const texts: Texts = {
   label_ok: 'OK',
   label_open: 'Ouvrir',
   label_PDF_Downloaded: 'PDF téléchargé',
-  label_PDF_ticket_Downloaded_description: 'Votre billet a bien été téléchargé',
+  label_PDF_ticket_Downloaded_description: 'Le document est dans vos téléchargements.',
   label_success: 'Opération réussie',
   required_input: 'Champ obligatoire',
   subTitle_guest_mode_my_wallet:
@@ -692,6 +692,7 @@ export const texts: Texts = {
   label_sign_contract: 'Signature de votre contrat',
   label_status_failed: 'Échec',
   label_take_photo: 'Prendre une photo',
+  label_take_pic: 'Prenez en photo votre pièce d’identité',
   label_take_photo_description: (page) => `Prenez en photo votre pièce d’identité : ${page}`,
   label_terms_and_conditions: 'Conditions générales',
   label_timer_duration_resend: (seconds) => `Nouveau code dans ${seconds} s`,
@@ -773,6 +774,7 @@ export const texts: Texts = {
   // Live TV and tournaments
   label_buy_passes: 'Acheter un pass',
   label_can_channels_page_title: 'Chaînes',
+  label_programme: 'Programme',
   label_can_universe_page_title: 'Tournoi',
   label_discover: 'Découvrir',
   label_dismiss: 'Ignorer',

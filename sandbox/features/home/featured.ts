@@ -14,7 +14,7 @@ import { languageOf, partnerPage } from '../web-pages/partner-page';
 const CINEMA = { name: 'Ciné Plateau', colour: '#5b2a86' };
 
 const BANNERS: [Said, 'phone' | 'market'][] = [
-  [{ fr: 'Un alias suffit', en: 'Just an alias', ar: 'يكفي اسم مستعار' }, 'phone'],
+  [{ fr: 'Un alias suffit', en: 'An alias is all it takes', ar: 'يكفي اسم مستعار' }, 'phone'],
   [{ fr: 'Sans frais avec Pi', en: 'No fees with Pi', ar: 'بلا رسوم مع Pi' }, 'market'],
 ];
 

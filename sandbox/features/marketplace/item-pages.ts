@@ -134,14 +134,20 @@ screen('EVENT_DETAILS', {
     head,
     when: fact('atom_primaryicon_monthcalendar_outlined.svg', (call) => {
       const event = itemAmong(EVENTS, call);
-      return [whenOf(event), event.subTitle];
+      return [{ fr: 'Date et heure', en: 'Date and time', ar: 'التاريخ والوقت' }, whenOf(event)];
     }),
     about,
     buy: {
       organismName: 'org_subscribe',
       data: (call): Offer => ({
         label: call.say({ fr: 'Acheter des billets', en: 'Buy tickets', ar: 'شراء التذاكر' }),
-        price: price(money(itemOf(call).price)),
+        price: price(
+          call.say({
+            fr: `Dès ${money(itemOf(call).price)}`,
+            en: `From ${money(itemOf(call).price)}`,
+            ar: `ابتداءً من ${money(itemOf(call).price)}`,
+          }),
+        ),
         destinationModel: page('/EventTicketsBottomSheetPagePath', 'EVENT_TICKET_CHOICE', {
           itemId: itemOf(call).id,
         }),

@@ -226,9 +226,11 @@ screen('ORDER_TICKETS', {
 
 command('DOWNLOAD_TICKETS', (call, { orderId }) => {
   const { event, tickets } = orderOf(call, orderId);
+  // The document's fonts have no Arabic letters.
+  const said = (text: Said) => (call.language === 'fr' ? text.fr : text.en);
   const pages = tickets.map(({ reference, seatClass }) => ({
-    title: event.title.fr,
-    lines: [event.subTitle.fr, whenOf(event).fr, seatClass.title.fr, `Billet ${reference}`],
+    title: said(event.title),
+    lines: [said(event.subTitle), said(whenOf(event)), said(seatClass.title), reference],
     code: reference,
   }));
   return { content: pdfWithCodes(pages) };

@@ -10,6 +10,7 @@ import { messenger } from '@/design/feedback/messenger';
 import { BasicInput } from '@/design/inputs/input';
 import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
 import { MyProfilePicture } from '@/design/pictures/avatar';
+import { MolContentTextL } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import type { UserInf } from '@/entities/user';
@@ -86,20 +87,17 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
           maxLength={20}
           capitalizeWords
         />
-        <BasicInput
-          labelText={S.label_msisdn}
-          value={number || (saved.msisdn ?? '')}
-          errorText={isBlank(saved.msisdn) ? S.required_input : undefined}
-          enabled={false}
-        />
-        <BasicInput labelText={S.label_address} value={saved.userAddress} enabled={false} />
-        <BasicInput labelText={S.label_email} value={saved.email} enabled={false} />
-        <BasicInput
-          labelText={S.label_date}
-          value={saved.birthdate}
-          suffixIconPath="atom_primaryicon_monthcalendar_outlined.svg"
-          enabled={false}
-        />
+        {[
+          [S.label_msisdn, number || saved.msisdn],
+          [S.label_address, saved.userAddress],
+          [S.label_email, saved.email],
+          [S.label_date, saved.birthdate],
+        ].map(
+          ([label, value]) =>
+            !isBlank(value) && (
+              <MolContentTextL key={label} subtitle={label} title={value} verticalMargin="0" />
+            ),
+        )}
       </div>
     </CommonScaffold>
   );

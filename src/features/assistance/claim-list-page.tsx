@@ -36,7 +36,8 @@ function useClaimWebPage() {
 
 export default function ClaimListPage({ data: createClaimUrl }: PageProps<'/MyClaimsPagePath'>) {
   const controller = usePage({ params: { screenName: Signal.claims } });
-  const hasAnswer = useCubit(controller, ({ page, failure }) => Boolean(page ?? failure));
+  const hasPage = useCubit(controller, ({ page }) => Boolean(page));
+  const hasFailed = useCubit(controller, ({ page, failure }) => Boolean(failure && !page));
   const openWebPage = useClaimWebPage();
   const create = () => {
     track('Create New Claim Button Clicked', {
@@ -46,9 +47,20 @@ export default function ClaimListPage({ data: createClaimUrl }: PageProps<'/MyCl
     if (isBlank(createClaimUrl)) navigate('/CreateClaimPagePath');
     else openWebPage(createClaimUrl);
   };
-  const canCreate = hasAnswer && getTemplatePage(Signal.claims).isOk();
+  const canCreate = (hasPage || hasFailed) && getTemplatePage(Signal.claims).isOk();
   return (
-    <ClaimsFrame button={canCreate && <BasicButton label={S.label_create_new_claim} onPressed={create} />}>
+    <ClaimsFrame
+      button={
+        canCreate && (
+          <BasicButton
+            // After a failure the list's own button comes first.
+            {...(hasFailed && { buttonType: 'outlined', buttonColor: 'secondary' })}
+            label={S.label_create_new_claim}
+            onPressed={create}
+          />
+        )
+      }
+    >
       <ServerPageView controller={controller} hideAppBar hideTitle onPull="nothing" />
     </ClaimsFrame>
   );

@@ -15,7 +15,7 @@ export default function CanChannelsPage({ data }: PageProps<'/CanChannelsPagePat
   const [chosenId, choose] = useState(data.itemId);
   const now = useNow();
   return (
-    <Frame title={data.title || S.label_can_channels_page_title}>
+    <Frame title={data.title || S.label_programme}>
       <Loaded loaded={useLoaded(getTournament)} placeholder={<TabBarChipsLoader />}>
         {(channels) => {
           const channel = channels.find(({ id }) => id === chosenId) ?? channels[0];

@@ -57,16 +57,12 @@ export function VerifyPicPage() {
     else navigate('/SelfSubscriptionMyIdDetailsPagePath');
     trackSignUp('Continue Button Clicked');
   };
+  const isComplete = idType && photos.every(Boolean);
   return (
     <Step
-      title={S.label_verify_pic}
-      subtitle={S.label_verify_pic_description}
-      footer={
-        <BasicButton
-          label={S.label_continue}
-          onPressed={idType && photos.every(Boolean) ? goOn : undefined}
-        />
-      }
+      title={isComplete ? S.label_verify_pic : S.label_take_pic}
+      subtitle={isComplete ? S.label_verify_pic_description : undefined}
+      footer={<BasicButton label={S.label_continue} onPressed={isComplete ? goOn : undefined} />}
     >
       {idType?.documentPages.map(({ description = '' }, index) => (
         <CardPlaceHolder

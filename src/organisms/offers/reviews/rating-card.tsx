@@ -3,6 +3,7 @@ import { BasicButton } from '@/design/buttons/button';
 import { WidgetSeeAll } from '@/design/layout/section-header';
 import { RatingStars } from '@/design/text/review-rating';
 import { BasicText } from '@/design/text/text';
+import { formatNumber } from '@/l10n/formats';
 import { S } from '@/l10n/texts';
 import styles from './cards.module.css';
 import type { OrgRatingCard } from './record';
@@ -16,14 +17,19 @@ type Props = Pick<OrgRatingCard, 'sectionTitle' | 'averageRating' | 'numbersOfRe
 
 /** The average of a service's reviews, and the way to write one. */
 export function OrgCardRating({ sectionTitle, averageRating, numbersOfReviews, ...more }: Props) {
+  const rating = Number(averageRating) || 0;
   const { labelButton = '', onWrite, onSeeAll } = more;
   return (
     <section className={styles.summary}>
       {onSeeAll && <WidgetSeeAll title={sectionTitle} seeAllLabel={S.label_btn_see_all} onTap={onSeeAll} />}
       <div>
         <div className={styles.rating}>
-          <BasicText textType="headlineLarge" text={averageRating} maxLines={1} />
-          <RatingStars rating={Number(averageRating) || 0} size={24} />
+          <BasicText
+            textType="headlineLarge"
+            text={rating ? formatNumber(rating) : averageRating}
+            maxLines={1}
+          />
+          <RatingStars rating={rating} size={24} />
         </div>
         {!isBlank(numbersOfReviews) && (
           <BasicText textType="labelMedium" text={S.label_num_reviews(numbersOfReviews)} maxLines={1} />

@@ -2,6 +2,7 @@ import { plainText } from '@/core/text';
 import { QrCode } from '@/design/pictures/qr-code';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import type { ItemTicket } from '@/entities/list-items';
+import { formatAmount } from '@/l10n/formats';
 import { S } from '@/l10n/texts';
 import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-basic';
 import styles from './ticket-card.module.css';
@@ -29,7 +30,7 @@ export function CardTicket({ title, thumbnail, date, subTitle1, subTitle2, price
         />
         <div className={styles.details}>
           <Detail label={S.label_ticket_type} value={subTitle2} />
-          <Detail label={S.label_price} value={price && `${price.currency ?? ''} ${price.value ?? ''}`} />
+          <Detail label={S.label_price} value={formatAmount(price?.value, price?.currency)} />
         </div>
       </div>
       <div className={styles.admission}>
