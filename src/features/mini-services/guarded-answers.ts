@@ -2,8 +2,8 @@ import { err, ok } from 'neverthrow';
 import { type AppException, RemoteException } from '@/core/failures';
 import { S } from '@/l10n/texts';
 import { followTopPage } from '@/navigation/router/router';
-import { type Ending, payOnPage, tellUnknown } from '@/payments/payment';
-import { unknown, untilRead, type Words } from '@/payments/show-result';
+import { type Ending, payOnPage } from '@/payments/payment';
+import { tell, unknown, untilRead, type Words } from '@/payments/show-result';
 import { mayHaveActed } from './runner/engine-errors';
 import type { Host } from './runner/host';
 import type { ResponseScene } from './runner/scene';
@@ -45,7 +45,7 @@ export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> 
           if (ending.status === 'unknown') {
             openEnd = ending.failure;
             // The runner's error screen can't say "unknown": the dialog that leads to the history does.
-            return tellUnknown(told);
+            return tell(unknown(), told);
           }
           // Whoever has the run in front sees it close.
           const hasEnded =
