@@ -1,4 +1,5 @@
 import { generateExternSpecificToken } from '@/api/actions';
+import { openableLink } from '@/core/open-link';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { useCheck } from '@/engine/submission';
@@ -9,15 +10,17 @@ import { openBrowserTab } from '@/navigation/links/browser-tab';
 
 /** After a long wait the browser wants another tap before it opens a partner's page. */
 function openPartner(accessLink: string): void {
-  if (openBrowserTab(accessLink)) return;
-  void messenger.showDialog({
-    description: S.label_popup_blocked,
-    positiveButtonText: S.label_open_in_browser,
-    positiveCallback: (close) => {
-      close();
-      openBrowserTab(accessLink);
-    },
-  });
+  if (!openableLink(accessLink)) messenger.showErrorSnackbar();
+  else if (!openBrowserTab(accessLink)) {
+    void messenger.showDialog({
+      description: S.label_popup_blocked,
+      positiveButtonText: S.label_open_in_browser,
+      positiveCallback: (close) => {
+        close();
+        openBrowserTab(accessLink);
+      },
+    });
+  }
 }
 
 /** What a tap on a service does: it opens a partner's link once that is fetched, or else its destination. */
