@@ -106,8 +106,8 @@ test('a changed code is the only one from then on', async ({ page, app }) => {
   await expect(heading(page, CHANGE)).toBeVisible();
 });
 
-test('the owner’s finger stands for the code', async ({ page, app, context }) => {
-  const device = await context.newCDPSession(page);
+async function addFinger(page: Page, hasPrf: boolean): Promise<void> {
+  const device = await page.context().newCDPSession(page);
   await device.send('WebAuthn.enable');
   await device.send('WebAuthn.addVirtualAuthenticator', {
     options: {
@@ -117,9 +117,23 @@ test('the owner’s finger stands for the code', async ({ page, app, context }) 
       hasResidentKey: true,
       hasUserVerification: true,
       isUserVerified: true,
-      hasPrf: true,
+      hasPrf,
     },
   });
+}
+
+test('the owner’s finger stands for no code where its passkey can’t seal one', async ({ page }) => {
+  await addFinger(page, false);
+  await openFromAccount(page, 'Touch ID');
+  const biometrics = page.getByRole('switch', { name: 'Activer Touch ID' });
+  await biometrics.click();
+  await enterSecretCode(page, '2580');
+  await expect(page.getByText(fr.error_biometrics_without_key)).toBeVisible();
+  await expect(biometrics).not.toBeChecked();
+});
+
+test('the owner’s finger stands for the code', async ({ page, app }) => {
+  await addFinger(page, true);
   await openFromAccount(page, 'Empreinte digitale');
   const biometrics = page.getByRole('switch', { name: 'Activer l’empreinte digitale' });
   await biometrics.click();

@@ -6,6 +6,7 @@ import { applyConfiguration } from '@/core/settings';
 import { getActionNumber, setActionNumber } from './action-counters';
 import {
   checkHasAuthBiometric,
+  removeOpenCopies,
   removeSecretCode,
   setSecretCode,
   shouldShowBiometricsAuthSheet,
@@ -82,6 +83,20 @@ test('a list that can’t be read counts as empty and is not overwritten', async
   expect(getFavoriteServicesIds()).toEqual([]);
   expect(await setFavoriteServicesIds(['tv'])).toBe(false);
   expect(localStore.peek('LIST_FAVORITES_IDs_KEY')).toBe('spoiled');
+});
+
+test('copies of the code that lie open are removed, whoever they belong to', async () => {
+  const key = 'LIST_SECRET_CODE__KEY';
+  const sealed = { key: AWA, secretCode: { secret: 'x', guard: { credential: 'c', salt: 's' } } };
+  const open = { secret: 'x', guard: { credential: 'c' } };
+  await localStore.write('SECRET_CODE_KEY_', open);
+  await localStore.write(key, { list: [sealed, { key: SERGE, secretCode: open }] });
+  await removeOpenCopies();
+  expect([localStore.peek(key), localStore.peek('SECRET_CODE_KEY_')]).toEqual([
+    { list: [sealed] },
+    undefined,
+  ]);
+  await localStore.remove(key);
 });
 
 test('biometric unlock is there again at the next sign-in of its number alone', async () => {

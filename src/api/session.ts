@@ -26,8 +26,8 @@ export const SecretCodeData = z.object({
   secretSpecific16: opt(text),
   emSpecific16: opt(text),
   encryptionKeySpecific16: opt(text),
-  /** What the device's owner passes before any of these is used. With a `salt`, they are sealed with its key. */
-  guard: opt(z.object({ credential: text, salt: opt(text) })),
+  /** What the device's owner passes before any of these is used, as they are sealed with its key. */
+  guard: opt(z.object({ credential: text, salt: text })),
 });
 export type SecretCodeData = z.output<typeof SecretCodeData>;
 

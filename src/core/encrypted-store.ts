@@ -17,7 +17,10 @@ interface Opened {
   key: CryptoKey;
 }
 
-/** The key is made on the device and never leaves it: the browser lends its use, not its bytes. */
+/**
+ * No script gets the key's bytes, so what one has copied of the store can't be read elsewhere. Whoever has the browser's
+ * files can read everything: the key lies beside the values, in the clear.
+ */
 async function keyOf(database: IDBPDatabase<Schema>): Promise<CryptoKey> {
   const known = await database.get('keys', 'key');
   if (known) return known;

@@ -311,6 +311,7 @@ export const texts: Texts = {
   label_secret_code_rules: 'اختر 4 أرقام يصعب تخمينها: لا 0000 ولا 1234 ولا رمزك الحالي.',
   label_secret_code_change_unknown:
     'لا نعرف بعد ما إذا كان رمزك السري قد تغيّر. في المرة القادمة، جرّب الرمز الجديد أولاً ثم القديم.',
+  error_biometrics_without_key: 'لا يستطيع هذا الهاتف حماية رمزك السري ببصمتك أو وجهك. تابع باستخدام رمزك.',
   label_no_biometrics: 'لا توجد بصمة إصبع أو وجه مسجّلة على هذا الجهاز.',
 
   // Wallet and transaction history

@@ -3,8 +3,8 @@ import { base64Of, bytesOf } from '@/core/base64';
 /** A passkey of this device that opens only for its owner's finger, face or screen lock. */
 export interface Guard {
   credential: string;
-  /** Where the device gives each passkey a key of its own: what that key is derived from. */
-  salt?: string;
+  /** What the passkey's own key is derived from. */
+  salt: string;
 }
 
 const RANDOM_BYTES = 32;
@@ -29,7 +29,10 @@ async function keyOf(credential: PublicKeyCredential): Promise<CryptoKey | undef
 const answerOf = async (credential: Promise<Credential | null>) =>
   ((await credential.catch(() => null)) ?? undefined) as PublicKeyCredential | undefined;
 
-/** Asks the device's owner to stand guard from now on. `account` is what the device calls the new passkey. */
+/**
+ * Asks the device's owner to stand guard from now on. `account` is what the device calls the new passkey. Not every
+ * device gives it a key: then it guards nothing.
+ */
 export async function createGuard(account: string): Promise<{ guard: Guard; key?: CryptoKey } | undefined> {
   const salt = random();
   const created = await answerOf(
@@ -50,9 +53,8 @@ export async function createGuard(account: string): Promise<{ guard: Guard; key?
     }),
   );
   if (!created) return undefined;
-  const credential = base64Of(new Uint8Array(created.rawId));
-  if (!created.getClientExtensionResults().prf?.enabled) return { guard: { credential } };
-  const guard = { credential, salt: base64Of(salt) };
+  const guard = { credential: base64Of(new Uint8Array(created.rawId)), salt: base64Of(salt) };
+  if (!created.getClientExtensionResults().prf?.enabled) return { guard };
   const key = await keyOf(created);
   // Some devices tell the key only when the passkey is used.
   const opened = key ? { key } : await passGuard(guard);
@@ -71,7 +73,7 @@ export async function passGuard(
         challenge: random(),
         allowCredentials: [{ type: 'public-key', id: bytesOf(credential), transports: ['internal'] }],
         userVerification: 'required',
-        extensions: salt ? { prf: { eval: { first: bytesOf(salt) } } } : undefined,
+        extensions: { prf: { eval: { first: bytesOf(salt) } } },
       },
     }),
   );

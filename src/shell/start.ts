@@ -1,3 +1,4 @@
+import { removeOpenCopies } from '@/api/biometric-unlock';
 import { appBloc } from '@/app-state/app-bloc';
 import { log } from '@/core/log';
 import { startCore } from '@/core/start-core';
@@ -11,7 +12,7 @@ export async function start(): Promise<string | undefined> {
   try {
     const core = await startCore();
     if (core.isErr()) throw core.error;
-    await Promise.all([introduceDevice(), appBloc.appInitiated()]);
+    await Promise.all([introduceDevice(), appBloc.appInitiated(), removeOpenCopies()]);
     watchLinks();
     const page = await firstPage();
     // Where it can't be had, the page itself offers another try.

@@ -27,7 +27,7 @@ beforeEach(async () => {
   applyConfiguration({ enable_general_log: false });
   resetCustomers();
   await remember({ token: openSession(findOrAddCustomer(AWA)).access_token, msisdn: AWA });
-  await setSecretCode({ secret: 'copy', guard: { credential: 'passkey' } });
+  await setSecretCode({ secret: 'copy', guard: { credential: 'passkey', salt: '' } });
   secretCode.hold({ em: 'keypad', secret: 'held' });
 });
 

@@ -5,6 +5,8 @@ import { base64Of, bytesOf } from '@/core/base64';
 import { cipher } from '@/core/encrypted-store';
 import type { Outcome } from '@/core/failures';
 import { settings } from '@/core/settings';
+import { messenger } from '@/design/feedback/messenger';
+import { S } from '@/l10n/texts';
 import { createGuard, passGuard } from '@/platform/biometrics';
 import { type GenerateKeyboardEntity, generateKeyboard } from './keyboard';
 import type { TypedCode } from './typed-code';
@@ -67,12 +69,17 @@ async function changeSealed(
   return changed;
 }
 
-/** Keeps the copy behind the owner's finger or face. False when they refuse, or the device can't keep it. */
+/** Keeps the copy behind the owner's finger or face. False when they refuse, or the device can't seal it. */
 export async function keepCopy(copy: SecretCodeData): Promise<boolean> {
   const made = await createGuard(session.msisdn);
   if (!made) return false;
   const { guard, key } = made;
-  const sealed = key ? await changeSealed(copy, (name, value) => seal(key, name, value)) : copy;
+  if (!key) {
+    // Whoever has the phone's files could pay with an open copy.
+    messenger.showErrorSnackbar(S.error_biometrics_without_key);
+    return false;
+  }
+  const sealed = await changeSealed(copy, (name, value) => seal(key, name, value));
   return setSecretCode({ ...sealed, guard });
 }
 
@@ -82,9 +89,8 @@ export const hasCopy = (): boolean => session.secretCode?.guard !== undefined;
 /** The copy, once the device's owner has shown that it is them. */
 export async function openCopy(signal: AbortSignal): Promise<SecretCodeData | undefined> {
   const copy = session.secretCode;
-  const passed = copy?.guard && (await passGuard(copy.guard, signal));
-  if (!passed || !copy?.guard?.salt) return passed && copy;
-  const { key } = passed;
+  if (!copy?.guard) return undefined;
+  const key = (await passGuard(copy.guard, signal))?.key;
   try {
     return key && (await changeSealed(copy, (name, value) => unseal(key, name, value)));
   } catch {

@@ -3,13 +3,14 @@ import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { post } from '@/api/post';
-import { remember } from '@/api/session';
+import { remember, session } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { jsonMap } from '@/entities/codecs';
 import type { PinPad } from '@/entities/destination';
+import { S } from '@/l10n/texts';
 import { connectSandbox } from '@/testing/sandbox';
 import { checkSecretCode, secretCodeState } from '../../../sandbox/features/secret-code/secret-code';
 import { findOrAddCustomer, resetCustomers } from '../../../sandbox/operator/customers';
@@ -22,9 +23,10 @@ import { generateKeyboard, getPinPadPosition } from './keyboard';
 import { PinPadCubit } from './pin-pad-cubit';
 import { TypedCode } from './typed-code';
 
+const passkey = vi.hoisted(() => ({ key: undefined as CryptoKey | undefined }));
 vi.mock('@/platform/biometrics', () => ({
-  createGuard: async () => ({ guard: { credential: 'passkey' } }),
-  passGuard: async () => ({}),
+  createGuard: async () => ({ guard: { credential: 'passkey', salt: '' }, ...passkey }),
+  passGuard: async () => passkey,
 }));
 
 const AWA = '2250707070707';
@@ -58,6 +60,10 @@ async function type(code: string): Promise<void> {
 }
 
 beforeEach(async () => {
+  passkey.key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+    'encrypt',
+    'decrypt',
+  ]);
   applyConfiguration({ enable_general_log: false, attempts_number: '3' });
   resetCustomers();
   await remember({
@@ -192,6 +198,13 @@ test.each([{}, { specific: true }, { specific: true, usage: 'TOPUP' }])(
     expect((await post(jsonMap, '/test/pay', code))._unsafeUnwrap()).toEqual({ paid: true });
   },
 );
+
+test('a passkey without a key keeps no copy, and the customer hears why', async () => {
+  passkey.key = undefined;
+  await allowFinger(false);
+  expect(session.secretCode).toBeUndefined();
+  expect(messenger.state.snackbar?.message).toBe(S.error_biometrics_without_key);
+});
 
 test('the finger is not asked for where its copy would not do', async () => {
   await allowFinger(false);
