@@ -124,8 +124,8 @@ async function addFinger(page: Page, hasPrf: boolean): Promise<void> {
 
 test('the owner’s finger stands for no code where its passkey can’t seal one', async ({ page }) => {
   await addFinger(page, false);
-  await openFromAccount(page, 'Touch ID');
-  const biometrics = page.getByRole('switch', { name: 'Activer Touch ID' });
+  await openFromAccount(page, 'Empreinte digitale');
+  const biometrics = page.getByRole('switch', { name: 'Activer l’empreinte digitale' });
   await biometrics.click();
   await enterSecretCode(page, '2580');
   await expect(page.getByText(fr.error_biometrics_without_key)).toBeVisible();

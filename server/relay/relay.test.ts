@@ -91,6 +91,13 @@ test('the token follows redirects among listed hosts, and no further', async () 
   ]);
 });
 
+test.each([302, 307])('a frame tells the app where a redirect (%i) leads', async (status) => {
+  const { addressFor, open } = setUp(() => Response.redirect('https://evil.example/', status));
+  const headers = { 'sec-fetch-dest': 'iframe' };
+  const answer = await open(await addressFor('https://club.example/'), { headers });
+  expect(await answer.text()).toContain('{"next":"https://evil.example/"}');
+});
+
 test('a partner’s cookies stay its own, and a caller’s claims about the line stay outside', async () => {
   const { addressFor, open, asked } = setUp(
     () => new Response('', { headers: { 'set-cookie': 'a=1; Domain=pages.example; HttpOnly' } }),

@@ -73,8 +73,9 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
       const next = new URL(location, address).href;
       const place = placeOf(next, authorization);
       const target = place ? originOf(place.site) + place.path : next;
-      // The other two repeat the request with its body, which only the browser can.
-      if (isFrame && status !== 307 && status !== 308) {
+      // These two repeat the request with its body, which only the browser can.
+      const repeatsForm = request.method !== 'GET' && (status === 307 || status === 308);
+      if (isFrame && !repeatsForm) {
         const reached = { reached: address.href };
         return /^https?:/.test(next)
           ? ownPage(reportingPage([reached, { next }], target), headers)

@@ -8,6 +8,8 @@ export type ArgumentsDataScreen = Partial<ReturnType<typeof argumentsOf>> & {
   transfertMsisdn?: string;
   amountDefault?: string;
   hideAppBar?: boolean;
+  /** The page was named by a link from outside. */
+  isFromLink?: boolean;
 };
 
 /** A browser can open few of the links that lead into other apps. */

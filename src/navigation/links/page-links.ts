@@ -47,7 +47,9 @@ const PAGES: Record<string, Row> = {
   WebViewWithAuthorizationPagePath: [
     undefined,
     ({ url, title }) =>
-      isPartner(url) && !isBlank(title) ? webviewWithAuthorizationPageDeepLink(url, title) : undefined,
+      isPartner(url) && !isBlank(title)
+        ? { ...webviewWithAuthorizationPageDeepLink(url, title), isFromLink: true }
+        : undefined,
   ],
   ByPassMainPage: [
     'LINE',

@@ -137,6 +137,42 @@ test.each([
   expect(send.mock.calls.map(([request]) => request.headers)).toEqual(headers);
 });
 
+const bar = () => document.querySelector('header h1')?.textContent;
+
+test.each([
+  ['lets it', true, ['/HomePage']],
+  ['blocks the tab', false, [WEB_PAGE]],
+])(
+  'what a link leads to beyond the listed hosts goes to the browser; if that %s',
+  async (_, isOpened, open) => {
+    const openTab = vi.spyOn(window, 'open').mockReturnValue(isOpened ? ({} as Window) : null);
+    const page = { url: 'https://club.example/', title: 'Club', isFromLink: true };
+    push({ page: WEB_PAGE, data: { arguments: page, access: 'customer' } });
+    const report = (data: FrameReport, source: Window | null) =>
+      dispatchEvent(new MessageEvent('message', { source, origin: RELAY, data }));
+    const { contentWindow } = await frame();
+    report({ reached: page.url }, contentWindow);
+    report({ next: 'https://pay.example/' }, contentWindow);
+    expect(bar()).toBe('Club');
+    expect(openTab).not.toHaveBeenCalled();
+
+    report({ next: 'https://evil.example/code' }, contentWindow);
+    expect(openTab).toHaveBeenCalledWith(new URL('https://evil.example/code'), '_blank');
+    await eventually(() => expect(document.querySelector('iframe')).toBeNull());
+    await expectOpen(open);
+    openTab.mockRestore();
+  },
+);
+
+test('the bar names the host of anybody else’s page', async () => {
+  const { report } = await openPayment();
+  report({ next: 'https://bank.example/3ds' });
+  await eventually(() => expect(bar()).toBe('bank.example'));
+  report({ reached: 'https://pay.example/card' });
+  await eventually(() => expect(bar()).toBe('pay.example'));
+  leave();
+});
+
 test('a page’s link into the app opens there, and only on the link host’s own word', async () => {
   applyConfiguration({ base_host_deep_link: 'links.example' });
   registerRoutes({

@@ -1,11 +1,12 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { isRelayOrigin } from '@/api/web-access';
 import { type Outcome, RemoteException } from '@/core/failures';
+import { listedHostOf } from '@/core/listed-hosts';
 import { parseUrl } from '@/core/parse-url';
 import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { EmptyData, ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { WebFrame } from '@/design/page/web-frame';
 import { showFailure } from '@/engine/submission';
@@ -24,6 +25,8 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
   const frame = useRef<HTMLIFrameElement>(null);
   const [visit, setVisit] = useState(1);
   const [failedVisit, setFailedVisit] = useState(0);
+  const [outside, setOutside] = useState<string>();
+  const { isFromLink } = data.arguments;
   const found = useAddress(data, visit);
   const payment = useWebPayment(props);
   const address = found?.unwrapOr(undefined);
@@ -32,7 +35,15 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
     if (report.failed) setFailedVisit(visit);
     payment?.onReport(report);
     if (report.link && !payment) void leaveFor(report.link);
+    if (report.reached) setOutside(undefined);
+    if (report.next && !isKnown(report.next)) goOutside(report.next);
   });
+
+  /** A link could lead through a partner's page to any other, which must not pass for a page of the app. */
+  const goOutside = (url: string) => {
+    setOutside(url);
+    if (isFromLink && openBrowserTab(url)) props.close();
+  };
 
   const leaveFor = async (link: string) => {
     const { followLink } = await import('@/navigation/links/follow-link');
@@ -41,13 +52,17 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
   };
   const openInBrowser = async () =>
     (await addressOf(data)).match(({ url }) => openBrowserTab(url), showFailure);
-  const reload = () => setVisit(visit + 1);
+  const reload = () => {
+    setOutside(undefined);
+    setVisit(visit + 1);
+  };
+  const title = titleOf(data, outside);
   return (
     <CommonScaffold
       appBar={
         <CommonAppBar
           leadingButton
-          title={titleOf(data)}
+          title={title}
           actions={
             <>
               <BasicIconButton
@@ -69,12 +84,20 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
     >
       {failure ? (
         <ScreenEmptyData.failed failure={failure} buttonAction={reload} />
+      ) : isFromLink && outside ? (
+        <EmptyData
+          illustration="illustration_error.svg"
+          title={title}
+          message={S.label_popup_blocked}
+          buttonTitle={S.label_open_in_browser}
+          buttonAction={() => goOutside(outside)}
+        />
       ) : (
         <WebFrame
           key={visit}
           ref={frame}
           url={address?.url}
-          title={titleOf(data)}
+          title={title}
           onLoad={() => address && payment?.onLoad(address.isRelayed)}
         />
       )}
@@ -113,7 +136,15 @@ function useReports(
   });
 }
 
-function titleOf({ arguments: { title, body, url } }: WebPageData): string {
+/** The operator's page, or a partner's that it lists. */
+const isKnown = (url: string) =>
+  listedHostOf(url, [...settings.webPageHosts, settings.baseHostDeepLink ?? '']) !== undefined;
+
+/** Anybody else's page goes by its host. */
+function titleOf({ arguments: { title, body, url } }: WebPageData, outside?: string): string {
+  const shown = outside ?? plainText(url);
+  const host = parseUrl(shown)?.host ?? '';
+  if (!isKnown(shown)) return host;
   const given = [title, body?.name].find((text) => typeof text === 'string' && !isBlank(text));
-  return plainText(given as string | undefined) || (parseUrl(plainText(url))?.host ?? '');
+  return plainText(given as string | undefined) || host;
 }
