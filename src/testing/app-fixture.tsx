@@ -61,6 +61,8 @@ let root: Root | undefined;
 
 afterAll(async () => {
   root?.unmount();
+  // Views may still wait for code of theirs.
+  await vi.dynamicImportSettled();
   // React tidies up in rounds of its own, and needs the simulated browser for them.
   for (let round = 0; round < 10; round++) await new Promise((resolve) => setImmediate(resolve));
 });
