@@ -330,4 +330,8 @@ test('what fails says so, and leaves a way on', async ({ page, app }) => {
   await button(page, 'Continuer').click();
   await confirmWithCode(page);
   await expect(page.getByText('Nouveau solde : 130 400 FCFA')).toBeVisible();
+  // Nothing is open any more: the engine needn't be there for the way out.
+  await app.fault({ path: stepOf('withdraw-deposit', 'next'), status: 502 });
+  await button(page, 'Terminer').click();
+  await expect(button(page, 'Payer un marchand')).toBeVisible();
 });

@@ -67,7 +67,7 @@ export default function ChannelPage({ data }: PageProps<'/TvChannelPagePath'>) {
 
 const ProgramCell = ({ category, name, start, end, isNextProgram }: Program & { isNextProgram: boolean }) => (
   <li className={styles.program} data-testid={`channel_screen__next_program_item - ${name}`}>
-    <BasicText textType="bodySmall" text={category} color="var(--outline)" />
+    {category && <BasicText textType="bodySmall" text={category} color="var(--outline)" />}
     <BasicText textType="titleMedium" text={name} />
     <BasicText textType="bodySmall" text={formatDate(start, end)} color="var(--tertiary-text)" />
     {isNextProgram && (
