@@ -10,8 +10,8 @@ test('a payment address and the customer’s number become aliases', async ({ pa
   page.on('request', (one) => one.url().endsWith('/pi/aliases') && sent.push(one.postDataJSON().request));
   const next = button(page, fr.label_title_button_next);
   await app.signIn();
-  await openAliasService(page, 'Opérations Pi');
-  await page.getByText('Aucun transfert Pi').waitFor();
+  await openAliasService(page, 'Dernières opérations');
+  await page.getByText('Aucune opération').waitFor();
   await pressBack(page);
   await app.fault({ path: '/screens/data', status: 500, times: 2 });
   const failed = page.waitForResponse((answer) => answer.status() === 500);
@@ -59,8 +59,8 @@ test('a payment address and the customer’s number become aliases', async ({ pa
 
 test('what goes to an alias is what the form shows, within the server’s range', async ({ page, app }) => {
   await app.signIn();
-  await openAliasService(page, 'Opérations Pi');
-  await page.getByText('Aucun transfert Pi').waitFor();
+  await openAliasService(page, 'Dernières opérations');
+  await page.getByText('Aucune opération').waitFor();
   await pressBack(page);
   const body = { screenName: 'TRANSACTION_RECAP', actionType: 'ALIAS_TRANSFER' };
   const answer = {
@@ -94,6 +94,6 @@ test('what goes to an alias is what the form shows, within the server’s range'
   await confirm.click();
   await enterSecretCode(page, '2580');
   await button(page, 'Retour à l’accueil').click();
-  await openAliasService(page, 'Opérations Pi');
+  await openAliasService(page, 'Dernières opérations');
   await expect(button(page, /^yasmine@pi -2.500/)).toBeVisible();
 });

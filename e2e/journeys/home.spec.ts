@@ -24,7 +24,7 @@ test('blocks load and recover alone, and follow a pass that is renewed', async (
   await (await scrollTo(page, button(page, /^2,4 Go 48 min/))).click();
   await button(page, fr.label_retry).click();
   await expect(button(page, /Renouveler$/)).toHaveCount(3);
-  await button(page, /^48 min Mix du mois/).click();
+  await button(page, /^48 min Pass Mix Mois/).click();
   await section(page, 'Comment payer ?').getByRole('button', { name: 'Brivon Money' }).click();
   await confirmWithCode(page);
   await button(page, 'Retour à l’accueil').click();
@@ -58,7 +58,7 @@ test('pulling the page down renews the blocks that load themselves too', async (
 test('the carousel follows the favourites that each customer has chosen', async ({ page, app }) => {
   const expectFavorites = async (names: string[]) => {
     await scrollTo(page, button(page, 'Choisir'));
-    const tiles = section(page, 'Mes raccourcis').getByRole('button');
+    const tiles = section(page, 'Mes favoris').getByRole('button');
     await expect(tiles).toHaveText(['Tous les services', ...names, 'Choisir']);
   };
   const first = ['Électricité', 'Eau', 'Factures Brivon', 'Paiement marchand'];
@@ -83,7 +83,7 @@ test('the carousel follows the favourites that each customer has chosen', async 
   await button(page, 'Ajouter Forfaits').click();
   await expect(page.getByText('(4/6)')).toBeVisible();
   await button(page, fr.label_save_service).click();
-  const chosen = ['Électricité', 'Factures Brivon', 'Paiement marchand', 'Forfaits'];
+  const chosen = ['Électricité', 'Factures Brivon', 'Paiement marchand', 'Pass'];
   await expectFavorites(chosen);
 
   await button(page, 'Choisir').click();
@@ -106,7 +106,7 @@ test('with the largest text, names fit their cards and no placeholder stays in t
   await app.signIn();
   await page.addStyleTag({ content: 'html { font-size: 200% }' });
   await scrollTo(page, button(page, 'Choisir'));
-  const card = section(page, 'Mes raccourcis').getByRole('button', { name: 'Électricité' });
+  const card = section(page, 'Mes favoris').getByRole('button', { name: 'Électricité' });
   expect(await card.evaluate((one) => one.scrollWidth - one.clientWidth)).toBe(0);
   await button(page, /^2,4 Go 48 min/).click();
   await expect(button(page, /Renouveler$/)).toHaveCount(3);

@@ -195,20 +195,20 @@ test('credit is sent when there is enough, borrowed, and found again in the hist
   await expect(shown(page, '1 325 FCFA')).toBeVisible();
 
   await button(page, 'SOS crédit').click();
-  await button(page, 'SOS appels').click();
+  await button(page, 'Appels').click();
   await button(page, /550/).click();
   await button(page, 'Confirmer').click();
   await button(page, 'Voir ma ligne').click();
   await expect(shown(page, '1 825 FCFA')).toBeVisible();
 
   await button(page, 'Historique').click();
-  await expect(shown(page, 'Crédit d’urgence')).toBeVisible();
+  await expect(shown(page, 'SOS crédit')).toBeVisible();
   await button(page, fr.label_open).click();
   await button(page, 'Transferts').click();
   await page.getByRole('dialog').getByRole('button', { name: fr.label_show_result }).click();
   await expect(heading(page, 'Transferts')).toBeVisible();
   await expect(shown(page, 'Crédit envoyé')).toHaveCount(2);
-  await expect(shown(page, 'Crédit d’urgence')).toHaveCount(0);
+  await expect(shown(page, 'SOS crédit')).toHaveCount(0);
 
   await pressBack(page);
   await tab(page, 'Accueil').click();
@@ -229,14 +229,14 @@ test('an emergency credit without an answer can be looked up in the line’s his
   await app.signIn();
   await page.route('**/api/line/sos', (route) => route.fetch().then(() => route.abort()));
   await openLineService(page, 'SOS crédit');
-  await button(page, 'SOS appels').click();
+  await button(page, 'Appels').click();
   await button(page, /550/).click();
   await button(page, 'Confirmer').click();
   await button(page, fr.label_check_history).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Ma ligne' }).click();
   await expect(heading(page, fr.label_my_transaction)).toBeVisible();
   await slidOut(page);
-  await expect(shown(page, 'Crédit d’urgence')).toBeVisible();
+  await expect(shown(page, 'SOS crédit')).toBeVisible();
   await pressBack(page);
   await expect(shown(page, '2 350 FCFA')).toBeVisible();
 });

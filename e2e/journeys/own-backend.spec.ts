@@ -62,7 +62,7 @@ test('with the backend on another server: sign in, visit partners, pay, save a d
 
   await button(page, /^Ajouter 5.000 FCFA$/).click();
   await partner.getByRole('button', { name: 'Payer' }).click();
-  await expect(heading(page, 'Recharge effectuée')).toBeVisible();
+  await expect(heading(page, 'Argent ajouté')).toBeVisible();
   await goHome();
 
   await payMerchant('1500');

@@ -403,7 +403,7 @@ test('whoever has no data to share is told so, and led on', async ({ page, app }
 test('data goes to two numbers, and another balance checks the amount anew', async ({ page, app }) => {
   await app.signIn();
   await openFromWallet(page, 'Partager internet');
-  await button(page, /Mix du mois/).click();
+  await button(page, /Pass Mix Mois/).click();
   const value = page.getByRole('textbox', { name: fr.label_transfer_value });
   const send = button(page, fr.label_transfer_now);
   await value.fill('500');
@@ -434,11 +434,11 @@ test('data goes to two numbers, and another balance checks the amount anew', asy
 
   await pressBack(page);
   await expect(value).toHaveCount(0);
-  await button(page, /Mix du mois/).click();
+  await button(page, /Pass Mix Mois/).click();
   const asked = watch(page, '/screens/data');
   await send.click();
   await button(page, 'Confirmer').click();
-  await expect(heading(page, 'Transfert réussi')).toBeVisible();
+  await expect(heading(page, 'Partage réussi')).toBeVisible();
   expect(asked.find(({ receivers }) => receivers)).toMatchObject({
     screenName: 'TRANSACTION_RECAP',
     actionType: 'DATA_TRANSFER',
@@ -448,6 +448,6 @@ test('data goes to two numbers, and another balance checks the amount anew', asy
     ],
     dataValue: { key: 'Mo', value: '500' },
   });
-  await button(page, 'Voir ma consommation').click();
+  await button(page, 'Voir mes soldes').click();
   await expect(shown(page, '1,4')).toBeVisible();
 });

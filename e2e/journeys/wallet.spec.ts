@@ -11,8 +11,7 @@ async function openWallet(page: Page, code = '2580') {
   await enterSecretCode(page, code);
 }
 
-const favorites = (page: Page) =>
-  page.getByRole('region', { name: 'Mes services favoris' }).getByRole('button');
+const favorites = (page: Page) => page.getByRole('region', { name: 'Mes favoris' }).getByRole('button');
 
 test('edited favourites show on the wallet at once and after a reload', async ({ page, app }) => {
   await app.signIn();

@@ -11,7 +11,7 @@ test('money from a partner’s web page counts at its return address, and Back s
   await app.signIn();
   await button(page, /^Ajouter 5.000 FCFA$/).click();
   await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).dblclick();
-  await expect(heading(page, 'Recharge effectuée')).toBeVisible();
+  await expect(heading(page, 'Argent ajouté')).toBeVisible();
   await button(page, 'Retour à l’accueil').last().click();
   await button(page, 'Brivon Money : Afficher le solde').click();
   await enterSecretCode(page, '2580');

@@ -1,4 +1,12 @@
 import { encode } from 'uqr';
+import type { Language, Said } from './kit';
+
+/** In which language a document is written: its fonts have no Arabic letters. */
+export const pdfLanguage = (language: Language) => (language === 'ar' ? 'en' : language);
+
+/** "Montant : 2 500 FCFA", in English "Amount: 2 500 FCFA". */
+export const pdfLine = (language: Language, label: Said, value: string): string =>
+  `${label[language]}${language === 'fr' ? ' :' : ':'} ${value}`;
 
 /** Latin text as the standard fonts of PDF read it; what they lack is left out. */
 const escaped = (line: string) =>

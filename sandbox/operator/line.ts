@@ -16,7 +16,7 @@ export interface Offer {
   isNew?: boolean;
 }
 
-const MIX: Said = { fr: 'Mix du mois', en: 'Monthly mix', ar: 'باقة الشهر المختلطة' };
+const MIX: Said = { fr: 'Pass Mix Mois', en: 'Month mix pass', ar: 'باقة الشهر المختلطة' };
 
 export const OFFERS: Offer[] = [
   {
@@ -60,7 +60,7 @@ export const OFFERS: Offer[] = [
   },
   {
     id: 'mix-day',
-    title: { fr: 'Mix du jour', en: 'Daily mix', ar: 'باقة اليوم المختلطة' },
+    title: { fr: 'Pass Mix Jour', en: 'Day mix pass', ar: 'باقة اليوم المختلطة' },
     contents: { DATA: 1_000, VOICE: 20 },
     days: 1,
     price: 500,

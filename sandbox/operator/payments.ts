@@ -4,7 +4,7 @@ import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { checkSecretCode } from '../features/secret-code/secret-code';
 import { homeNumber, money } from '../kit/formats';
 import { endpoint, type Json, refuse, type Said, type SignedIn, slice } from '../kit/kit';
-import { pdf } from '../kit/pdf';
+import { pdf, pdfLanguage, pdfLine } from '../kit/pdf';
 import { page, price } from '../samples/sample';
 import { book, type Entry, findTwin } from './books';
 
@@ -67,11 +67,12 @@ function settle(call: SignedIn, payment: Payment, purchase?: Purchase): Answer {
 
 /** The answer that tells of a booked payment, with its receipt. */
 export function paid(
-  { customer, say }: SignedIn,
+  { customer, say, language }: SignedIn,
   { id, operation, title, counterpart, amount, fee }: Entry,
   seeIt?: Button,
 ): Answer {
   const francs = (value: number) => `${money(value)} FCFA`;
+  const written = pdfLanguage(language);
   const lines: [Said, string][] = [
     [title, counterpart],
     [{ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }, francs(-amount - fee)],
@@ -96,8 +97,8 @@ export function paid(
         },
         fileTitle: `${say({ fr: 'Reçu', en: 'Receipt', ar: 'إيصال' })} ${id}`,
         fileText: pdf(
-          title.fr,
-          lines.map(([label, value]) => `${label.fr} : ${value}`),
+          title[written],
+          lines.map(([label, value]) => pdfLine(written, label, value)),
         ),
       },
       ...homeButtons({ say }, seeIt),
@@ -111,7 +112,7 @@ export const homeButtons = (
   seeIt?: Button,
 ): Record<'buttonPrimary' | 'buttonSecondary', Button> => ({
   buttonPrimary: {
-    title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
+    title: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الصفحة الرئيسية' }),
     destination: { popUntilRoot: 'true', index: '0' },
   },
   buttonSecondary: seeIt ?? {

@@ -7,7 +7,7 @@ import { type Card, historyPage, icon, openTo, page, price, type Say, sample } f
 
 const BALANCE: Said = { fr: 'Solde disponible', en: 'Available balance', ar: 'الرصيد المتاح' };
 const MY_LINE: Said = { fr: 'Ma ligne', en: 'My line', ar: 'خطي' };
-const LAST: Said = { fr: 'Dernière transaction', en: 'Last transaction', ar: 'آخر معاملة' };
+const LAST: Said = { fr: 'Dernière opération', en: 'Last transaction', ar: 'آخر عملية' };
 const HISTORY: Said = { fr: 'Historique', en: 'History', ar: 'السجل' };
 
 const walletAction = {
@@ -80,7 +80,7 @@ export const cardSBalanceWelcome = sample(
   msisdn: '2250707070707',
   myLine: { label: say(MY_LINE), balance: price('1 850'), action: lineAction },
   wallet: {
-    label: say({ fr: 'Mon portefeuille', en: 'My wallet', ar: 'محفظتي' }),
+    label: say({ fr: 'Mon compte', en: 'My account', ar: 'حسابي' }),
     wallet: price('125 000'),
     action: walletAction,
   },

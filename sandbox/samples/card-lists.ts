@@ -36,14 +36,10 @@ export const listCardContentDetail = sample('org_list_card_content_detail', OrgC
 const PAY_WITH: [id: string, title: Said, icon: string][] = [
   [
     'wallet',
-    { fr: 'Avec mon portefeuille', en: 'From my wallet', ar: 'من محفظتي' },
+    { fr: 'Avec Brivon Money', en: 'With Brivon Money', ar: 'عبر Brivon Money' },
     'atom_secondaryicon_wallet.svg',
   ],
-  [
-    'credit',
-    { fr: 'Avec mon crédit d’appel', en: 'From my airtime', ar: 'من رصيد المكالمات' },
-    'atom_primaryicon_phone.svg',
-  ],
+  ['credit', { fr: 'Avec mon crédit', en: 'With my credit', ar: 'من رصيدي' }, 'atom_primaryicon_phone.svg'],
 ];
 
 export const cardDescriptionDatapass = sample('org_card_description_datapass', OrgCardCover)(
@@ -57,7 +53,7 @@ export const cardDescriptionDatapass = sample('org_card_description_datapass', O
       };
     }),
   }),
-  { fr: 'Comment payer ?', en: 'How to pay?', ar: 'كيف تدفع؟' },
+  { fr: 'Comment payer ?', en: 'How will you pay?', ar: 'كيف تريد الدفع؟' },
 );
 
 const HELP: [label: Said, icon: string, routeName: string][] = [
@@ -121,7 +117,7 @@ export const listCardLActions = sample(
       },
     },
     {
-      label: say({ fr: 'Voir les avis', en: 'See the reviews', ar: 'عرض التقييمات' }),
+      label: say({ fr: 'Voir les avis', en: 'See the reviews', ar: 'عرض التعليقات' }),
       thumbnail: icon('atom_secondaryicon_rate.svg'),
       action: { path: '/marketplace/ratings', body: { actionName: 'RATING', itemId: 'service-music' } },
     },
@@ -207,7 +203,7 @@ export const empty = sample(
 )((say) => ({
   title: say({ fr: 'Rien pour le moment', en: 'Nothing yet', ar: 'لا شيء حتى الآن' }),
   message: say({
-    fr: 'Vos achats de la place de marché s’afficheront ici.',
+    fr: 'Vos achats dans la marketplace s’afficheront ici.',
     en: 'What you buy in the marketplace will appear here.',
     ar: 'ستظهر هنا مشترياتك من السوق.',
   }),

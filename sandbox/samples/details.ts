@@ -96,7 +96,7 @@ export const catalogOverview = sample(
     sectionTitle: say({ fr: 'Documents', en: 'Documents', ar: 'الوثائق' }),
     items: [
       {
-        title: say({ fr: 'Conditions générales', en: 'Terms of service', ar: 'الشروط العامة' }),
+        title: say({ fr: 'Conditions générales', en: 'Terms and conditions', ar: 'الشروط والأحكام' }),
         subTitle1: 'PDF',
         thumbnail: icon('atom_primaryicon_receipt_filled.svg'),
         thumbnailAction: icon('atom_primaryicon_download_outlined.svg'),
@@ -132,11 +132,11 @@ export const ratingReview = sample(
 )((say) => ({
   activeReview: 'true',
   section1: {
-    sectionTitle: say({ fr: 'Notes et avis', en: 'Ratings and reviews', ar: 'التقييمات والآراء' }),
+    sectionTitle: say({ fr: 'Notes et avis', en: 'Ratings and reviews', ar: 'التقييمات والتعليقات' }),
     averageRating: '4.6',
     NumbersOfReviews: '128',
     canReview: 'true',
-    labelButton: say({ fr: 'Donner mon avis', en: 'Write a review', ar: 'أضف رأيك' }),
+    labelButton: say({ fr: 'Donner mon avis', en: 'Write a review', ar: 'أضف تعليقك' }),
     destinationModel: page('/WriteReviewBottomSheetPagePath', undefined, {
       body: {
         ratingModel: { nickName: 'REQUIRED', rating: 'REQUIRED', comment: 'OPTIONAL' },

@@ -40,7 +40,7 @@ const KINDS: Said[] = [
   { fr: 'Recharges', en: 'Top-ups', ar: 'الشحن' },
 ];
 const WALLETS: Said[] = [
-  { fr: 'Portefeuille principal', en: 'Main wallet', ar: 'المحفظة الرئيسية' },
+  { fr: 'Compte principal', en: 'Main account', ar: 'الحساب الرئيسي' },
   { fr: 'Épargne', en: 'Savings', ar: 'الادخار' },
 ];
 

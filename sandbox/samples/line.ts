@@ -7,7 +7,7 @@ import { icon, page, price, type Say, sample, seeAll } from './sample';
 const VALID_30_DAYS: Said = { fr: 'Valable 30 jours', en: 'Valid for 30 days', ar: 'صالح لمدة 30 يومًا' };
 const VALID_TODAY: Said = { fr: 'Valable 24 h', en: 'Valid for 24 hours', ar: 'صالح لمدة 24 ساعة' };
 const BUY: Said = { fr: 'Acheter', en: 'Buy', ar: 'شراء' };
-const DATA_OFFERS: Said = { fr: 'Forfaits internet', en: 'Data packs', ar: 'باقات الإنترنت' };
+const DATA_OFFERS: Said = { fr: 'Pass internet', en: 'Data passes', ar: 'باقات الإنترنت' };
 const MINUTES: Said = { fr: 'min', en: 'min', ar: 'دقيقة' };
 const GB: Said = { fr: 'Go', en: 'GB', ar: 'غيغابايت' };
 
@@ -41,7 +41,7 @@ export const cardConsumption = sample('org_card_consumption', OrgMyConsumption)(
     ],
     action: { path: '/organisms/consumption', body: {} },
   }),
-  { fr: 'Ma consommation', en: 'My usage', ar: 'استهلاكي' },
+  { fr: 'Mes soldes', en: 'My balances', ar: 'أرصدتي' },
 );
 
 const bigOffers = (say: Say) => [
@@ -49,7 +49,7 @@ const bigOffers = (say: Say) => [
     sectionTitle: say({ fr: 'Les plus choisis', en: 'Most popular', ar: 'الأكثر اختيارًا' }),
     items: [
       {
-        title: say({ fr: 'Mix du mois', en: 'Monthly mix', ar: 'باقة الشهر المختلطة' }),
+        title: say({ fr: 'Pass Mix Mois', en: 'Month mix pass', ar: 'باقة الشهر المختلطة' }),
         tag: say({ fr: 'Nouveau', en: 'New', ar: 'جديد' }),
         items: [price('5', say(GB)), price('120', say(MINUTES))],
         subTitle: say(VALID_30_DAYS),
@@ -60,7 +60,7 @@ const bigOffers = (say: Say) => [
         destination: offer('mix-month'),
       },
       {
-        title: say({ fr: 'Mix du jour', en: 'Daily mix', ar: 'باقة اليوم المختلطة' }),
+        title: say({ fr: 'Pass Mix Jour', en: 'Day mix pass', ar: 'باقة اليوم المختلطة' }),
         items: [price('1', say(GB)), price('20', say(MINUTES))],
         subTitle: say(VALID_TODAY),
         priceDiscount: price('500'),
@@ -111,10 +111,10 @@ export const sectionCardSInfoSingleList = sample('org_section_card_s_info_single
   (say) => ({
     checkEmpty: 'true',
     isEmpty: 'false',
-    title: say({ fr: 'Aucun forfait', en: 'No packs', ar: 'لا توجد باقة' }),
+    title: say({ fr: 'Aucun pass', en: 'No passes', ar: 'لا توجد باقة' }),
     message: say({
-      fr: 'Les forfaits de votre ligne s’afficheront ici.',
-      en: 'Your line’s packs will appear here.',
+      fr: 'Les pass de votre ligne s’afficheront ici.',
+      en: 'Your line’s passes will appear here.',
       ar: 'ستظهر باقات خطك هنا.',
     }),
     items: dataPacks(say),
@@ -127,8 +127,8 @@ export const subscriptions = sample('org_card_description_partial_2', OrgSubscri
   (say) => ({
     items: [
       {
-        title: say({ fr: 'Mix du mois', en: 'Monthly mix', ar: 'باقة الشهر المختلطة' }),
-        label: say({ fr: 'Mix du mois', en: 'Monthly mix', ar: 'باقة الشهر المختلطة' }),
+        title: say({ fr: 'Pass Mix Mois', en: 'Month mix pass', ar: 'باقة الشهر المختلطة' }),
+        label: say({ fr: 'Pass Mix Mois', en: 'Month mix pass', ar: 'باقة الشهر المختلطة' }),
         tag: say({ fr: 'Actif', en: 'Active', ar: 'نشط' }),
         thumbnail: icon('atom_specialicon_subscriptionpass.svg'),
         description: say({

@@ -17,7 +17,7 @@ const lines = (say: Say) => [
 
 const walletBalance = (say: Say) => ({
   price: price(''),
-  subTitle2: say({ fr: 'Portefeuille principal', en: 'Main wallet', ar: 'المحفظة الرئيسية' }),
+  subTitle2: say({ fr: 'Compte principal', en: 'Main account', ar: 'الحساب الرئيسي' }),
   action: {
     path: '/wallet/balance',
     body: { walletId: '1' },
@@ -29,7 +29,7 @@ export const recap = sample('org_recap', OrgRecapEntity)(
   (say) => ({
     items: [
       {
-        sectionTitle: say({ fr: 'Destinataire', en: 'Recipient', ar: 'المستفيد' }),
+        sectionTitle: say({ fr: 'Destinataire', en: 'Recipient', ar: 'المستلم' }),
         title: 'Yasmine Haddad',
         subTitle: '07 08 08 08 08',
         thumbnail: { type: 'AVATAR', value: 'atom_avatar_female_1.svg' },
@@ -94,13 +94,13 @@ export const stickedButtons = sample(
   ...payment(say),
   showTermsAndCondition: 'true',
   title: say({ fr: 'J’accepte les ', en: 'I accept the ', ar: 'أوافق على ' }),
-  subTitle: say({ fr: 'conditions générales', en: 'terms of service', ar: 'الشروط العامة' }),
+  subTitle: say({ fr: 'conditions générales', en: 'terms and conditions', ar: 'الشروط والأحكام' }),
   destinationModelTerms: page('/termsAndConditionsPagePath', 'TERMS'),
   showToggle: 'true',
   messageToggle: say({
     fr: 'Le destinataire reçoit l’argent aussitôt.',
     en: 'The recipient gets the money instantly.',
-    ar: 'يستلم المستفيد المبلغ فورًا.',
+    ar: 'يستلم المستلم المبلغ فورًا.',
   }),
 }));
 

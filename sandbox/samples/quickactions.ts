@@ -9,7 +9,7 @@ export const withdrawalPage = page('/OpenServiceVuruzPage', undefined, {
 
 const ACTIONS: [Said, string, Destination | ((say: Say) => Destination)][] = [
   [
-    { fr: 'Transfert d’argent', en: 'Send money', ar: 'إرسال المال' },
+    { fr: 'Transfert d’argent', en: 'Money transfer', ar: 'تحويل الأموال' },
     'atom_specialicon_transfer.svg',
     page('/MoneyTransferWalletPagePath', 'TRANSFER_MONEY_WALLET', { body: { actionType: 'MONEY_TRANSFER' } }),
   ],
@@ -19,7 +19,7 @@ const ACTIONS: [Said, string, Destination | ((say: Say) => Destination)][] = [
     page('/PayMerchantPagePath', 'PAY_MERCHANT'),
   ],
   [{ fr: 'Recharge', en: 'Top-up', ar: 'شحن الرصيد' }, 'atom_specialicon_topup.svg', topUpPage],
-  [{ fr: 'Forfaits', en: 'Packs', ar: 'الباقات' }, 'atom_specialicon_purchasespass.svg', passPage],
+  [{ fr: 'Pass', en: 'Passes', ar: 'الباقات' }, 'atom_specialicon_purchasespass.svg', passPage],
   [{ fr: 'Mes factures', en: 'My bills', ar: 'فواتيري' }, 'atom_specialicon_bill.svg', billsPage],
   [{ fr: 'Retrait', en: 'Withdraw', ar: 'سحب' }, 'atom_specialicon_withdrawal.svg', withdrawalPage],
   [
@@ -28,7 +28,7 @@ const ACTIONS: [Said, string, Destination | ((say: Say) => Destination)][] = [
     page('/ShopLocatorPagePath'),
   ],
   [
-    { fr: 'Assistance', en: 'Help', ar: 'المساعدة' },
+    { fr: 'Assistance', en: 'Assistance', ar: 'المساعدة' },
     'atom_specialicon_assistance.svg',
     page('/AssistancePagePath'),
   ],
@@ -107,5 +107,5 @@ export const quickActionCarousel = sample('org_quick_action_carousel', OrgQuickA
     }),
     action: { path: '/organisms/favourite-services', body: {} },
   }),
-  { fr: 'Mes services favoris', en: 'My favorite services', ar: 'خدماتي المفضلة' },
+  { fr: 'Mes favoris', en: 'My favorites', ar: 'مفضلتي' },
 );

@@ -40,5 +40,5 @@ function inLanguages(name: string, titles: Record<'fr' | 'en', string>): Said {
   return { fr: address('fr'), en, ar: en };
 }
 
-export const TERMS_PDF = inLanguages('terms', { fr: 'Conditions générales', en: 'Terms of service' });
+export const TERMS_PDF = inLanguages('terms', { fr: 'Conditions générales', en: 'Terms and conditions' });
 export const CONTRACT_PDF = inLanguages('contract', { fr: 'Contrat de service', en: 'Service contract' });

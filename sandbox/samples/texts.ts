@@ -64,7 +64,7 @@ export const descriptionWithLabel = sample(
 )((say) => ({
   description: say(ABOUT),
   button: {
-    label: say({ fr: 'Inclus dans votre forfait', en: 'Included in your pack', ar: 'مشمول في باقتك' }),
+    label: say({ fr: 'Inclus dans votre pass', en: 'Included in your pass', ar: 'مشمول في باقتك' }),
     enable: 'true',
     thumbnail: icon('atom_primaryicon_check_outlined.svg'),
   },
@@ -74,7 +74,7 @@ export const sectionTitleTag = sample(
   'mol_section_title_tag',
   ItemSectionTitleTag,
 )((say) => ({
-  title: say({ fr: 'Avis des clients', en: 'Customer reviews', ar: 'تقييمات العملاء' }),
+  title: say({ fr: 'Avis des clients', en: 'Customer reviews', ar: 'تعليقات العملاء' }),
   label: '4.6',
   destination: page('/ItemsByCategoryPage', 'ALL_SERVICES'),
 }));

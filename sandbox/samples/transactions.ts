@@ -21,14 +21,14 @@ const MOVEMENTS = [
 const emptyState = (say: Say) => ({
   checkEmpty: 'true' as const,
   isEmpty: 'false' as const,
-  title: say({ fr: 'Aucune transaction', en: 'No transactions', ar: 'لا توجد معاملات' }),
+  title: say({ fr: 'Aucune opération', en: 'No transactions', ar: 'لا توجد عمليات' }),
   message: say({
     fr: 'Vos opérations s’afficheront ici.',
     en: 'Your transactions will appear here.',
     ar: 'ستظهر عملياتك هنا.',
   }),
   thumbnail: icon('org_illustration_empty_space.svg'),
-  label: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
+  label: say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الصفحة الرئيسية' }),
 });
 
 const rows = (say: Say) =>
@@ -142,13 +142,13 @@ export const detailsLListCollapse = sample('org_details_l_list_collapse', OrgDet
         description: say({
           fr: 'Le destinataire n’a pas reçu les 2&nbsp;500&nbsp;FCFA.',
           en: 'The recipient hasn’t received the 2 500&nbsp;FCFA.',
-          ar: 'لم يستلم المستفيد مبلغ 2 500&nbsp;FCFA.',
+          ar: 'لم يستلم المستلم مبلغ 2 500&nbsp;FCFA.',
         }),
         thumbnail: { type: 'LETTERS', value: 'T' },
       },
       {
         overLine: 'N° 20250602-004',
-        title: say({ fr: 'Forfait débité deux fois', en: 'Pack charged twice', ar: 'خصم الباقة مرتين' }),
+        title: say({ fr: 'Pass débité deux fois', en: 'Pass charged twice', ar: 'خصم الباقة مرتين' }),
         tag: 'RESOLVED',
         subTitle1: say({ fr: '2 juin 2025', en: '2 June 2025', ar: '2 يونيو 2025' }),
         thumbnail: { type: 'LETTERS', value: 'F' },

@@ -19,11 +19,11 @@ export default [
     path: '/line/buy',
     booked: [-500],
     async reach({ page }) {
-      await button(page, 'Forfaits').click();
+      await button(page, 'Pass').click();
       await button(page, /Pour un proche/).click();
       await pickNumber(page, '0708080808');
-      await button(page, 'Tout en un').click();
-      await button(page, /^Mix du jour/).click();
+      await button(page, 'Pass mixtes').click();
+      await button(page, /^Pass Mix Jour/).click();
       await button(page, 'Brivon Money').click();
     },
   },
@@ -99,10 +99,10 @@ export default [
     booked: [500],
     ledger: lineMovements,
     confirm: withoutCode,
-    paid: (page) => heading(page, 'SOS accordé'),
+    paid: (page) => heading(page, 'SOS crédit accordé'),
     async reach({ page }) {
       await openLineService(page, 'SOS crédit');
-      await button(page, 'SOS appels').click();
+      await button(page, 'Appels').click();
       await button(page, /550/).click();
     },
   },

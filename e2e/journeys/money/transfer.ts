@@ -40,7 +40,7 @@ export default [
     booked: [500],
     async reach({ page }) {
       await openFromWallet(page, 'Partager internet');
-      await button(page, /Mix du mois/).click();
+      await button(page, /Pass Mix Mois/).click();
       await page.getByRole('textbox', { name: fr.label_transfer_value }).fill('500');
       await button(page, fr.label_select_number).click();
       await chooseNumber(page, '0708080808');
@@ -49,6 +49,6 @@ export default [
     confirm: (page, tap) => tap(button(page, 'Confirmer')),
     ledger: async (app) =>
       (await app.sandbox('/sandbox/data-transfers', { msisdn: '2250707070707' })).totals as number[],
-    paid: (page) => heading(page, 'Transfert réussi'),
+    paid: (page) => heading(page, 'Partage réussi'),
   },
 ] satisfies MoneyFlow[];

@@ -15,6 +15,6 @@ export default [
       await checkoutButton(page).waitFor();
     },
     confirm: (page, tap) => tap(checkoutButton(page)),
-    paid: (page) => heading(page, 'Recharge effectuée'),
+    paid: (page) => heading(page, 'Argent ajouté'),
   },
 ] satisfies MoneyFlow[];

@@ -59,7 +59,7 @@ screen('PI_SERVICE', {
         page('/TransferMoneyPiPagePath', 'PI_TRANSFER'),
       ],
       [
-        { fr: 'Opérations Pi', en: 'Pi transactions', ar: 'عمليات Pi' },
+        { fr: 'Dernières opérations', en: 'Recent transactions', ar: 'آخر العمليات' },
         'subscriptionpass',
         page('/ListTransactionPiPagePath', 'PI_TRANSACTIONS'),
       ],
@@ -79,9 +79,9 @@ screen('PI_TRANSACTIONS', {
         return {
           organismName: 'org_empty',
           title: call.say({
-            fr: 'Aucun transfert Pi',
-            en: 'No Pi transfers yet',
-            ar: 'لا توجد تحويلات Pi بعد',
+            fr: 'Aucune opération',
+            en: 'No transactions yet',
+            ar: 'لا توجد عمليات بعد',
           }),
           thumbnail: icon('org_illustration_empty_space.svg'),
         };

@@ -105,9 +105,9 @@ control('/sandbox/cash-out', ({ msisdn, amount }) => {
   notify(customer, {
     title: { fr: 'Retrait à confirmer', en: 'Withdrawal to confirm', ar: 'سحب بانتظار التأكيد' },
     body: {
-      fr: `Un retrait de ${sum} FCFA attend votre accord dans vos transactions en attente.`,
+      fr: `Un retrait de ${sum} FCFA attend votre accord dans vos opérations en attente.`,
       en: `A withdrawal of ${sum} FCFA is waiting for you among your pending transactions.`,
-      ar: `سحب بقيمة \u2066${sum} FCFA\u2069 ينتظر موافقتك في معاملاتك المعلّقة.`,
+      ar: `سحب بقيمة \u2066${sum} FCFA\u2069 ينتظر موافقتك في عملياتك المعلقة.`,
     },
     scene: 'market',
     destination: page('/NotificationPath'),

@@ -18,7 +18,7 @@ export const homeFavorites: Block = {
   data: forCustomers(({ customer, say }): z.input<typeof OrgQuickActionCarouselV2Entity> | undefined =>
     customer.secretCode
       ? {
-          sectionTitle: { text: say({ fr: 'Mes raccourcis', en: 'My shortcuts', ar: 'اختصاراتي' }) },
+          sectionTitle: { text: say({ fr: 'Mes favoris', en: 'My favorites', ar: 'مفضلتي' }) },
           seeAll: seeAll(say, page('/EditServicesPageDevuPath', screenName), {
             fr: 'Tous les services',
             en: 'All services',

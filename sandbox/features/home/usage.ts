@@ -48,7 +48,7 @@ const usageSheet = page('/UsageDetailsSheetPagePath', undefined, {
 });
 
 const summary = (call: SignedIn): z.input<typeof OrgSectionInfoMyLineEntity> => ({
-  title: { text: call.say({ fr: 'Ma consommation', en: 'My usage', ar: 'استهلاكي' }) },
+  title: { text: call.say({ fr: 'Mes soldes', en: 'My balances', ar: 'أرصدتي' }) },
   items: KINDS.map((kind) => ({
     label: { text: Object.values(leftOf(call, kind)).join(' ') },
     thumbnail: iconOf(kind),

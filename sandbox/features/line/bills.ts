@@ -4,7 +4,7 @@ import { command } from '../../kit/commands';
 import { DAY, inDays } from '../../kit/days';
 import { dateFormat, homeNumber, money } from '../../kit/formats';
 import { type Call, endpoint, refuse, type Said, screen } from '../../kit/kit';
-import { pdf } from '../../kit/pdf';
+import { pdf, pdfLanguage, pdfLine } from '../../kit/pdf';
 import { sharedSlice } from '../../operator/customers';
 import { pay } from '../../operator/payments';
 import { recap } from '../../operator/recaps';
@@ -149,16 +149,22 @@ endpoint('/line/pay-bills', (call) => {
   );
 });
 
-command('DOWNLOAD_BILLS', ({ say }, { itemId }) => {
+command('DOWNLOAD_BILLS', ({ say, language }, { itemId }) => {
   const bill = allBills().find(({ reference }) => reference === itemId);
   if (!bill)
     refuse(404, 404, say({ fr: 'Facture introuvable.', en: 'Bill not found.', ar: 'الفاتورة غير موجودة.' }));
+  const written = pdfLanguage(language);
+  const due = dateFormat(written, { dateStyle: 'long' }).format(bill.due);
+  const lines: [Said, string][] = [
+    [{ fr: 'Référence', en: 'Reference', ar: 'المرجع' }, bill.reference],
+    [{ fr: 'Identifiant client', en: 'Customer ID', ar: 'رقم العميل' }, bill.customerCode],
+    [{ fr: 'Échéance', en: 'Due date', ar: 'تاريخ الاستحقاق' }, due],
+    [{ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }, `${money(bill.francs)} FCFA`],
+  ];
   return {
-    content: pdf(`Brivon : ${titleOf(bill).fr}`, [
-      `Référence : ${bill.reference}`,
-      `Identifiant client : ${bill.customerCode}`,
-      `Échéance : ${dateFormat('fr', { dateStyle: 'long' }).format(bill.due)}`,
-      `Montant : ${money(bill.francs)} FCFA`,
-    ]),
+    content: pdf(
+      `Brivon · ${titleOf(bill)[written]}`,
+      lines.map(([label, value]) => pdfLine(written, label, value)),
+    ),
   };
 });

@@ -10,15 +10,15 @@ import { done, recapPage, shownLine } from './lines';
 
 const CATEGORIES: Record<string, { title: Said; picture: string }> = {
   VOICE: {
-    title: { fr: 'SOS appels', en: 'SOS calls', ar: 'مكالمات الطوارئ' },
+    title: { fr: 'Appels', en: 'Calls', ar: 'المكالمات' },
     picture: 'atom_specialicon_voice.svg',
   },
   DATA: {
-    title: { fr: 'SOS internet', en: 'SOS data', ar: 'إنترنت الطوارئ' },
+    title: { fr: 'Internet', en: 'Data', ar: 'الإنترنت' },
     picture: 'atom_specialicon_data.svg',
   },
   MIX: {
-    title: { fr: 'SOS mix', en: 'SOS mix', ar: 'باقة الطوارئ' },
+    title: { fr: 'Appels et internet', en: 'Calls and data', ar: 'المكالمات والإنترنت' },
     picture: 'atom_specialicon_purchasespass.svg',
   },
 };
@@ -36,7 +36,7 @@ const LOANS: Loan[] = [
   })),
 ];
 
-const CREDIT: Said = { fr: 'Crédit d’urgence', en: 'Emergency credit', ar: 'رصيد طوارئ' };
+const CREDIT: Said = { fr: 'SOS crédit', en: 'SOS credit', ar: 'رصيد الطوارئ' };
 const feeOf = ({ francs }: Loan) => francs / 10;
 const titleOf = ({ pass }: Loan) => pass?.title ?? CREDIT;
 
@@ -89,8 +89,8 @@ screen('SOS_BY_CATEGORY_INFO_S', {
 });
 
 const STILL_OWED: Said = {
-  fr: 'Rechargez votre ligne pour rembourser votre dernier SOS avant d’en prendre un autre.',
-  en: 'Top up your line to pay back your last SOS before you take another.',
+  fr: 'Rechargez votre ligne pour rembourser votre dernier SOS crédit avant d’en prendre un autre.',
+  en: 'Top up your line to pay back your last SOS credit before you take another.',
   ar: 'اشحن خطك لتسديد رصيد الطوارئ السابق قبل طلب رصيد آخر.',
 };
 
@@ -123,6 +123,6 @@ endpoint('/line/sos', (call) => {
   if (pass) addPass(line, pass);
   else line.credit += francs;
   note(line, { kind: 'SOS', title: titleOf(loan), amount: francs });
-  const title: Said = { fr: 'SOS accordé', en: 'SOS granted', ar: 'تم منح رصيد الطوارئ' };
+  const title: Said = { fr: 'SOS crédit accordé', en: 'SOS credit granted', ar: 'تم منح رصيد الطوارئ' };
   return done(call, 'BUY_SOS', { title, msisdn: borrower.msisdn, francs });
 });

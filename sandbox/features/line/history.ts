@@ -17,7 +17,10 @@ const KINDS: Record<Movement['kind'], { label: Said; picture: string }> = {
     label: { fr: 'Transferts', en: 'Transfers', ar: 'التحويلات' },
     picture: 'atom_specialicon_transfer.svg',
   },
-  SOS: { label: { fr: 'SOS', en: 'SOS', ar: 'الطوارئ' }, picture: 'atom_specialicon_sos.svg' },
+  SOS: {
+    label: { fr: 'SOS crédit', en: 'SOS credit', ar: 'رصيد الطوارئ' },
+    picture: 'atom_specialicon_sos.svg',
+  },
 };
 
 const movementsOf = (call: SignedIn) => lineOf(shownLine(call)).movements;
@@ -64,7 +67,7 @@ screen('MY_TRANSACTION_FILTER', {
   blocks: {
     filter: {
       organismName: 'org_filter_category',
-      sectionTitle: { fr: 'Type de transaction', en: 'Transaction type', ar: 'نوع المعاملة' },
+      sectionTitle: { fr: 'Type d’opération', en: 'Transaction type', ar: 'نوع العملية' },
       data: forCustomers(
         (call): z.input<typeof OrgFilterCategory> => ({
           // Only kinds that the line has: an empty list has no way back to its filter.

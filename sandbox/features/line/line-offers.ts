@@ -60,7 +60,7 @@ export const dataOffers = (call: Call): Card[] =>
     destination: buying(call, offer),
   }));
 
-const ALL_IN_ONE: Said = { fr: 'Tout en un', en: 'All in one', ar: 'الكل في باقة واحدة' };
+const ALL_IN_ONE: Said = { fr: 'Pass mixtes', en: 'Mixed passes', ar: 'الباقات المختلطة' };
 const NEW: Said = { fr: 'Nouveau', en: 'New', ar: 'جديد' };
 
 /** Offers of several things at once, on cards as wide as the page. */

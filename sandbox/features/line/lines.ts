@@ -115,7 +115,7 @@ export const resultOf = (call: Call, { title, msisdn, francs }: Done) => ({
   subtitle: homeNumber(msisdn),
   price: price(money(francs)),
   buttonPrimary: {
-    title: call.say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
+    title: call.say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الصفحة الرئيسية' }),
     destination: { popUntilRoot: true, index: 0 },
   },
   buttonSecondary: seeLine(call),

@@ -93,7 +93,7 @@ screen('OTHER_LINES', {
 const SHORTCUTS: Tile[] = [
   [{ fr: 'Recharger', en: 'Top up', ar: 'شحن' }, 'atom_secondaryicon_topup.svg', topUpPage],
   [
-    { fr: 'Acheter un pass', en: 'Buy pass', ar: 'شراء باقة' },
+    { fr: 'Acheter un pass', en: 'Buy a pass', ar: 'شراء باقة' },
     'atom_secondaryicon_achatdepass.svg',
     passPage,
   ],
@@ -122,7 +122,7 @@ endpoint('/organisms/line-credit', (call) => ({
 
 const SERVICES: Tile[] = [
   [
-    { fr: 'Transfert de crédit', en: 'Send credit', ar: 'تحويل الرصيد' },
+    { fr: 'Transfert de crédit', en: 'Credit transfer', ar: 'تحويل الرصيد' },
     'atom_specialicon_transfer.svg',
     page('/MoneyTransfertPagePath', 'CREDIT_TRANSFER_CONTACT'),
   ],

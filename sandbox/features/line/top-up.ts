@@ -12,7 +12,7 @@ import { addCredit, lineOf, TOPPED_UP } from '../../operator/line';
 import { pay } from '../../operator/payments';
 import { recap } from '../../operator/recaps';
 import { icon, page, price } from '../../samples/sample';
-import { CARD_TOP_UP, placeOrder } from '../web-pages/card-checkout';
+import { CARD_PAYMENT, placeOrder } from '../web-pages/card-checkout';
 import { amountIn, beneficiaryOf, done, forWhom, fromWallet, recapPage, resultOf, seeLine } from './lines';
 
 const LIMITS = { min: 100, max: 100_000 };
@@ -125,7 +125,7 @@ endpoint('/line/top-up-online', (call): z.input<typeof ActionResponseDTO> => {
   });
   return {
     destinationModel: {
-      title: say(CARD_TOP_UP),
+      title: say(CARD_PAYMENT),
       routeName: '/InAppWebViewPage',
       url: sitePage(call, 'checkout', `/payment?order=${order}`),
       paymentStatus: '/payment/accepted',

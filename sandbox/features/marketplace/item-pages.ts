@@ -200,7 +200,7 @@ sheetOf('SERVICE_ACTIONS', (call) => {
       },
     },
     {
-      label: say({ fr: 'Lire les avis', en: 'Read the reviews', ar: 'قراءة التقييمات' }),
+      label: say({ fr: 'Lire les avis', en: 'Read the reviews', ar: 'قراءة التعليقات' }),
       thumbnail: icon('atom_secondaryicon_rate.svg'),
       action: { path: '/marketplace/ratings', body: { actionName: 'RATING', itemId: item.id } },
     },

@@ -102,14 +102,14 @@ export function ratingsOf(
   return {
     activeReview: 'true',
     section1: {
-      sectionTitle: say({ fr: 'Notes et avis', en: 'Ratings and reviews', ar: 'التقييمات والآراء' }),
+      sectionTitle: say({ fr: 'Notes et avis', en: 'Ratings and reviews', ar: 'التقييمات والتعليقات' }),
       averageRating: (published.reduce((sum, { note }) => sum + note, 0) / published.length).toFixed(1),
       NumbersOfReviews: String(published.length),
       canReview: Boolean(customer),
       labelButton: say(
         own
-          ? { fr: 'Modifier mon avis', en: 'Edit my review', ar: 'تعديل رأيي' }
-          : { fr: 'Donner mon avis', en: 'Write a review', ar: 'أضف رأيك' },
+          ? { fr: 'Modifier mon avis', en: 'Edit my review', ar: 'تعديل تعليقي' }
+          : { fr: 'Donner mon avis', en: 'Write a review', ar: 'أضف تعليقك' },
       ),
       destinationModel: page('/WriteReviewBottomSheetPagePath', undefined, {
         body: {
@@ -134,7 +134,7 @@ openEndpoint('/common/reviews-all', (call) => {
 const INCOMPLETE: Said = {
   fr: 'Un avis demande un pseudo et de 1 à 5 étoiles.',
   en: 'A review needs a nickname and 1 to 5 stars.',
-  ar: 'يتطلب الرأي اسمًا مستعارًا ومن نجمة إلى خمس نجوم.',
+  ar: 'يتطلب التعليق اسمًا مستعارًا ومن نجمة إلى خمس نجوم.',
 };
 
 endpoint('/common/reviews', (call) => {

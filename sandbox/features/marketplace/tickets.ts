@@ -6,7 +6,7 @@ import type { OrgDetailsLListEntity } from '@/organisms/transactions/movements/r
 import { command } from '../../kit/commands';
 import { money } from '../../kit/formats';
 import { type Call, type Customer, endpoint, refuse, type Said, screen } from '../../kit/kit';
-import { pdfWithCodes } from '../../kit/pdf';
+import { pdfLanguage, pdfWithCodes } from '../../kit/pdf';
 import { sharedSlice } from '../../operator/customers';
 import { pay } from '../../operator/payments';
 import { recap } from '../../operator/recaps';
@@ -226,11 +226,10 @@ screen('ORDER_TICKETS', {
 
 command('DOWNLOAD_TICKETS', (call, { orderId }) => {
   const { event, tickets } = orderOf(call, orderId);
-  // The document's fonts have no Arabic letters.
-  const said = (text: Said) => (call.language === 'fr' ? text.fr : text.en);
+  const written = pdfLanguage(call.language);
   const pages = tickets.map(({ reference, seatClass }) => ({
-    title: said(event.title),
-    lines: [said(event.subTitle), said(whenOf(event)), said(seatClass.title), reference],
+    title: event.title[written],
+    lines: [event.subTitle[written], whenOf(event)[written], seatClass.title[written], reference],
     code: reference,
   }));
   return { content: pdfWithCodes(pages) };

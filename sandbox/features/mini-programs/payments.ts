@@ -78,7 +78,7 @@ endpoint('/mini-programs/pay', (call) => {
         description: error.message,
         buttonPrimary,
         buttonSecondary: {
-          title: call.say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الرئيسية' }),
+          title: call.say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الصفحة الرئيسية' }),
         },
       },
     };

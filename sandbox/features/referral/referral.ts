@@ -19,7 +19,7 @@ import { findCustomer, sharedSlice } from '../../operator/customers';
 import { icon, page, price } from '../../samples/sample';
 
 const REWARDS = {
-  credit: [{ fr: 'Crédit', en: 'Airtime', ar: 'رصيد' }, 500, { fr: 'FCFA', en: 'FCFA', ar: 'FCFA' }],
+  credit: [{ fr: 'Crédit', en: 'Credit', ar: 'رصيد' }, 500, { fr: 'FCFA', en: 'FCFA', ar: 'FCFA' }],
   data: [{ fr: 'Internet', en: 'Data', ar: 'إنترنت' }, 500, { fr: 'Mo', en: 'MB', ar: 'ميغابايت' }],
   voice: [{ fr: 'Appels', en: 'Calls', ar: 'مكالمات' }, 30, { fr: 'min', en: 'min', ar: 'دقيقة' }],
 } satisfies Record<string, [kind: Said, amount: number, unit: Said]>;
@@ -51,7 +51,7 @@ const MOST_AT_ONCE = 2;
 
 const TEXTS = {
   invite: { fr: 'Inviter des proches', en: 'Invite your friends', ar: 'ادعُ أصدقاءك' },
-  referrals: { fr: 'Mes filleuls', en: 'My referrals', ar: 'دعواتي' },
+  referrals: { fr: 'Mes filleuls', en: 'My referrals', ar: 'إحالاتي' },
   earnings: { fr: 'Mes gains', en: 'My earnings', ar: 'أرباحي' },
   history: { fr: 'Historique', en: 'History', ar: 'السجل' },
   filter: { fr: 'Filtrer', en: 'Filter', ar: 'تصفية' },
@@ -90,7 +90,7 @@ screen('REFERRAL', {
       data: ({ say }) => ({
         description: say({
           fr: 'Pour chaque proche qui s’inscrit, recevez du crédit, de l’internet ou des minutes d’appel.',
-          en: 'For each friend who signs up, you get airtime, data or minutes.',
+          en: 'For each friend who signs up, you get credit, data or minutes.',
           ar: 'عن كل صديق يسجّل، تحصل على رصيد أو إنترنت أو دقائق.',
         }),
       }),

@@ -24,17 +24,17 @@ const OWN_PAGES: [Said, string, Destination][] = [
     myTicketsPage,
   ],
   [
-    { fr: 'Scanner des billets', en: 'Scan tickets', ar: 'مسح التذاكر' },
+    { fr: 'Scanner des billets', en: 'Scan tickets', ar: 'فحص التذاكر' },
     'atom_secondaryicon_qrcode_outlined.svg',
     page('/VerifyEventIdPagePath'),
   ],
   [
-    { fr: 'Parrainage', en: 'Refer a friend', ar: 'دعوة صديق' },
+    { fr: 'Parrainage', en: 'Referral', ar: 'الإحالة' },
     'atom_secondaryicon_bonus_filled.svg',
     page('/ReferralMainPagePath', 'REFERRAL'),
   ],
   [
-    { fr: 'Ma consommation', en: 'My usage', ar: 'استهلاكي' },
+    { fr: 'Mes soldes', en: 'My balances', ar: 'أرصدتي' },
     'atom_specialicon_data.svg',
     page('/DashboardPage', undefined, { index: '2' }),
   ],

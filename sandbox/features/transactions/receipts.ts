@@ -2,7 +2,7 @@ import type * as z from 'zod/mini';
 import type { OrgRecapEntity } from '@/organisms/transactions/recap/record';
 import { dateFormat, MOMENT, money } from '../../kit/formats';
 import { type Language, refuse, type Said, type SignedIn, screen } from '../../kit/kit';
-import { pdf } from '../../kit/pdf';
+import { pdf, pdfLanguage, pdfLine } from '../../kit/pdf';
 import { accountsOf, type Entry } from '../../operator/books';
 import { forCustomers, iconOf, lastTransactions } from '../../operator/customer-blocks';
 import { price } from '../../samples/sample';
@@ -18,14 +18,13 @@ function entryOf({ customer, body, say }: SignedIn): Entry {
   return entries.find(({ id }) => id === body.itemId) ?? refuse(404, 'TRANSACTION_UNKNOWN', say(UNKNOWN));
 }
 
-function linesOf({ id, at, amount, fee }: Entry, language: Language) {
-  const lines: [Said, string][] = [
+function linesOf({ id, at, amount, fee }: Entry, language: Language): [Said, string][] {
+  return [
     [{ fr: 'Date', en: 'Date', ar: 'التاريخ' }, dateFormat(language, MOMENT).format(at)],
     [{ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }, `${money(Math.abs(amount + fee))} FCFA`],
     [{ fr: 'Frais', en: 'Fees', ar: 'الرسوم' }, `${money(fee)} FCFA`],
     [{ fr: 'Référence', en: 'Reference', ar: 'المرجع' }, id],
   ];
-  return lines.map(([label, value]) => ({ title: label[language], subTitle1: value }));
 }
 
 screen('TRANSACTION_RECEIPT', {
@@ -41,7 +40,10 @@ screen('TRANSACTION_RECEIPT', {
               title: call.say(entry.title),
               subTitle: entry.counterpart,
               thumbnail: iconOf(entry),
-              items: linesOf(entry, call.language),
+              items: linesOf(entry, call.language).map(([label, value]) => ({
+                title: call.say(label),
+                subTitle1: value,
+              })),
               footer: { label: total, price: price(money(Math.abs(entry.amount))) },
             },
           ],
@@ -52,10 +54,11 @@ screen('TRANSACTION_RECEIPT', {
       organismName: 'bottom_app_bar_transaction_receipt',
       data: forCustomers((call) => {
         const entry = entryOf(call);
-        const lines = linesOf(entry, 'fr').map(({ title, subTitle1 }) => `${title} : ${subTitle1}`);
+        const written = pdfLanguage(call.language);
+        const lines = linesOf(entry, written).map(([label, value]) => pdfLine(written, label, value));
         return {
           title: `${call.say({ fr: 'Reçu', en: 'Receipt', ar: 'إيصال' })} ${entry.id}`,
-          text: pdf(entry.title.fr, [entry.counterpart, ...lines]),
+          text: pdf(entry.title[written], [entry.counterpart, ...lines]),
         };
       }),
     },

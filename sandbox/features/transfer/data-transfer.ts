@@ -147,8 +147,7 @@ const givenBy = slice((): number[] => []);
 
 control('/sandbox/data-transfers', ({ msisdn }) => ({ totals: givenBy(findOrAddCustomer(String(msisdn))) }));
 
-const sent = ({ say }: Call) =>
-  say({ fr: 'Transfert réussi', en: 'Transfer successful', ar: 'تم التحويل بنجاح' });
+const sent = ({ say }: Call) => say({ fr: 'Partage réussi', en: 'Data shared', ar: 'تمت المشاركة بنجاح' });
 
 endpoint('/line/data-transfer', (call): z.input<typeof ActionResponseDTO> => {
   const { balance, amount, numbers, total, shownTotal } = giftOf(call);
@@ -168,7 +167,7 @@ endpoint('/line/data-transfer', (call): z.input<typeof ActionResponseDTO> => {
         destination: { popUntilRoot: 'true' },
       },
       buttonSecondary: {
-        title: call.say({ fr: 'Voir ma consommation', en: 'See my usage', ar: 'عرض استهلاكي' }),
+        title: call.say({ fr: 'Voir mes soldes', en: 'See my balances', ar: 'عرض أرصدتي' }),
         destination: page('/myConsumptionPage', 'MY_CONSUMPTIONS', { refreshMyLine: 'true' }),
       },
     },

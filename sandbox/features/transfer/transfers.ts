@@ -115,9 +115,9 @@ recap('MONEY_TRANSFER', (call) => {
 });
 
 const WALLET_FULL: Said = {
-  fr: 'Le compte de ce bénéficiaire a atteint son plafond.',
+  fr: 'Le compte de ce destinataire a atteint son plafond.',
   en: 'This recipient’s account has reached its limit.',
-  ar: 'بلغ حساب هذا المستفيد حده الأقصى.',
+  ar: 'بلغ حساب هذا المستلم حده الأقصى.',
 };
 
 const SENT: Said = { fr: 'Transfert envoyé', en: 'Money sent', ar: 'تحويل مُرسل' };

@@ -6,9 +6,9 @@ import { page, seeAll } from '../../samples/sample';
 import { CATEGORIES, servicesOf } from './services';
 
 export const FAVORITES: Said = {
-  fr: 'Mes services favoris',
-  en: 'My favorite services',
-  ar: 'خدماتي المفضلة',
+  fr: 'Mes favoris',
+  en: 'My favorites',
+  ar: 'مفضلتي',
 };
 
 const screenName = 'EDIT_FAVORITES';
@@ -45,7 +45,7 @@ endpoint('/organisms/favourite-services', (call) => ({
 }));
 
 export const favoritesCard = (call: Call): z.input<typeof ItemDataCardFavorites> => ({
-  title: call.say({ fr: 'Modifier mes favoris', en: 'Edit my favorites', ar: 'تعديل المفضلة' }),
+  title: call.say({ fr: 'Modifier mes favoris', en: 'Edit my favorites', ar: 'تعديل مفضلتي' }),
   subTitle1: call.say(FAVORITES),
   subTitle2: call.say({ fr: 'Tous les services', en: 'All services', ar: 'جميع الخدمات' }),
   range: { min: '3', max: '6' },

@@ -30,7 +30,7 @@ const SERVICES = [
   service(
     'transfer',
     'money',
-    { fr: 'Transfert d’argent', en: 'Send money', ar: 'إرسال المال' },
+    { fr: 'Transfert d’argent', en: 'Money transfer', ar: 'تحويل الأموال' },
     'transfer',
     page('/MoneyTransferWalletPagePath', 'TRANSFER_MONEY_WALLET', { body: { actionType: 'MONEY_TRANSFER' } }),
   ),
@@ -51,7 +51,7 @@ const SERVICES = [
     billsPage,
   ),
   service('top-up', 'line', { fr: 'Recharge', en: 'Top-up', ar: 'شحن الرصيد' }, 'topup', topUpPage),
-  service('packs', 'line', { fr: 'Forfaits', en: 'Packs', ar: 'الباقات' }, 'purchasespass', passPage),
+  service('packs', 'line', { fr: 'Pass', en: 'Passes', ar: 'الباقات' }, 'purchasespass', passPage),
   service(
     'merchant',
     'shops',

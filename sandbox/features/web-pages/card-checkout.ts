@@ -8,7 +8,8 @@ import { languageOf, partnerPage } from './partner-page';
 const BRAND = { name: 'Ivoire Carte', colour: '#0b5c8a' };
 const TEST_CARD = '4242 4242 4242 4242';
 
-export const CARD_TOP_UP: Said = { fr: 'Recharge par carte', en: 'Top-up by card', ar: 'شحن بالبطاقة' };
+export const CARD_PAYMENT: Said = { fr: 'Paiement par carte', en: 'Card payment', ar: 'الدفع بالبطاقة' };
+export const MONEY_ADDED: Said = { fr: 'Argent ajouté', en: 'Money added', ar: 'تمت إضافة الأموال' };
 
 interface Order {
   customer: Customer;
@@ -41,7 +42,7 @@ function checkout({ language, amount, deliver }: Order, isDeclined: boolean): Re
   return partnerPage(
     BRAND,
     language,
-    `<section><h1>${say(CARD_TOP_UP)}</h1><p class="row">${deliver ? 'Brivon' : 'Brivon Money'} <strong dir="ltr">${money(amount)} FCFA</strong></p></section>
+    `<section><h1>${say(CARD_PAYMENT)}</h1><p class="row">${deliver ? 'Brivon' : 'Brivon Money'} <strong dir="ltr">${money(amount)} FCFA</strong></p></section>
     <form method="post">
       ${isDeclined ? `<p role="alert">${declined}</p>` : ''}
       ${field('card', { fr: 'Numéro de carte', en: 'Card number', ar: 'رقم البطاقة' }, TEST_CARD)}
@@ -80,7 +81,7 @@ site('checkout', async (request) => {
       const { customer, amount } = order;
       const entry = {
         operation: 'CARD_TOP_UP',
-        title: CARD_TOP_UP,
+        title: MONEY_ADDED,
         counterpart: '•••• 4242',
         amount,
         fee: 0,

@@ -9,7 +9,7 @@ import { accessOf } from '../../operator/wallet-access';
 import { icon, price, tvPage } from '../../samples/sample';
 import { giftCards } from '../marketplace/gift-cards';
 import { programTile } from '../mini-programs/program';
-import { CARD_TOP_UP, isPaid, placeOrder } from './card-checkout';
+import { isPaid, MONEY_ADDED, placeOrder } from './card-checkout';
 
 endpoint(
   '/web-payments/status',
@@ -27,8 +27,12 @@ export const partnerServices: Block = {
   data: forCustomers((call): z.input<typeof OrgQuickActionsEntity> => {
     const { say, customer, language } = call;
     const order = placeOrder({ customer, language, amount: AMOUNT });
-    const home = say({ fr: 'Retour à l’accueil', en: 'Back to the home page', ar: 'العودة إلى الرئيسية' });
-    const title = say(CARD_TOP_UP);
+    const home = say({ fr: 'Retour à l’accueil', en: 'Back to home', ar: 'العودة إلى الصفحة الرئيسية' });
+    const title = say({
+      fr: 'Alimenter Brivon Money',
+      en: 'Add money to Brivon Money',
+      ar: 'إضافة أموال إلى Brivon Money',
+    });
     return {
       quickActions: [
         {
@@ -48,7 +52,7 @@ export const partnerServices: Block = {
             requestPaymentStatus: { order },
             body: {
               screenData: {
-                title: say({ fr: 'Recharge effectuée', en: 'Money added', ar: 'تم الشحن' }),
+                title: say(MONEY_ADDED),
                 price: price(money(AMOUNT)),
                 buttonPrimary: { title: home, destination: { popUntilRoot: 'true', index: 0 } },
               },
