@@ -29,7 +29,7 @@ for (const who of ['customer', 'guest']) {
     await openAssistance(page, fr.label_claims);
     await button(page, fr.label_create_new_claim).click();
     await expect(field(page, 'Catégorie')).toBeDisabled();
-    await choose(page, { Univers: 'Ligne mobile', Catégorie: 'Forfait', Motif: 'Forfait non activé' });
+    await choose(page, { Univers: 'Ligne mobile', Catégorie: 'Pass', Motif: 'Pass non activé' });
     await describeClaim(page);
     const send = button(page, fr.label_send_now);
     await expect(send).toBeEnabled();

@@ -80,14 +80,14 @@ test('the carousel follows the favourites that each customer has chosen', async 
   await sheet.getByRole('button', { name: fr.label_show_result, exact: true }).click();
   await expect(button(page, /^Ajouter /)).toHaveCount(3);
   await expect(button(page, 'Ajouter Eau')).toBeVisible();
-  await button(page, 'Ajouter Forfaits').click();
+  await button(page, 'Ajouter Pass').click();
   await expect(page.getByText('(4/6)')).toBeVisible();
   await button(page, fr.label_save_service).click();
   const chosen = ['Électricité', 'Factures Brivon', 'Paiement marchand', 'Pass'];
   await expectFavorites(chosen);
 
   await button(page, 'Choisir').click();
-  await expect(button(page, 'Ajouter Forfaits')).toBeDisabled();
+  await expect(button(page, 'Ajouter Pass')).toBeDisabled();
   await button(page, 'Ajouter Retrait').click();
   await button(page, fr.label_save_service).click();
   await expectFavorites([...chosen, 'Retrait']);

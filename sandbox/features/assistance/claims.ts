@@ -40,8 +40,8 @@ const SUBJECTS: Subject[] = [
     said('Ligne mobile', 'Mobile line', 'خط الهاتف'),
     [
       [
-        said('Forfait', 'Pack', 'باقة'),
-        [[CHARGED_TWICE], [said('Forfait non activé', 'Pack not activated', 'باقة غير مفعلة')]],
+        said('Pass', 'Pass', 'باقة'),
+        [[CHARGED_TWICE], [said('Pass non activé', 'Pass not activated', 'باقة غير مفعلة')]],
       ],
       [said('Couverture réseau', 'Network coverage', 'تغطية الشبكة')],
     ],

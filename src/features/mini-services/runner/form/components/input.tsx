@@ -26,8 +26,8 @@ const decimalsOf = (currency = 'XAF') => {
 };
 
 const CURRENCY_NAMES = new Map([
-  ['XAF', 'F CFA'],
-  ['XOF', 'F CFA'],
+  ['XAF', 'FCFA'],
+  ['XOF', 'FCFA'],
   ['EUR', 'Euro'],
 ]);
 
