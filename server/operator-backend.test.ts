@@ -171,5 +171,7 @@ it('keeps the secrets of the configuration from the browser', async () => {
     base_url: expect.stringMatching(/\/v1\/$/),
     base_url_devoze: '/mini-services',
     base_url_zaroze_di: '/tv',
+    ref_unlock_wallet_account: false,
+    hideContactAgent: true,
   });
 });
