@@ -16,6 +16,7 @@ import {
   searchField,
 } from '../support/transfers';
 
+const TOO_LITTLE = 'Votre solde est insuffisant pour cette opération.';
 const YASMINE = '2250708080808';
 
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
@@ -291,7 +292,7 @@ test('of three transfers one succeeds, one fails and one is unknown; none is sen
   const download = page.waitForEvent('download');
   await card('Yasmine Haddad').getByRole('button', { name: fr.label_btn_download_receipt }).click();
   expect((await download).suggestedFilename()).toMatch(/^Reçu BM\d+\.pdf$/);
-  await button(page, fr.label_cancel).click();
+  await button(page, fr.label_close).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   // A Back that meets the closed dialog's own way out of the history is lost, and pressed again.
@@ -373,7 +374,7 @@ test('whoever presses Back as the page of failed transfers opens still hears of 
   await app.signIn();
   await reachRecapOfSeveral(page, ['0708080808', '0701020304'], '200000');
   await confirmWithCode(page);
-  await backAsItShows(page, fr.label_failed_money_transfer_description);
+  await backAsItShows(page, TOO_LITTLE);
   await slidOut(page);
   // By a dialog, a message or the list behind: it depends on the frame that Back meets.
   await expect(shown(page, fr.label_failed_money_transfer)).toBeVisible();
@@ -387,8 +388,12 @@ test('when no transfer has left, the customer is led back to the recap', async (
   await expect(button(page, fr.label_btn_try_again)).toHaveCount(0);
   await button(page, fr.label_btn_back).last().click();
   await confirmWithCode(page);
-  await expect(shown(page, fr.label_failed_money_transfer_description)).toBeVisible();
+  await expect(shown(page, TOO_LITTLE)).toBeVisible();
   await button(page, fr.label_btn_try_again).click();
+  await confirmWithCode(page);
+  await expect(shown(page, TOO_LITTLE)).toBeVisible();
+  await pressBack(page);
+  await pressBack(page);
   await expect(button(page, 'Confirmer')).toBeVisible();
 });
 

@@ -3,7 +3,10 @@ import { texts as fr } from '../../src/l10n/fr';
 import { button, tab } from './finders';
 import { enterSecretCode } from './secret-code';
 
-export const amountField = (page: Page) => page.getByRole('textbox', { name: fr.label_amount_transfer });
+export const amountField = (page: Page) =>
+  page.getByRole('textbox', {
+    name: new RegExp(`^(${fr.label_amount_transfer}|${fr.label_amount_for_each})$`),
+  });
 export const searchField = (page: Page) => page.getByRole('textbox', { name: fr.label_input_contacts });
 
 /** From home, taps one of the transfers on the wallet's tab. */

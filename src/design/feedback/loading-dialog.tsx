@@ -14,6 +14,7 @@ export function LoadingDialog({ onClose }: { onClose: () => unknown }) {
     <dialog
       ref={dialog}
       className={styles.dialog}
+      data-wait
       // The browser has closed it already.
       onClose={({ currentTarget }) => {
         if (!currentTarget.open && onClose() === false) currentTarget.showModal();

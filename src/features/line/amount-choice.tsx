@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
+import { messenger } from '@/design/feedback/messenger';
 import type { OwnViews } from '@/engine/organism-list';
 import type { PageController } from '@/engine/page-controller';
 import { DestinationModel } from '@/entities/destination';
@@ -28,6 +29,11 @@ export function AmountChoice({ controller, initialAmount, views, buttonLabel, on
   // The form tells its amount anew when it is back.
   if (!form && typed) setTyped(undefined);
 
+  const change = (amount: TopUpAmount) => {
+    // What was said of another amount.
+    if (typed && typed.amount !== amount.amount) messenger.hideSnackbar();
+    setTyped(amount);
+  };
   const confirm =
     destination && typed?.isValid
       ? () => onConfirm({ ...destination, body: { ...destination.body, amount: typed.amount } }, typed)
@@ -37,7 +43,7 @@ export function AmountChoice({ controller, initialAmount, views, buttonLabel, on
       controller={controller}
       views={{
         ...views,
-        org_topup: (block) => <OrgTopUp {...block} initialAmount={initialAmount} onChanged={setTyped} />,
+        org_topup: (block) => <OrgTopUp {...block} initialAmount={initialAmount} onChanged={change} />,
       }}
       footer={
         <div className={styles.foot}>

@@ -1,13 +1,29 @@
 import { useEffect, useRef } from 'react';
+import { useSession } from '@/app-state/use-session';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { Icon } from '@/design/pictures/icon';
 import { QrCode } from '@/design/pictures/qr-code';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { PaymentCode } from '@/payments/payment-code/payment-code';
 import { whileSeen } from '@/platform/while-seen';
 import styles from './my-qr-code.module.css';
+
+/** Whoever scans the code can see whom they pay. */
+function Owner() {
+  const name = useSession(({ user }) => user?.name) ?? '';
+  const number = useReadableNumber(useSession(({ msisdn }) => msisdn) ?? '');
+  return (
+    <div className={styles.owner}>
+      <BasicText as="p" textType="titleCustom1" text={/^\d+$/.test(name) ? '' : name} color="#fff" />
+      <BasicText as="p" textType="titleSmall" text={number} color="#fff" />
+      <BasicText as="p" textType="bodySmall" text={S.label_my_qr_code_use} color="#ccc" />
+    </div>
+  );
+}
 
 /** The customer's own payment code, for somebody else's scanner. */
 export function MyQrCode() {
@@ -37,7 +53,7 @@ export function MyQrCode() {
           )}
         </div>
       </div>
-      <Icon name="bm_logo.png" size={52} alt="Brivon Money" />
+      <Owner />
     </div>
   );
 }

@@ -53,7 +53,9 @@ export function EnterNewSecretCode() {
       title={S.label_enter_new_secret_code}
       hint={S.label_secret_code_rules}
       refusal={refusal}
-      pinPadCallback={({ secret }) => change.newEntered(secret)}
+      pinPadCallback={({ secret }, typed) =>
+        typed?.isGuessable() ? S.label_message_error_pin_policy_not_respected : change.newEntered(secret)
+      }
     />
   );
 }

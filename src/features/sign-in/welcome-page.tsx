@@ -55,7 +55,7 @@ export default function WelcomePage() {
           <BasicText textType="bodyLarge" text={S.welcome_page_text} as="p" color="inherit" />
           <Icon name="welcome_banner_vux.svg" size={{ width: 360, height: 176 }} className={styles.people} />
         </div>
-        <div className={styles.ways}>
+        <div className={styles.ways} data-bottom-bar>
           {connection === 'mobile' && (
             <BasicButton label={S.label_continue_with_my_line} onPressed={continueWithMyLine} />
           )}

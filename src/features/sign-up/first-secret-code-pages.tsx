@@ -64,7 +64,9 @@ export function EnterNewSecretCode({ close }: PageProps<'/SelfSubscriptionEnterN
       title={S.label_enter_new_secret_code}
       hint={S.label_secret_code_rules}
       refusal={refusal}
-      pinPadCallback={({ secret }) => bloc.newEntered(secret)}
+      pinPadCallback={({ secret }, typed) =>
+        typed?.isGuessable() ? S.label_message_error_pin_policy_not_respected : bloc.newEntered(secret)
+      }
     />
   );
 }

@@ -43,6 +43,10 @@ export default function TransactionHistoryPage({ data, close }: PageProps<'/Tran
     search ?? transactions,
     ({ rows, isEndReached }) => rows.length > 0 || isEndReached,
   );
+  // While the customer types on, what was found stays until the next answer.
+  const [answered, setAnswered] = useState(search);
+  if (search && hasAnswer && answered !== search) setAnswered(search);
+  if (answered && typed.length < 3) setAnswered(undefined);
   const isSearching = useCubit(search ?? transactions, ({ isLoading }) => isLoading && search !== undefined);
 
   // A wrong code is typed anew on the way here.
@@ -75,9 +79,10 @@ export default function TransactionHistoryPage({ data, close }: PageProps<'/Tran
           />
         </div>
       )}
-      {search && (hasAnswer ? <Rows list={search} /> : <MoreRows list={search} />)}
+      {search && !hasAnswer && <MoreRows list={search} />}
+      {answered && <Rows list={answered} />}
       {/* Thousands of rows are not drawn anew for each search. */}
-      <div hidden={search && hasAnswer}>
+      <div hidden={answered !== undefined}>
         <Rows list={transactions} />
       </div>
     </CommonScaffold>

@@ -65,7 +65,8 @@ export function useMaskedBalance({ of, destination, read, refresh }: Options) {
   const toggle = () => {
     if (balance.state.isLoading) return;
     if (balance.state.price) return balance.hide();
-    gate(destination, (code) => {
+    // Without a rule the sheet says what is missing: an eye never does nothing.
+    gate(destination ?? {}, (code) => {
       void show(code);
       if (of === 'wallet') void offerBiometrics();
     });

@@ -29,7 +29,9 @@ export function ResultPage({ result = {}, isFailure, isCompact, ...page }: Props
   const own = thumbnail?.type === 'LOCAL' ? thumbnail.value : undefined;
   return (
     <CommonScaffold
-      appBar={<CommonAppBar leadingButton title={S.label_confirmation} actions={actions} />}
+      appBar={
+        <CommonAppBar leadingButton title={isFailure ? undefined : S.label_confirmation} actions={actions} />
+      }
       bottomNavigationBar={
         <div className={styles.buttons}>
           {primary && <BasicButton label={primary.label ?? ''} onPressed={primary.onPressed} />}

@@ -206,6 +206,18 @@ test('a passkey without a key keeps no copy, and the customer hears why', async 
   expect(messenger.state.snackbar?.message).toBe(S.error_biometrics_without_key);
 });
 
+test.each([
+  ['0000', true],
+  ['1234', true],
+  ['9876', true],
+  ['1212', false],
+  ['2580', false],
+])('whether anybody would guess %s: %s', (code, isGuessable) => {
+  const typed = new TypedCode({ seq: '3081946275', specificParams: undefined });
+  for (const digit of code) typed.add('3081946275'.indexOf(digit));
+  expect(typed.isGuessable()).toBe(isGuessable);
+});
+
 test('the finger is not asked for where its copy would not do', async () => {
   await allowFinger(false);
   open({ specific: true });

@@ -30,6 +30,16 @@ export class TypedCode {
     return Array.from(this.#places.subarray(0, this.#length), (place) => place.toString(12)).join('');
   }
 
+  /** Whether it is the same digit four times, or digits that follow each other. */
+  isGuessable(): boolean {
+    const digits = [...this.#places.subarray(0, this.#length)].map((place) =>
+      Number(this.keyboard.seq?.[place]),
+    );
+    const steps = new Set(digits.slice(1).map((digit, index) => digit - (digits[index] ?? 0)));
+    const [step = 2, another] = steps;
+    return another === undefined && Math.abs(step) <= 1;
+  }
+
   encrypted(key: { publicKey?: string; usage?: string }): Promise<string> {
     const { seq = '' } = this.keyboard;
     const digits = Array.from(this.#places.subarray(0, this.#length), (place) => seq[place]).join('');

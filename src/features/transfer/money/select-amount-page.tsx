@@ -171,7 +171,7 @@ function SelectAmount({ data }: Props) {
           <AmountField
             step={step}
             onChanged={changeAmount}
-            title={S.label_amount_transfer}
+            title={contactInfo || isInterAccount ? S.label_amount_transfer : S.label_amount_for_each}
             currency={currencyOf(page)}
             messageText={hintOf(page, currencyOf(page))}
           />

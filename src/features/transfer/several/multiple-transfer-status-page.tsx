@@ -38,8 +38,8 @@ export default function MultipleTransferStatusPage({
   useOwnBack(() => {
     if (job.hasJustEnded()) return;
     job.close();
-    // The recap behind this page could pay them all again.
-    if (job.state.transfers.length) popToRoot();
+    // The recap behind this page could pay them all again, unless all were refused.
+    if (job.state.transfers.some(({ status }) => status !== 'FAILED')) popToRoot();
     else close();
   });
 

@@ -100,27 +100,29 @@ export const transferredAmount = (transfers: TransferStatus[]): number =>
     .filter(({ status }) => status === 'SUCCESS')
     .reduce((cents, { amount, fees }) => cents + centsOf(amount) + centsOf(fees), 0) / 100;
 
-const failure = (): ActionResponseDTO => ({
-  destination: { routeName: '/SubscriptionFailedPage' },
-  // For whoever leaves that page before having read it.
-  transactionStatusDataBottomSheet: {
-    title: S.label_failed_money_transfer,
-    description: S.label_failed_money_transfer_description,
-  },
-  screenData: {
-    title: S.title_empty_state_error,
-    subtitle: S.label_failed_money_transfer,
-    description: S.label_failed_money_transfer_description,
-    buttonPrimary: {
-      title: S.label_btn_try_again,
-      destination: { routeName: '/RecapSubscriptionPage', popUntilRoot: true },
+/** All were refused: says why, once for all who share a reason. */
+function refusal(transfers: TransferStatus[]): ActionResponseDTO {
+  const reasons = new Set(transfers.map(({ reason }) => reason).filter((reason) => !isBlank(reason)));
+  const title = S.label_failed_money_transfer;
+  const description = [...reasons].join('\n') || S.label_failed_money_transfer_description;
+  return {
+    destination: { routeName: '/SubscriptionFailedPage' },
+    // For whoever leaves that page before having read it.
+    transactionStatusDataBottomSheet: { title, description },
+    screenData: {
+      title,
+      description,
+      buttonPrimary: {
+        title: S.label_btn_try_again,
+        destination: { routeName: '/RecapSubscriptionPage', popUntilRoot: true, tryAgain: true },
+      },
+      buttonSecondary: {
+        title: S.label_back_to_brivon_money,
+        destination: { routeName: '/DashboardPage', popUntilRoot: true },
+      },
     },
-    buttonSecondary: {
-      title: S.label_back_to_brivon_money,
-      destination: { routeName: '/DashboardPage', popUntilRoot: true },
-    },
-  },
-});
+  };
+}
 
 type State = {
   pageData?: Omit<z.output<typeof MultipleTransferStatus>, 'actionsList'>;
@@ -173,7 +175,7 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
       },
       tell: (_, told) =>
         this.isInFront() && transfers.every(({ status }) => status === 'FAILED')
-          ? showResult(failure(), told)
+          ? showResult(refusal(transfers), told)
           : untilRead({ told, words: wordsOf(transfers), isInFront: this.isInFront }),
     });
     this.#endedAt = performance.now();

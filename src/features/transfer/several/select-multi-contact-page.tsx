@@ -189,7 +189,13 @@ function Chosen({ receiver: { name, phone }, onRemove }: { receiver: Receiver; o
         <span className={styles.badge}>
           <Icon name="atom_primaryicon_close_outlined-1.svg" size={14} color="currentColor" />
         </span>
-        <BasicText textType="labelSmall" text={label} textAlign="center" maxLines={2} />
+        {/* A number parts in its middle. */}
+        <BasicText
+          textType="labelSmall"
+          text={label.replace(/ (?=\d\d \d\d$)/, '\u200b ')}
+          textAlign="center"
+          maxLines={2}
+        />
       </button>
     </li>
   );
