@@ -16,12 +16,12 @@ import { PullSignal, useBlockRefresh } from './use-block-refresh';
 /**
  * How a block asks the server for its own data.
  *
- * | when                                            | it asks                                   |
- * | ----------------------------------------------- | ----------------------------------------- |
- * | it is drawn                                     | if `asksFirst`                            |
- * | its page brings other data, or another language | if `asksFirst`, or if it has asked before |
- * | its page is pulled down                         | if it has asked before, and not by then   |
- * | a signal of `on`, or the view's own `ask()`     | always                                    |
+ * | when                                            | it asks                                                    |
+ * | ----------------------------------------------- | ---------------------------------------------------------- |
+ * | it is drawn                                     | if `asksFirst`                                             |
+ * | its page brings other data, or another language | if `asksFirst`, or if it has asked before                  |
+ * | its page is pulled down                         | if it has asked before, unless that sends a signal of `on` |
+ * | a signal of `on`, or the view's own `ask()`     | always                                                     |
  *
  * Without a path it never does. The newest request wins. What it has asked for stays, field by field, until a newer
  * answer or the page says otherwise: a page for another subject, such as another line, has to draw its blocks anew.
