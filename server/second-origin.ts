@@ -52,10 +52,9 @@ export function withSecondOrigin(
       const received = await readBody(incoming);
       if ('refusal' in received)
         return void outgoing.writeHead(received.refusal, { connection: 'close' }).end();
-      outgoing.once('close', received.release);
-      const response =
-        (await site?.(requestOf(address, incoming, received.body, outgoing))) ??
-        new Response(null, { status: 404 });
+      const ask = async () => site?.(requestOf(address, incoming, received.body, outgoing));
+      // Not when the sender leaves: the partner may still be busy with the form.
+      const response = (await ask().finally(received.release)) ?? new Response(null, { status: 404 });
       const headers = new Headers(response.headers);
       if (!headers.has('cache-control')) headers.set('cache-control', 'no-store');
       headers.append('content-security-policy', `frame-ancestors 'self' ${appOrigins}`);

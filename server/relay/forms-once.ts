@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { wholeBody } from '../backend';
 import type { Claims } from '../claims';
 import type { Site } from '../second-origin';
 import { REQUEST_ID, sentOnce } from '../sent-once';
@@ -50,7 +51,9 @@ export function formsOnce(site: Site, claims: Claims): Site {
     const answered = Object.entries(reply.headers ?? {}).flatMap(([name, values]) =>
       [values].flat().map((value): [string, string] => [name, value]),
     );
-    return new Response(reply.body as Uint8Array<ArrayBuffer>, { status: reply.status, headers: answered });
+    const body = (await wholeBody(reply)) as Uint8Array<ArrayBuffer>;
+    // Some statuses allow no body, not even an empty one.
+    return new Response(body.length ? body : null, { status: reply.status, headers: answered });
   }
 
   return async (request) => {

@@ -142,6 +142,13 @@ test('a form that the browser sends again reaches the partner once, and the same
   ]);
 });
 
+test('a form may have an empty answer', async () => {
+  const { addressFor, open } = setUp(() => new Response(null, { status: 204 }));
+  const headers = { 'sec-fetch-mode': 'navigate' };
+  const answer = await open(await addressFor('https://club.example/'), { method: 'POST', headers });
+  expect(answer.status).toBe(204);
+});
+
 test('a page keeps its bytes and its policy; its links stay on the relay, what it submits stays as it is', async () => {
   const page = '<!doctype html>\xE9<a href="https://club.example/b"><input value="https://club.example/c">';
   const headers = {
