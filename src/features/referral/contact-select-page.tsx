@@ -1,4 +1,4 @@
-import { messenger } from '@/design/feedback/messenger';
+import { useState } from 'react';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { useCheck } from '@/engine/submission';
 import type { PageProps } from '@/navigation/routes';
@@ -9,18 +9,25 @@ import { ReferralBloc } from './referral-bloc';
 export default function ReferralContactSelectPage({ close }: PageProps<'/ReferralContactSelectPagePath'>) {
   const flow = useFlow(ReferralBloc);
   const check = useCheck();
+  const [refusal, setRefusal] = useState<string>();
   const add = (number: string, name: string) =>
     check(
       () => flow.checkNumber(number),
-      (refusal) => {
-        if (refusal) return messenger.showErrorSnackbar(refusal);
+      (reason) => {
+        setRefusal(reason);
+        if (reason) return;
         flow.addContact(name, number);
         close();
       },
     );
   return (
     <CommonScaffold>
-      <GetListContacts onlyLocalNumbers onContactSelected={add} />
+      <GetListContacts
+        onlyLocalNumbers
+        onContactSelected={add}
+        refusal={refusal}
+        onSearch={() => setRefusal(undefined)}
+      />
     </CommonScaffold>
   );
 }

@@ -18,6 +18,9 @@ import { hideKeyboard } from './index-list';
 type Props = {
   /** The number comes as the server names it, dial code first. `label` is the contact's name, or "Phone number". */
   onContactSelected: (number: string, label: string) => void;
+  /** Why that number won't do. Stands at the field until the customer types on, which `onSearch` tells. */
+  refusal?: string;
+  onSearch?: () => void;
   /** False takes the mobile numbers of other countries too. */
   onlyLocalNumbers: boolean;
   /** The search field begins with it. */
@@ -35,6 +38,8 @@ function onResize(listener: () => void) {
 /** Asks for one recipient: a contact, a recent number or a typed one. Fills the body of the page that shows it. */
 export function GetListContacts({
   onContactSelected,
+  refusal,
+  onSearch,
   onlyLocalNumbers,
   initialNumber,
   maxLengthInputSearchContact = settings.maxLengthInputSearchContact,
@@ -56,6 +61,7 @@ export function GetListContacts({
   const search = (text: string) => {
     setQuery(text);
     setRefused(false);
+    onSearch?.();
   };
   const confirm =
     isNumberQuery(query) || !isBlank(initialNumber) ? () => pick(query, S.label_number) : undefined;
@@ -71,7 +77,7 @@ export function GetListContacts({
           hintText={S.label_search_among}
           inputFormatters={[joinedFrom(maxLengthInputSearchContact)]}
           maxLength={maxLengthInputSearchContact}
-          errorText={isRefused ? S.label_number_not_eligible : undefined}
+          errorText={isRefused ? S.label_number_not_eligible : refusal}
         />
       </div>
       {recent.length > 0 && !leavesRoom && (
