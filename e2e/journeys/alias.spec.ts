@@ -48,9 +48,9 @@ test('a payment address and the customer’s number become aliases', async ({ pa
   await expect(page.getByLabel(fr.label_num_cin)).toHaveValue('CI007070707');
   await expect(page.getByLabel(fr.label_num_cin)).toBeDisabled();
   await next.click();
-  await heading(page, fr.error_input_phone).waitFor();
+  await heading(page, fr.label_enter_secret_code).waitFor();
   await pressBack(page);
-  await expect(heading(page, fr.error_input_phone)).toHaveCount(0);
+  await expect(heading(page, fr.label_enter_secret_code)).toHaveCount(0);
   await next.click();
   await page.getByRole('textbox', { name: fr.label_secret_code }).fill('2580');
   await expect(heading(page, 'Alias créé')).toBeVisible();

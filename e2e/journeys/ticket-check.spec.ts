@@ -1,7 +1,7 @@
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/camera';
 import { button, heading } from '../support/finders';
-import { pressBack } from '../support/finger';
+import { pressBack, resultRead } from '../support/finger';
 import { chooseTickets } from '../support/marketplace';
 import { confirmWithCode } from '../support/secret-code';
 
@@ -9,6 +9,7 @@ test('an organiser admits each ticket once', async ({ page, app, camera }) => {
   await app.signIn();
   await chooseTickets(page);
   await confirmWithCode(page);
+  await resultRead(page);
   await button(page, 'Voir mes billets').click();
   await expect(page.getByText(/TK-\d+/)).toHaveCount(3);
   const [scanned = '', typed = ''] =
@@ -20,7 +21,7 @@ test('an organiser admits each ticket once', async ({ page, app, camera }) => {
   await button(page, new RegExp(fr.label_settings)).click();
   await button(page, fr.label_scan_tickets).click();
   const confirm = () => button(page, fr.label_confirm).click();
-  /** A verdict stays for two seconds: it is watched for before it is asked for. */
+  /** A failure stays for two seconds: it is watched for before it is asked for. */
   const expectTold = (text: string, after: () => Promise<unknown>) =>
     Promise.all([page.getByRole('alert').getByText(text).waitFor(), after()]);
 

@@ -676,7 +676,7 @@ export const texts: Texts = {
   description_payments_pi: 'أرسل الأموال إلى اسم مستعار لدى أي مشغّل',
   description_welcome_pi: 'استلم الأموال دون إعطاء رقمك',
   label_alias: 'الاسم المستعار *',
-  label_confirm_alias_number: (number) => `أدخل رمزك السري ليصبح الرقم ${number} اسمك المستعار.`,
+  label_confirm_alias_number: (number) => `سيكون الرقم ${number} اسمك المستعار.`,
   label_destinataire: 'المستلم',
   label_empty_favorites: 'يرجى اختيار خدماتك المفضلة من قائمة الخدمات.',
   label_favorites_between: (min, max) => `يجب أن يكون عدد المفضلة بين ${min} و${max}`,

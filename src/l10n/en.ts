@@ -701,7 +701,7 @@ export const texts = {
   description_payments_pi: 'Send money to an alias, whatever the operator',
   description_welcome_pi: 'Receive money without giving your number',
   label_alias: 'Alias *',
-  label_confirm_alias_number: (number: Value) => `Enter your secret code to make ${number} your alias.`,
+  label_confirm_alias_number: (number: Value) => `${number} will be your alias.`,
   label_destinataire: 'Recipient',
   label_empty_favorites: 'Please choose favorite services from the list of services.',
   label_favorites_between: (min: Value, max: Value) => `Choose ${min} to ${max} favorites`,

@@ -715,7 +715,7 @@ export const texts: Texts = {
   description_payments_pi: 'Envoyez de l’argent à un alias, quel que soit l’opérateur',
   description_welcome_pi: 'Recevez de l’argent sans donner votre numéro',
   label_alias: 'Alias *',
-  label_confirm_alias_number: (number) => `Entrez votre code secret pour faire du ${number} votre alias.`,
+  label_confirm_alias_number: (number) => `Le ${number} sera votre alias.`,
   label_destinataire: 'Destinataire',
   label_empty_favorites: 'Veuillez choisir vos services favoris dans la liste des services.',
   label_favorites_between: (min, max) => `Choisissez de ${min} à ${max} favoris`,

@@ -50,7 +50,7 @@ export default function ServicePiConfigPage() {
       action: flow.action,
       body: {
         showTitle: false,
-        subTitle: S.error_input_phone,
+        subTitle: S.label_enter_secret_code,
         description: S.label_confirm_alias_number(number),
       },
     });
