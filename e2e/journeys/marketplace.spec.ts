@@ -79,9 +79,7 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
   await unsubscribe.click();
   await expect(page.getByText(fr.label_success_feedback_unsubscribe)).toBeVisible();
   await expect(reason).toHaveCount(0);
-  await expect(button(page, 'Retirer des favoris')).toBeVisible();
-  await expect(button(page, 'Se désabonner')).toHaveCount(0);
-  await pressBack(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(button(page, 'S’abonner')).toBeVisible();
 });
 

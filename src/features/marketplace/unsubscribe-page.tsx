@@ -13,7 +13,9 @@ import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
+import { goBack } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
+import { openPages } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
@@ -56,6 +58,8 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
               messenger.showSnackbar({ message, sign: 'success', closable: true });
               for (const page of SHOWING_SUBSCRIPTIONS) refreshPage(page);
               close();
+              // The service's options, from which the customer has come, offer what is done.
+              if (openPages().includes('/ServiceActionsBottomSheetPagePath')) goBack();
             },
           )
       : undefined;
