@@ -201,7 +201,7 @@ test('a new name and avatar outlast a failed save and a reload', async ({ page, 
   await expect(button(page, 'Mon profil').locator('img')).toHaveAttribute('src', /female_2/);
 });
 
-test('after the consent is withdrawn the collector gets nothing, not at sign-out either', async ({
+test('after the consent is withdrawn the collector gets nothing more of the customer, not at sign-out either', async ({
   page,
   app,
 }) => {
@@ -227,12 +227,16 @@ test('after the consent is withdrawn the collector gets nothing, not at sign-out
   const collected: unknown[] = [];
   page.on('request', (request) => request.url().endsWith('/collect') && collected.push(request.postData()));
   for (let step = 0; step < 4; step++) await pressBack(page);
+  await page.clock.fastForward(60_000);
+  expect(collected).toEqual([]);
   await signOut(page);
   await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
   await page.clock.fastForward(60_000);
   await press(page, 'Commencer');
   await page.getByLabel('Numéro de téléphone').waitFor();
-  expect(collected).toEqual([]);
+  // Whoever comes next has refused nothing.
+  await expect.poll(() => collected.join('\n')).toContain('"type":"screen"');
+  expect(collected.join('\n')).not.toMatch(/2250707070707|User Signed Out/);
 });
 
 test('of a customer who has refused, a start tells only who they are', async ({ page, app }) => {

@@ -34,6 +34,8 @@ test('the end of a session leaves the device’s own choices and the number to s
     token: '',
     msisdn: '',
     authMsisdn: '2250707070707',
+    // What the customer has refused is no refusal of whoever comes next.
+    collectData: undefined,
     language: 'ar',
     theme: 2,
   });

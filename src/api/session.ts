@@ -136,8 +136,7 @@ export async function endSession(): Promise<void> {
     user: undefined,
     msisdn: undefined,
     secretCode: undefined,
-    // A refusal holds until the next sign-in says otherwise: the way out isn't reported either.
-    collectData: session.collectData === false ? false : undefined,
+    collectData: undefined,
     showBottomSheetCollectData: undefined,
     pages: undefined,
     timestampUpdateCache: undefined,

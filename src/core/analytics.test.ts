@@ -65,6 +65,7 @@ test('who refuses the collection is left alone, except by what is forced', async
   expect((await collected()).map(([type, name]) => [type, name])).toEqual([
     ['track', 'User Signed In'],
     ['identify', '2250707070707'],
+    ['identify', ''],
   ]);
 });
 

@@ -101,10 +101,8 @@ export function identify(userId: string, traits: Properties = lastTraits): void 
   add('identify', userId, traits);
 }
 
-/** What follows belongs to nobody. */
-export function resetIdentity(): void {
-  if (!refusesCollection()) identify('');
-}
+/** What follows belongs to nobody: not even to who has refused the collection until now. */
+export const resetIdentity = (): void => identify('');
 
 /** For a customer who has just withdrawn their consent. */
 export function dropUnsentEvents(): void {

@@ -18,9 +18,10 @@ export function useSignOut(): () => void {
 }
 
 async function signOutAndTell() {
-  // Gone together with the session.
-  const { msisdn } = session;
+  // Gone together with the session. A refusal of the collection covers the way out too.
+  const { msisdn, collectData } = session;
   const answer = await logout();
+  if (collectData === false) return answer;
   track('User Signed Out', {
     organism_title: 'My profile',
     organism_type: 'org_sticked_buttons',

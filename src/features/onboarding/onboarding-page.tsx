@@ -35,12 +35,12 @@ export default function OnBoardPage() {
     void setFlagOnboarding();
   }, []);
   const finish = () => {
-    track('Finish Button Clicked');
+    track('Finish Button Clicked', {});
     navigate('/DashboardPage');
   };
   return (
     <CommonScaffold>
-      <OnBoard pages={pages()} onNext={() => track('Next Button Clicked')} onDone={finish} />
+      <OnBoard pages={pages()} onNext={() => track('Next Button Clicked', {})} onDone={finish} />
     </CommonScaffold>
   );
 }
