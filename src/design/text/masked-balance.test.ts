@@ -2,6 +2,7 @@ import { err, ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
 import { type Outcome, RemoteException } from '@/core/failures';
 import type { Price } from '@/entities/price';
+import { messenger } from '../feedback/messenger';
 import { MaskedBalance } from './masked-balance';
 
 const price = { value: '125 000', currency: 'FCFA' };
@@ -26,8 +27,13 @@ test('is asked for once at a time and forgotten when hidden', async () => {
   expect(balance.state).toEqual({ isLoading: false, price: undefined });
 });
 
-test('stays hidden when the server refuses', async () => {
+test('is hidden when the server refuses, which only the customer who has asked for it is told', async () => {
+  const told = vi.spyOn(messenger, 'showErrorSnackbar');
   const balance = new MaskedBalance();
-  await balance.show(async () => err(new RemoteException('network')));
-  expect(balance.state).toEqual({ isLoading: false, price: undefined });
+  const refuse = async () => err(new RemoteException('network'));
+  await balance.show(refuse);
+  expect([balance.state, told.mock.calls.length]).toEqual([{ isLoading: false, price: undefined }, 1]);
+  await balance.show(async () => ok(price));
+  await balance.show(refuse);
+  expect([balance.state, told.mock.calls.length]).toEqual([{ isLoading: false, price: undefined }, 1]);
 });

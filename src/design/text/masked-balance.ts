@@ -22,12 +22,14 @@ export class MaskedBalance extends Cubit<{ isLoading: boolean; price?: Price }> 
 
   async show(read: () => Promise<Outcome<Price>>): Promise<void> {
     if (this.state.isLoading) return;
+    // One that is seen is only renewed: nobody has asked for that.
+    const isAsked = !this.state.price;
     this.emit({ isLoading: true, price: undefined });
     const isNewest = this.beginRequest();
     const answer = await read();
     // Hidden meanwhile, or the card has gone, perhaps with its customer.
     if (!isNewest()) return;
     this.emit({ isLoading: false, price: answer.unwrapOr(undefined) });
-    if (answer.isErr()) messenger.showErrorSnackbar(messageOf(answer.error));
+    if (answer.isErr() && isAsked) messenger.showErrorSnackbar(messageOf(answer.error));
   }
 }
