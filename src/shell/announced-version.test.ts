@@ -8,6 +8,8 @@ test.each([
   [{ version: '10' }, '', 'update'],
   [{ version: '8.1' }, 'true', 'noUpdate'],
   [{ version: '8', showMaintenanceScreen: 'true' }, 'true', 'showMaintenanceScreen'],
+  [{ showMaintenanceScreen: 'true' }, null, 'showMaintenanceScreen'],
+  [{ version: '8' }, null, 'update'],
   [{ version: '7', showMaintenanceScreen: 'TRUE' }, 'true', 'noUpdate'],
   [{ version: 8 }, 'true', undefined],
   [undefined, 'true', undefined],

@@ -6,7 +6,7 @@ type AppVersionStatus = 'noUpdate' | 'update' | 'forceUpdate' | 'showMaintenance
 
 /** What the operator announces; "appVesion" is how the server writes it. */
 const Announcement = z.object({
-  forceUpdate: text,
+  forceUpdate: opt(text),
   appVesion: z.object({
     version: opt(text),
     releaseNote: opt(text),
@@ -23,7 +23,7 @@ export interface AnnouncedVersion {
 /** How the running build stands to what the global settings announce; nothing when they announce nothing. */
 export function announcedVersion(settings: JsonMap, buildNumber: string): AnnouncedVersion | undefined {
   const { data } = Announcement.safeParse(settings);
-  if (!data) return undefined;
+  if (!data || settings.forceUpdate === undefined) return undefined;
   const { version = '', releaseNote = '', showMaintenanceScreen } = data.appVesion;
   const status = () => {
     if (showMaintenanceScreen === 'true') return 'showMaintenanceScreen';

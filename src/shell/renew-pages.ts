@@ -10,7 +10,7 @@ import { Signal } from '@/navigation/signals';
  * page again where the operator has changed more than its data.
  */
 export async function renewPages(): Promise<void> {
-  const changed = session.token ? (await getCacheLastUpdate()).unwrapOr(0) : 0;
+  const changed = (await getCacheLastUpdate()).unwrapOr(0);
   const known = session.timestampUpdateCache;
   const isOutdated = known > 0 && known < changed;
   if (isOutdated) await clearResponseCache();
