@@ -32,6 +32,7 @@ import { CardCarouselWithoutThumbnail, OrgListCardWithoutThumbnailL } from './of
 import { OrgCardDescriptionMusic } from './offers/catalog-overview/music';
 import { OrgCatalogOverview } from './offers/catalog-overview/view';
 import { OrgCarouselBanner } from './offers/details-head/view';
+import { OrgStickedButtonsWithTitle } from './offers/place-contact/view';
 import { OrgListDetailsLService } from './offers/purchases/view';
 import { OrgRatingReview } from './offers/reviews/view';
 import { OrgListCardLActions } from './offers/service-actions/view';
@@ -293,6 +294,29 @@ function Purchases(props: OrganismProps) {
   useAskedTab(Signal.marketplaceTab, onChip);
   return <OrgListDetailsLService {...props} />;
 }
+
+test.each([
+  ['page', { destinationModel }],
+  ['button’s page', { button: { destinationModel } }],
+])('a subscribed service opens its %s, by an arrow where it has no picture for that', async (_, item) => {
+  tap(OrgListDetailsLService, { items: [{ title: 'Music', ...item }] }, 'Open Music');
+  expect(blocks.querySelector('button img')?.getAttribute('src')).toMatch(/right_outlined/);
+  await expectOnTop(LIST);
+});
+
+test.each([
+  ['both', { lat: '5.3', lon: '-4' }, '0707', ['Way', 'Call']],
+  ['no number', { lat: '5.3', lon: '-4' }, null, ['Way']],
+  ['half a position', { lat: '5.3' }, '0707', ['Call']],
+])('a shop with %s has no button that could do nothing', (_, location, phone, labels) => {
+  const json = {
+    title: 'Shop',
+    destinationItineraryModel: { label: 'Way', destinationModel: { location } },
+    destinationCallModel: { label: 'Call', destinationModel: { destinationType: 'ACTION_CALL', phone } },
+  };
+  flushSync(() => root.render(<OrgStickedButtonsWithTitle json={json} />));
+  expect([...blocks.querySelectorAll('button')].map(({ textContent }) => textContent)).toEqual(labels);
+});
 
 test('an empty list of purchases leads to its tab, and to its chip there', async () => {
   const destinationModel = { index: '3', subIndex: '1' };

@@ -17,9 +17,10 @@ export const pdfFile = (bytes: Uint8Array<ArrayBuffer>, fileName: string): Outco
     ? ok(new File([bytes], fileName, { type: 'application/pdf' }))
     : err(new ParseException('no PDF'));
 
+/** A page's template may have escaped the text. */
 export function converterBase64ToPdf(content: string, fileName: string): Outcome<File> {
   try {
-    return pdfFile(bytesOf(content), fileName);
+    return pdfFile(bytesOf(plainText(content)), fileName);
   } catch (error) {
     return err(new ParseException(error));
   }

@@ -1,7 +1,6 @@
 import { plainText } from '@/core/text';
 import { S } from '@/l10n/texts';
 import { Tappable } from '../buttons/tappable';
-import { FoundationAssets } from '../foundation/asset';
 import { isNullOrBlank } from '../foundation/blank';
 import { Glyph } from '../pictures/glyph';
 import { Icon } from '../pictures/icon';
@@ -30,11 +29,8 @@ type Props = {
 export function QuickActionCard(props: Props) {
   const { title, icon, imageUrl, shape = 'square', isFullImage, isEditable, onTap } = props;
   const size = shape === 'square' ? 40 : 26;
-  // The disc is dark in both themes.
-  const drawn = (name: string) =>
-    shape === 'circle' && !/[/:]/.test(name) ? FoundationAssets.getAsset(name, true) : name;
   const picture = !isNullOrBlank(icon) ? (
-    <Icon name={drawn(icon)} size={size} />
+    <Icon name={icon} size={size} onDark={shape === 'circle'} />
   ) : (
     !isNullOrBlank(imageUrl) && <BasicThumbnail type="imageWithoutSquare" url={imageUrl} size={size} />
   );

@@ -9,8 +9,8 @@ export const FoundationAssets = {
     return `/${settings.moduleAssetsPath}assets/vectors/${folder}/${name}`;
   },
 
-  assetsPathForIcon(name: string): string {
-    return FoundationAssets.getAsset(name || 'container_transparent.svg');
+  assetsPathForIcon(name: string, onDark?: boolean): string {
+    return FoundationAssets.getAsset(name || 'container_transparent.svg', onDark);
   },
 
   assetsPathForLottie(name: string): string {

@@ -8,6 +8,8 @@ type Props = {
   name: string;
   /** Width and height in design pixels, or both one by one. */
   size?: number | { width: number; height: number };
+  /** What it stands on is dark in both themes. */
+  onDark?: boolean;
   /** Paints the whole picture in one colour. */
   color?: string;
   /** What the picture says; nothing for decoration. */
@@ -16,9 +18,9 @@ type Props = {
 };
 
 /** Takes its room at once and keeps it, whether the picture comes or not. */
-export function Icon({ name, size = 24, color, alt = '', className }: Props) {
-  useDark();
-  const src = /[/:]/.test(name) ? name : FoundationAssets.assetsPathForIcon(name);
+export function Icon({ name, size = 24, onDark, color, alt = '', className }: Props) {
+  const isDark = useDark();
+  const src = /[/:]/.test(name) ? name : FoundationAssets.assetsPathForIcon(name, onDark || isDark);
   const [missing, setMissing] = useState('');
   const { width, height } = typeof size === 'number' ? { width: size, height: size } : size;
   const classes = [styles.icon, className];

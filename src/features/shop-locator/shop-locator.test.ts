@@ -67,7 +67,8 @@ test.each([
 
 test.each([
   [{ city: { name: [{ value: 'Daloa' }] }, region: 7, street: 'Rue A', zipCode: '01' }, 'Daloa 7 Rue A 01'],
-  [{ city: { name: [] }, street: 'Rue A' }, '  Rue A  '],
+  [{ city: { name: [] }, street: 'Rue A' }, 'Rue A'],
+  [{ region: { id: 1 }, street: 'Rue 1' }, 'Rue 1'],
 ])('the address %j reads "%s"', (address, line) => {
   expect(addressLineOf({ address })).toBe(line);
 });

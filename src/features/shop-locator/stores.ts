@@ -29,7 +29,7 @@ export const nameOf = ({ name }: Named) => name?.[0]?.value ?? '';
 
 export function addressLineOf({ address: { city, region, street, zipCode } = {} }: Store): string {
   const parts = [...(city?.name?.slice(0, 1) ?? []).map(({ value }) => value), region, street, zipCode];
-  return parts.map((part) => (typeof part === 'object' ? JSON.stringify(part) : (part ?? ' '))).join(' ');
+  return parts.filter((part) => typeof part === 'string' || typeof part === 'number').join(' ');
 }
 
 /** Nothing for a store that has no place on a map. */

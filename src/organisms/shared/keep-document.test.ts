@@ -41,6 +41,13 @@ test('documents of one title stay apart by their keys, and the newest of a key i
   expect(await (await keptFile('a'))?.text()).toBe('%PDF new');
 });
 
+test('a document that its page’s template has escaped is the same', async () => {
+  const content = btoa('%PDF ???').replaceAll('/', '&#x2F;');
+  expect(content).toContain('&');
+  await keepDocument({ ...bill, key: 'a', content });
+  expect(await (await keptFile('a'))?.text()).toBe('%PDF ???');
+});
+
 test.each(['', '<html>', btoa('<html>')])(
   '%j is no PDF: nothing is saved, and the customer is told',
   async (content) => {

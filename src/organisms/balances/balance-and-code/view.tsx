@@ -84,7 +84,7 @@ function Title({ entity: { title, thumbnail, showSubAccount, destination } }: Pa
   const canOpen = showSubAccount && destination;
   return (
     <Tappable className={styles.title} onTap={canOpen ? () => openDestination(destination) : undefined}>
-      {thumbnail?.value && <Icon name={thumbnail.value} />}
+      {thumbnail?.value && <Icon name={thumbnail.value} onDark />}
       <BasicText textType="titleSmall" text={title} color="var(--on-primary-fixed)" maxLines={2} />
       {showSubAccount && <Icon name="atom_primaryicon_down_filled_white.svg" size={18} />}
     </Tappable>

@@ -86,7 +86,7 @@ function LastTransaction({
 }: Transaction & { isLoading: boolean }) {
   return (
     <Tappable className={styles.last} onTap={tapOn({ destinationModel: seeAll?.destination })}>
-      <Icon name={thumbnail.value ?? ''} size={20} />
+      <Icon name={thumbnail.value ?? ''} size={20} onDark />
       <span className={styles.what}>
         {isLoading ? (
           <Skeleton width="calc(80 * var(--w))" height="calc(8 * var(--h))" />

@@ -20,17 +20,19 @@ export function OrgStickedButtonsWithTitle({ json }: OrganismProps) {
   if (!entity) return null;
   const { title, subTitle1 = '', subTitle2 = '', destinationItineraryModel, destinationCallModel } = entity;
 
+  const { location, track: wayTrack } = destinationItineraryModel?.destinationModel ?? {};
+  const hasPlace = !isNullOrBlank(location?.lat) && !isNullOrBlank(location?.lon);
   const showWay = () => {
-    const { location, track } = destinationItineraryModel?.destinationModel ?? {};
-    trackEvent(track);
+    trackEvent(wayTrack);
     openLink(directionsTo(location ?? {}));
     refreshPage(Signal.shopLocator, { body: location });
     goBack();
   };
+  const { destinationType, phone = '', track: callTrack } = destinationCallModel?.destinationModel ?? {};
+  const canCall = destinationType === 'ACTION_CALL' && !isNullOrBlank(phone);
   const call = () => {
-    const { destinationType, phone, track } = destinationCallModel?.destinationModel ?? {};
-    trackEvent(track);
-    if (destinationType === 'ACTION_CALL' && !isNullOrBlank(phone)) callPhoneNumber(phone);
+    trackEvent(callTrack);
+    callPhoneNumber(phone);
   };
   return (
     <section className={styles.place}>
@@ -42,18 +44,22 @@ export function OrgStickedButtonsWithTitle({ json }: OrganismProps) {
         maxLines={1}
       />
       <div className={styles.buttons}>
-        <BasicButton
-          buttonType="outlined"
-          buttonColor="secondary"
-          label={destinationItineraryModel?.label ?? ''}
-          iconModel={iconOf(destinationItineraryModel?.thumbnail)}
-          onPressed={showWay}
-        />
-        <BasicButton
-          label={destinationCallModel?.label ?? ''}
-          iconModel={iconOf(destinationCallModel?.thumbnail)}
-          onPressed={call}
-        />
+        {hasPlace && (
+          <BasicButton
+            buttonType="outlined"
+            buttonColor="secondary"
+            label={destinationItineraryModel?.label ?? ''}
+            iconModel={iconOf(destinationItineraryModel?.thumbnail)}
+            onPressed={showWay}
+          />
+        )}
+        {canCall && (
+          <BasicButton
+            label={destinationCallModel?.label ?? ''}
+            iconModel={iconOf(destinationCallModel?.thumbnail)}
+            onPressed={call}
+          />
+        )}
       </div>
     </section>
   );

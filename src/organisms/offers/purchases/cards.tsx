@@ -65,6 +65,8 @@ export function CardPurchase({ item, listType, onTap, onIcon, iconLabel, showChe
   );
 }
 
+const ARROW = 'atom_primaryicon_right_outlined-1.svg';
+
 /** A service that the customer has subscribed to, with what it costs and what can be done about it. */
 export function CardService({ item, onAction }: { item: ItemMyTransaction; onAction?: () => void }) {
   const { title, subTitle1, subTitle, thumbnail, thumbnailAction, price } = item;
@@ -82,11 +84,13 @@ export function CardService({ item, onAction }: { item: ItemMyTransaction; onAct
         <span>
           <PriceText price={price} />
         </span>
-        <BasicIconButton
-          icon={thumbnailAction?.value ?? ''}
-          label={`${S.label_open} ${title ?? ''}`}
-          onPressed={onAction}
-        />
+        {onAction && (
+          <BasicIconButton
+            icon={isNullOrBlank(thumbnailAction?.value) ? ARROW : thumbnailAction.value}
+            label={`${S.label_open} ${title ?? ''}`}
+            onPressed={onAction}
+          />
+        )}
       </div>
     </article>
   );

@@ -64,6 +64,15 @@ export const purchasesOf = (listType: OrgListPurchasesListType) => (props: Organ
   <List {...props} card={(item) => <Purchase item={item} listType={listType} />} />
 );
 
+/** What it opens is its own, or its button's. */
+function Service({ item }: { item: ItemMyTransaction }) {
+  const act = useRowAction();
+  const { button = {}, thumbnailAction = button.thumbnail } = item;
+  const { action } = button;
+  const onAction = tapOn(item) ?? tapOn(button) ?? (action && (() => act(action)));
+  return <CardService item={{ ...item, thumbnailAction }} onAction={onAction} />;
+}
+
 export const OrgListDetailsLService = (props: OrganismProps) => (
-  <List {...props} card={(item) => <CardService item={item} onAction={tapOn(item)} />} />
+  <List {...props} card={(item) => <Service item={item} />} />
 );

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { isValidAmount, OrgTopUpEntity } from './record';
+import { sparing } from '@/entities/codecs';
+import { isOnlineTopUp, isValidAmount, OrgTopUpEntity } from './record';
 
 test.each([
   [{ min: '10', max: '500' }, undefined, ['10', '500', '10,5'], ['9', '501', '', 'abc']],
@@ -10,6 +11,16 @@ test.each([
   const topUp = OrgTopUpEntity.parse(json);
   expect(valid.filter((amount) => !isValidAmount(topUp, amount, step))).toEqual([]);
   expect(invalid.filter((amount) => isValidAmount(topUp, amount, step))).toEqual([]);
+});
+
+test('one wrongly typed value doesn’t take the form away', () => {
+  const json = {
+    balance: { walletBalance: { price: { value: {} }, action: { body: [] } } },
+    max: 500,
+    items: ['50'],
+  };
+  const topUp = sparing(OrgTopUpEntity).safeParse(json).data;
+  expect([topUp?.max, topUp?.items, topUp && isOnlineTopUp(topUp)]).toEqual([500, [], false]);
 });
 
 test('amounts have no decimals unless the server says so', () => {
