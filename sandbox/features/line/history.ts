@@ -53,6 +53,9 @@ screen('MY_TRANSACTION', {
           destinationModel: page('/filterBottomSheetPagePath', 'MY_TRANSACTION_FILTER', {
             body: { msisdn, filterValue },
           }),
+          checkEmpty: 'true',
+          isEmpty: !movements.length,
+          title: call.say({ fr: 'Aucune transaction', en: 'No transactions', ar: 'لا توجد معاملات' }),
           items: movements.map((movement) => ({
             ...rowOf(call, movement),
             subTitle1: momentOf(call, movement),
@@ -70,13 +73,10 @@ screen('MY_TRANSACTION_FILTER', {
       sectionTitle: { fr: 'Type d’opération', en: 'Transaction type', ar: 'نوع العملية' },
       data: forCustomers(
         (call): z.input<typeof OrgFilterCategory> => ({
-          // Only kinds that the line has: an empty list has no way back to its filter.
-          items: Object.entries(KINDS)
-            .filter(([name]) => movementsOf(call).some(({ kind }) => kind === name))
-            .map(([, { label }]) => ({
-              label: call.say(label),
-              action: again(call, 'MY_TRANSACTION', { filterValue: '' }),
-            })),
+          items: Object.values(KINDS).map(({ label }) => ({
+            label: call.say(label),
+            action: again(call, 'MY_TRANSACTION', { filterValue: '' }),
+          })),
           destinationShow: again(call, 'MY_TRANSACTION', { filterValue: call.body.filterValue }),
           destinationClear: again(call, 'MY_TRANSACTION'),
         }),

@@ -53,6 +53,8 @@ const PARAMS = { screenName: 'MY_LINE' };
 function Line() {
   const controller = usePageController({ params: PARAMS });
   useRefresh(Signal.lineScreen, () => controller.loadAnew());
+  // What has just been bought may stand in a block that asks for nothing itself.
+  useRefresh(Signal.lineData, () => controller.refresh());
   // When another line can't be had, the one before stays.
   useRefresh(Signal.linePage, async ({ body }) => {
     await clearResponseCache();

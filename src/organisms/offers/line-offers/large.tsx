@@ -30,6 +30,8 @@ function List({ json, isOverview }: OrganismProps & { isOverview?: boolean }) {
 
 function OrgCardLInformation({ itemButton, destination, ...offer }: ItemSectionCardL) {
   const { title = '', subTitle, items, price, priceDiscount, tagDiscount, description } = offer;
+  const isReduced = !isNullOrBlank(priceDiscount?.value);
+  const toPay = isReduced ? priceDiscount : price;
   const tag = itemButton ? undefined : offer.tag;
   const { label = '', destinationModel } = itemButton ?? {};
   return (
@@ -37,9 +39,9 @@ function OrgCardLInformation({ itemButton, destination, ...offer }: ItemSectionC
       <CardInfoBody title={title} description={subTitle} values={items} tag={tag} />
       <TapLayer label={title} onTap={destination && (() => openDestination(destination))} />
       <CardInfoFooter
-        price={priceDiscount?.value}
-        currency={priceDiscount?.currency}
-        oldPrice={itemButton ? undefined : price?.value}
+        price={toPay?.value}
+        currency={toPay?.currency}
+        oldPrice={isReduced && !itemButton ? price?.value : undefined}
         tag={itemButton ? undefined : tagDiscount}
         bottomText={description}
         button={
