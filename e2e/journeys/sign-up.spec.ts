@@ -302,6 +302,8 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await expect(field(en.label_first_name('*'))).toBeDisabled();
   await expect(field(en.label_date_form('*')).locator('../..').locator('button')).toBeDisabled();
   await expect(list(en.label_nationality('*'))).toHaveValue('Ivorian');
+  // Nothing of the form is sent.
+  await expect(page.locator('[data-step] :is(input:not([type=checkbox]), select):enabled')).toHaveCount(0);
   await expect(button(page, en.label_button_confirm)).toBeDisabled();
   await sees(en.label_my_informations);
 

@@ -26,7 +26,10 @@ function useField({ field, label }: FieldProps, isKnown = (value?: string) => !i
   const { show, required, disabled } = form[field] ?? {};
   if (!show || !account) return undefined;
   const value = valueIn(detail, field) ?? '';
-  const isLocked = !bloc.editInfo && isKnown(valueIn(account.customerDetail, field));
+  const isTold = isKnown(valueIn(account.customerDetail, field));
+  // A line customer only confirms what the operator knows: anything else would go nowhere.
+  if (bloc.isTelco && !isTold) return undefined;
+  const isLocked = bloc.isTelco || (!bloc.editInfo && isTold);
   const hasFailed =
     (isValid === false && PERSONAL_FIELDS.includes(field)) ||
     (isValidIdDetails === false && DOCUMENT_FIELDS.includes(field));
