@@ -39,11 +39,10 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
   const submit = useSubmission();
   const changeAvatar = () => navigate('/changeAvatarPage', undefined, setAvatar);
   const save = () => {
-    const edited = { ...saved, name, avatar };
-    track('Save Button Clicked', eventOf(edited, 'org_sticked_buttons'));
+    track('Save Button Clicked', eventOf({ ...saved, avatar }, 'org_sticked_buttons'));
     (document.activeElement as HTMLElement | null)?.blur();
     return submit(
-      () => saveProfile(edited),
+      () => saveProfile(saved, { name, avatar }),
       (profile) => {
         setSaved(profile);
         // The server may write them in its own way.

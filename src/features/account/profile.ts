@@ -50,14 +50,23 @@ export async function loadProfile(): Promise<Outcome<UserInf>> {
   return answer;
 }
 
-/** The number, the language and the consent are never sent back. A name of blanks alone would be shown as none. */
-export function saveProfile(profile: UserInf): Promise<Outcome<UserInf>> {
-  const { username, birthdate, userAddress, email, avatar } = profile;
-  const edited = { username, birthdate, userAddress, email, avatar, name: profile.name.trim() };
+const SENT = ['username', 'birthdate', 'userAddress', 'email', 'avatar', 'name'] as const;
+
+/**
+ * The number, the language and the consent are never sent back, nor what neither the server nor the customer has filled
+ * in. A name of blanks alone would be shown as none.
+ */
+export function saveProfile(
+  saved: UserInf,
+  changes: Pick<UserInf, 'name' | 'avatar'>,
+): Promise<Outcome<UserInf>> {
+  const profile = { ...saved, ...changes, name: changes.name.trim() };
+  const sent = SENT.filter((field) => !isBlank(profile[field]) || !isBlank(saved[field]));
+  const edited = Object.fromEntries(sent.map((field) => [field, profile[field]]));
   // What the answer leaves out is as it was sent.
   const merge = (answer: JsonMap) => {
     const named = Object.entries(answer).filter(([, value]) => value !== null);
-    return read(UserInf, { ...profile, ...edited, ...Object.fromEntries(named) });
+    return read(UserInf, { ...profile, ...Object.fromEntries(named) });
   };
   return adopt(updateUserInfo(edited).then((answer) => answer.andThen(merge)));
 }
