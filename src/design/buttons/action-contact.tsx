@@ -1,6 +1,5 @@
 import { getThumbnailLetters } from '@/core/names';
 import { useReadableNumber } from '@/core/use-readable-number';
-import { S } from '@/l10n/texts';
 import { isNullOrBlank } from '../foundation/blank';
 import { LabelledPicture } from '../pictures/labelled-picture';
 import { BasicThumbnail } from '../pictures/thumbnail';
@@ -9,7 +8,8 @@ type Props = {
   phoneNumber: string;
   /** Under which the customer knows the number. */
   contactName?: string;
-  onTap: (label: string, phoneNumber: string) => void;
+  /** With no name for somebody unknown. */
+  onTap: (name: string, phoneNumber: string) => void;
 };
 
 /** Somebody the customer has paid or called lately. */
@@ -17,11 +17,7 @@ export function MolActionContact({ phoneNumber, contactName, onTap }: Props) {
   const name = isNullOrBlank(contactName) ? undefined : contactName;
   const number = useReadableNumber(phoneNumber) || phoneNumber;
   return (
-    <LabelledPicture
-      label={name ?? number}
-      isWide={!name}
-      onTap={() => onTap(name ?? S.label_number, phoneNumber)}
-    >
+    <LabelledPicture label={name ?? number} isWide={!name} onTap={() => onTap(name ?? '', phoneNumber)}>
       <BasicThumbnail type="lettersCircle" letters={name ? getThumbnailLetters(name) : '#'} size={56} />
     </LabelledPicture>
   );

@@ -45,9 +45,6 @@ interface ReferralState {
 
 const DEFAULT_MAX = 5;
 
-/** Empty for a number that was typed: the picker calls those "Phone number". */
-export const ownName = (name = '') => (name === S.label_number ? '' : name);
-
 export const sendReferral = ({ path = '', body = {} }: ActionScreen) =>
   post(ReferralResponseDto, path, body, { send: sendOnce });
 
@@ -105,7 +102,7 @@ export class ReferralBloc extends Cubit<ReferralState> {
     const { contacts, action: { path, body } = {} } = this.state;
     const referralContacts = contacts.map((contact) => ({
       inviteContactMsisdn: contact.phone[0],
-      inviteContactName: ownName(contact.name),
+      inviteContactName: contact.name ?? '',
     }));
     track('Referral Confirmed', {
       organism_title: 'Rate your journey',

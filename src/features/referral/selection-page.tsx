@@ -18,7 +18,7 @@ import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { followAnswer } from '@/payments/show-result';
 import { useFlow } from '@/templates/flow-shell';
-import { ownName, ReferralBloc, type ReferralResponseDto, sendReferral } from './referral-bloc';
+import { ReferralBloc, type ReferralResponseDto, sendReferral } from './referral-bloc';
 import styles from './selection-page.module.css';
 
 const pickContact = () => navigate('/ReferralContactSelectPagePath');
@@ -83,7 +83,7 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
             key={number}
             name={name}
             number={number}
-            letters={getThumbnailLetters(ownName(name))}
+            letters={getThumbnailLetters(name)}
             tag={isReferral ? 'error' : 'defaultCard'}
             onRemove={() => flow.removeContact(number)}
           />

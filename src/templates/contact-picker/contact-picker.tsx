@@ -63,8 +63,7 @@ export function GetListContacts({
     setRefused(false);
     onSearch?.();
   };
-  const confirm =
-    isNumberQuery(query) || !isBlank(initialNumber) ? () => pick(query, S.label_number) : undefined;
+  const confirm = isNumberQuery(query) || !isBlank(initialNumber) ? () => pick(query, '') : undefined;
 
   return (
     <div className={styles.picker}>

@@ -3,7 +3,6 @@ import { track } from '@/core/analytics';
 import { callingCodeOf } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
 import { useCheck } from '@/engine/submission';
-import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { openPages } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
@@ -39,7 +38,7 @@ export default function SelectContactWalletPage({ close }: PageProps<typeof PATH
   useEffect(() => {
     if (!flow.transfertMsisdn || flow.isNumberChecked) return;
     flow.isNumberChecked = true;
-    void check(flow.transfertMsisdn, S.label_number);
+    void check(flow.transfertMsisdn, '');
   });
 
   return (
