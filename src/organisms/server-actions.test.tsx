@@ -8,6 +8,7 @@ import { track } from '@/core/analytics';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
+import type { OrganismProps } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
 import { OrgCardLBalance } from './balances/large-balance/view';
@@ -89,6 +90,24 @@ test('a subscription ends only once the customer has confirmed it', async () => 
   expect(send).toHaveBeenCalledOnce();
   expect(messenger.state.snackbar).toMatchObject({ message: 'Ended', sign: 'success' });
 });
+
+const onDetail = vi.fn();
+function DetailPage(props: OrganismProps) {
+  useRefresh('/DetailServicePage', onDetail);
+  return <OrgListCardLActions {...props} />;
+}
+
+test.each([{ refreshScreen: 'MY_FAVORITES' }, {}])(
+  'what is a favourite now isn’t offered again, also after the answer %j',
+  async (answer) => {
+    onDetail.mockClear();
+    const action = { path: '/keep', body: { actionName: 'ADD_FAVORITE' } };
+    await show(<DetailPage json={{ items: [{ label: 'Keep it', action }] }} />);
+    answers(answer);
+    await tap('Keep it');
+    expect(onDetail).toHaveBeenCalledOnce();
+  },
+);
 
 const Favourites = purchasesOf('favorites');
 

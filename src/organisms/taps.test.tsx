@@ -32,11 +32,13 @@ import { CardCarouselWithoutThumbnail, OrgListCardWithoutThumbnailL } from './of
 import { OrgCardDescriptionMusic } from './offers/catalog-overview/music';
 import { OrgCatalogOverview } from './offers/catalog-overview/view';
 import { OrgCarouselBanner } from './offers/details-head/view';
+import { OrgCardLInformationListMix } from './offers/line-offers/large';
 import { OrgStickedButtonsWithTitle } from './offers/place-contact/view';
 import { OrgListDetailsLService } from './offers/purchases/view';
 import { OrgRatingReview } from './offers/reviews/view';
 import { OrgListCardLActions } from './offers/service-actions/view';
 import { OrgListCardLHistory } from './transactions/latest/view';
+import { OrgDetailsLList } from './transactions/movements/view';
 import { OrgDetailsLTransactionList } from './transactions/movements-by-day/view';
 import { OrgDetailsLListHistoryTransaction } from './transactions/movements-filtered/view';
 
@@ -316,6 +318,27 @@ test.each([
   };
   flushSync(() => root.render(<OrgStickedButtonsWithTitle json={json} />));
   expect([...blocks.querySelectorAll('button')].map(({ textContent }) => textContent)).toEqual(labels);
+});
+
+test('a list in which a filter has found nothing keeps its way to the filter', async () => {
+  tap(OrgDetailsLList, { checkEmpty: 'true', isEmpty: 'true', title: 'None', destinationModel }, '');
+  expect(blocks.textContent).toContain('None');
+  await expectOnTop(LIST);
+});
+
+test.each([
+  [{ price: '500' }, '500', []],
+  [{ price: '500', priceDiscount: '400' }, '400', ['500']],
+])('of the prices %j, %s is to be paid and %j struck through', (prices, toPay, struck) => {
+  const card = Object.fromEntries(
+    Object.entries(prices).map(([name, value]) => [name, { value, currency: 'FCFA' }]),
+  );
+  flushSync(() =>
+    root.render(<OrgCardLInformationListMix json={{ items: [{ items: [{ title: 'Pass', ...card }] }] }} />),
+  );
+  const old = [...blocks.querySelectorAll('s, del, [class*=struck]')].map(({ textContent }) => textContent);
+  expect(old.map((text) => text?.match(/\d+/)?.[0])).toEqual(struck);
+  expect(blocks.textContent).toMatch(new RegExp(`${toPay}\\D`));
 });
 
 test('an empty list of purchases leads to its tab, and to its chip there', async () => {

@@ -8,16 +8,23 @@ import { openDestination } from '@/navigation/destinations';
 import { popTo } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 
-type Otherwise = Pick<ActionScreen, 'successMessage' | 'screenName'>;
+type Otherwise = Pick<ActionScreen, 'successMessage' | 'screenName'> & {
+  /** The page that shows what has been done: it loads again whatever the answer names. */
+  shownOn?: string;
+};
 
-function follow(response: ActionResponse, { successMessage, screenName }: Otherwise): void {
+function follow(response: ActionResponse, { successMessage, screenName, shownOn }: Otherwise): void {
   const { message, successful, refreshScreen, destination } = response;
   if (isBlank(message)) {
     if (!isBlank(successMessage)) messenger.showSuccessSnackbar(successMessage);
   } else if (successful) messenger.showSuccessSnackbar(message);
   else messenger.showErrorSnackbar(message);
-  if (!isBlank(refreshScreen)) refreshPage(refreshScreen);
-  else if (!isBlank(screenName) && (successful || isBlank(message))) refreshPage(screenName);
+  const isDone = successful || isBlank(message);
+  const outdated = new Set([
+    isBlank(refreshScreen) && isDone ? screenName : refreshScreen,
+    isDone && shownOn,
+  ]);
+  for (const name of outdated) if (name && !isBlank(name)) refreshPage(name);
   if (destination?.popUntilRoot) popTo(formattedPath(destination.routeName ?? ''));
   else if (destination) openDestination(destination);
 }
@@ -39,9 +46,10 @@ export function useServerAction() {
 /** The same for a row of a list, which always tells its success and may name a page to load again. */
 export function useRowAction() {
   const act = useServerAction();
-  return (action: ActionScreen, success = S.label_success): void =>
+  return (action: ActionScreen, success = S.label_success, shownOn?: string): void =>
     act(action, {
       ...action,
+      shownOn,
       successMessage: isBlank(action.successMessage) ? success : action.successMessage,
     });
 }

@@ -3,13 +3,11 @@ import { isBlank } from '@/core/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { DestinationModel } from '@/entities/destination';
 import type { ItemMyTransaction } from '@/entities/list-items';
-import { showsEmptyState } from '@/entities/section';
 import { S } from '@/l10n/texts';
-import { openDestination, openPage } from '@/navigation/destinations';
+import { openPage } from '@/navigation/destinations';
 import { Signal } from '@/navigation/signals';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
 import { CardStack } from '@/organisms/shared/card-stack';
-import { OrganismSection } from '@/organisms/shared/organism-section';
+import { FilterableList } from '@/organisms/shared/filterable-list';
 import { tapOn, wayToTab } from '@/organisms/shared/taps';
 import { useRowAction } from '@/organisms/shared/use-server-action';
 import { useTrackOnce } from '@/organisms/shared/use-track-once';
@@ -26,20 +24,13 @@ function List({ json, card }: OrganismProps & { card: (item: ItemMyTransaction) 
   const entity = useOrganism(OrgDetailsLListEntity, json);
   useTrackOnce(entity?.destinationModel?.track);
   if (!entity) return null;
-  const { sectionTitle, items = [], destinationModel = {} } = entity;
-  if (showsEmptyState(entity)) return <OrgEmptyPage {...entity} onPressed={wayToChip(destinationModel)} />;
-  if (!items.length) return null;
-  // A destination that names a tab is the empty list's.
-  const hasOwnPage = !isBlank(destinationModel.routeName) && destinationModel.index === undefined;
+  const { items = [], destinationModel } = entity;
   return (
-    <OrganismSection
-      sectionTitle={sectionTitle}
-      onSort={hasOwnPage ? () => openDestination(destinationModel) : undefined}
-    >
+    <FilterableList entity={entity} wayOut={wayToChip(destinationModel)}>
       <CardStack items={items} isLoose>
         {card}
       </CardStack>
-    </OrganismSection>
+    </FilterableList>
   );
 }
 

@@ -14,6 +14,7 @@ import type { ActionScreen } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
+import { Signal } from '@/navigation/signals';
 import { OrgRatingReviewEntity } from '@/organisms/offers/reviews/record';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { each } from '@/organisms/shared/each';
@@ -80,10 +81,11 @@ function useDestinationAction() {
     if (actionName === 'SHARE' && request) share(request);
     else if (action && actionName === 'UNSUBSCRIPTION') {
       trackEvent(track);
-      confirmUnsubscribing(() => act(action, S.label_success_unsubscribe));
+      confirmUnsubscribing(() => act(action, S.label_success_unsubscribe, Signal.serviceDetail));
     } else if (action && (actionName === 'ADD_FAVORITE' || actionName === 'REMOVE_FAVORITE')) {
       trackEvent(track);
-      act(action);
+      // The next tap does the opposite.
+      act(action, undefined, Signal.serviceDetail);
     } else if (action && actionName === 'RATING') void submit(() => readReviews(action), showReviews);
     else if (destinationType === 'ACTION_CALL') callPhoneNumber(phone ?? '');
     else if (destinationModel) openDestination(destinationModel, { title: label });

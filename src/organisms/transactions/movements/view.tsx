@@ -4,11 +4,8 @@ import { isNullOrBlank } from '@/design/foundation/blank';
 import { Icon } from '@/design/pictures/icon';
 import { withContactNames } from '@/design/text/contact-names';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import { showsEmptyState } from '@/entities/section';
-import { openDestination } from '@/navigation/destinations';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
 import { each } from '@/organisms/shared/each';
-import { OrganismSection } from '@/organisms/shared/organism-section';
+import { FilterableList } from '@/organisms/shared/filterable-list';
 import { tapOn, wayToTab } from '@/organisms/shared/taps';
 import { OrgDetailsLListEntity } from './record';
 
@@ -17,16 +14,11 @@ export function OrgDetailsLList({ json, screenName }: OrganismProps) {
   const entity = useOrganism(OrgDetailsLListEntity, json);
   const findContactName = useContactNames();
   if (!entity) return null;
-  const { sectionTitle, items = [], destinationModel } = entity;
-  if (showsEmptyState(entity)) return <OrgEmptyPage {...entity} onPressed={wayToTab(destinationModel)} />;
-  if (!items.length) return null;
+  const { items = [], destinationModel } = entity;
   const named = (text = '') =>
     screenName === 'MY_TRANSACTION' ? withContactNames(text, findContactName) : text;
   return (
-    <OrganismSection
-      sectionTitle={sectionTitle}
-      onSort={destinationModel && (() => openDestination(destinationModel))}
-    >
+    <FilterableList entity={entity} wayOut={wayToTab(destinationModel)}>
       <MovementList>
         {each(items, (item) => (
           <MovementRow
@@ -43,6 +35,6 @@ export function OrgDetailsLList({ json, screenName }: OrganismProps) {
           />
         ))}
       </MovementList>
-    </OrganismSection>
+    </FilterableList>
   );
 }
