@@ -40,7 +40,7 @@ test('two contacts are chosen, the blocked one is removed, and the other is invi
     await expect(blocked).toBeVisible();
     await expect(blocked).toBeHidden();
   }
-  await button(page, `${fr.label_remove} ${fr.label_number}`).click();
+  await button(page, /^Retirer 07.11/).click();
   await confirm.click();
   await expect(heading(page, 'Invitation envoyée')).toBeVisible();
   await expect

@@ -14,20 +14,23 @@ type Props = {
 };
 
 /** Someone who was chosen, with the button that takes them off the list. */
-export const OrgCardMolContentTextL = ({ name, number, letters, tag, onRemove }: Props) => (
-  <div className={`${styles.card} ${tag === 'error' ? styles.error : ''}`}>
-    <MolContentTextL
-      subtitle={name}
-      title={useReadableNumber(number) || number}
-      letters={letters}
-      trailing={
-        <BasicIconButton
-          icon="atom_primaryicon_close_filled.svg"
-          label={`${S.label_remove} ${name || number}`}
-          color="var(--primary)"
-          onPressed={onRemove}
-        />
-      }
-    />
-  </div>
-);
+export function OrgCardMolContentTextL({ name, number, letters, tag, onRemove }: Props) {
+  const written = useReadableNumber(number) || number;
+  return (
+    <div className={`${styles.card} ${tag === 'error' ? styles.error : ''}`}>
+      <MolContentTextL
+        subtitle={name}
+        title={written}
+        letters={letters}
+        trailing={
+          <BasicIconButton
+            icon="atom_primaryicon_close_filled.svg"
+            label={`${S.label_remove} ${name || written}`}
+            color="var(--primary)"
+            onPressed={onRemove}
+          />
+        }
+      />
+    </div>
+  );
+}
