@@ -201,7 +201,7 @@ test('tells whose code it isn’t, what a merchant takes, and who refuses to be 
   await app.signIn();
   await enterMerchant(page, '99999');
   await expect(heading(page, 'Aucun marchand n’a ce code.')).toBeVisible();
-  await button(page, fr.label_btn_back).last().click();
+  await button(page, fr.label_change_code).click();
 
   await page.getByLabel(fr.label_merchant_code_number).fill('44004');
   await button(page, fr.label_continue).click();

@@ -10,9 +10,10 @@ export const texts = {
   description_wallet_blocked_kpt:
     'Your account is currently blocked. You can unblock it by following the online procedure.',
   error_input_phone: 'Check your number',
-  general_error: 'A problem has occurred. Please try again later.',
+  general_error: 'A problem has occurred. Please try again.',
   label_accept: 'Accept',
   label_btn_back: 'Back',
+  label_change_code: 'Change the code',
   label_btn_back_welcome: 'Back to home',
   label_btn_next: 'Next',
   label_btn_try_again: 'Try again',

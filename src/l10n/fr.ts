@@ -9,9 +9,10 @@ export const texts: Texts = {
   description_wallet_blocked_kpt:
     'Votre compte est actuellement bloqué. Vous pouvez le débloquer en suivant la procédure en ligne.',
   error_input_phone: 'Vérifiez votre numéro',
-  general_error: 'Veuillez réessayer plus tard.',
+  general_error: 'Un problème est survenu. Veuillez réessayer.',
   label_accept: 'Accepter',
   label_btn_back: 'Retour',
+  label_change_code: 'Modifier le code',
   label_btn_back_welcome: 'Retour à l’accueil',
   label_btn_next: 'Suivant',
   label_btn_try_again: 'Réessayer',

@@ -24,13 +24,15 @@ class Recap extends PageController {
 export default function RecapSubscriptionPage({ data, close }: PageProps<'/RecapSubscriptionPage'>) {
   const recap = useOwnCubit(() => new Recap(data.body ?? {}));
   useLayoutEffect(() => void recap.load(), [recap]);
+  // Of a scratch card.
+  const hasCode = data.body?.qrCode !== undefined;
   return (
     <ServerPageView
       controller={recap}
       appBar={<MainAppBar />}
       placeholder={<RecapPageLoading />}
       onPull="nothing"
-      secondButton={{ title: S.label_btn_back, action: close }}
+      secondButton={{ title: hasCode ? S.label_change_code : S.label_btn_back, action: close }}
     />
   );
 }

@@ -64,6 +64,7 @@ export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
   return (
     <AmountPage
       step={step}
+      backTitle={S.label_change_code}
       buttons={(page, isValid) => {
         const loan = page.devozeButton?.destinationModel;
         return (

@@ -15,10 +15,18 @@ type Props<Page> = {
   buttons: (page: Page, isValid: boolean) => ReactNode;
   /** In place of the usual ones. */
   placeholder?: ReactNode;
+  /** Names the way back from a failure: the only one where the server has refused what the customer entered before. */
+  backTitle?: string;
 };
 
 /** The frame of every page that asks for an amount, from its placeholders to its failures. */
-export function AmountPage<Page>({ step, children, buttons, placeholder }: Props<Page>) {
+export function AmountPage<Page>({
+  step,
+  children,
+  buttons,
+  placeholder,
+  backTitle = S.label_btn_back,
+}: Props<Page>) {
   const { page, failure } = useCubit(step, (state) => state);
   useEffect(() => {
     void step.load();
@@ -29,7 +37,7 @@ export function AmountPage<Page>({ step, children, buttons, placeholder }: Props
       <ScreenEmptyData.failed
         failure={failure}
         buttonAction={step.load}
-        buttonSecondaryTitle={S.label_btn_back}
+        buttonSecondaryTitle={backTitle}
         buttonSecondaryAction={goBack}
       />
     );
