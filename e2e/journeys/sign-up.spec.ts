@@ -164,7 +164,7 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
   await pressBack(page);
   await expect(page.getByText(fr.label_waiting)).toBeVisible();
   answer();
-  await sees(fr.label_continue_to_branch);
+  await sees(fr.label_sign_up_failed);
   await button(page, fr.label_btn_try_again).evaluate((again: HTMLElement) => [again.click(), again.click()]);
   await sees(fr.label_contract_signed);
 

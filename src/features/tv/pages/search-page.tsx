@@ -19,6 +19,7 @@ export default function SearchPage() {
     setQuery(text);
     if (text.length >= SHORTEST_QUERY) void results.load(() => search(text));
   };
+  const isTooShort = query !== undefined && query.length < SHORTEST_QUERY;
   const field = (
     <BasicInput
       autofocus
@@ -28,7 +29,6 @@ export default function SearchPage() {
       hintText={tvTexts().search}
       keyboardType="search"
       prefixIcon={<Icon name="atom_primaryicon_search_outlined.svg" size={20} color="currentColor" />}
-      errorText={query !== undefined && query.length < SHORTEST_QUERY ? tvTexts().searchTooShort : undefined}
     />
   );
   return (
@@ -36,7 +36,7 @@ export default function SearchPage() {
       <Spoken>
         <h1>{tvTexts().search}</h1>
       </Spoken>
-      <Results results={results} />
+      {isTooShort ? <Notice message={tvTexts().searchTooShort} /> : <Results results={results} />}
     </TvScaffold>
   );
 }
