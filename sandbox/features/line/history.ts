@@ -55,7 +55,7 @@ screen('MY_TRANSACTION', {
           }),
           checkEmpty: 'true',
           isEmpty: !movements.length,
-          title: call.say({ fr: 'Aucune transaction', en: 'No transactions', ar: 'لا توجد معاملات' }),
+          title: call.say({ fr: 'Aucune opération', en: 'No transactions', ar: 'لا توجد عمليات' }),
           items: movements.map((movement) => ({
             ...rowOf(call, movement),
             subTitle1: momentOf(call, movement),

@@ -24,6 +24,7 @@ const tap = (label: string) =>
 const expectText = (text: string) => eventually(() => expect(document.body.textContent).toContain(text));
 
 const walletCard = {
+  thumbnail: { value: 'atom_primaryicon_brivonmoney_outlined.svg' },
   action: {
     path: '/balance',
     body: { walletId: 'main' },
@@ -65,6 +66,8 @@ test('the wallet’s card asks without the code on opening and at each signal, a
   await remember({ token: 'token' });
   await startApp(wallet);
   await eventually(() => expect(send).toHaveBeenCalledOnce());
+  // The card is dark in the light theme too.
+  expect(document.querySelector('img[src*=brivonmoney_outlined]')?.getAttribute('src')).toContain('/dark/');
   answers({ amount: { value: '222' } });
   await refreshAndWait('REFRESH_MY_WALLET_BALANCE');
   expect(send.mock.calls.map(([{ body }]) => body)).toEqual([{ walletId: 'main' }, { walletId: 'main' }]);
