@@ -5,6 +5,8 @@ export interface Configuration {
   base_url?: string;
   /** The base64 text of the SHA-256 digest of the backend's certificate in DER form. */
   certificate_pinning_fingerprint?: string;
+  /** Names a PEM file: the operator's servers may have certificates of these authorities too. */
+  certificate_authority_file?: string;
   /** Where the app itself is reached, and where the links are that only stand for others. */
   deeplink_host?: string;
   base_host_deep_link?: string;
@@ -47,6 +49,7 @@ export interface Configuration {
 const SERVER_ONLY = [
   'encrypt',
   'certificate_pinning_fingerprint',
+  'certificate_authority_file',
   'segment_write_key_android',
   'batch_live_api_key_android',
   'batch_inbox_secret_android',

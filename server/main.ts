@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { SANDBOX_CHAT } from '../sandbox/features/assistance/chat';
@@ -42,15 +43,18 @@ const { stream_origins = [], map_origins = [], map_style_url } = configuration;
 const origins = [...stream_origins, ...map_origins];
 if (map_style_url) origins.push(new URL(map_style_url).origin);
 const pages = dev ? await developedPages(server, origins) : builtPages(process.env.DIST ?? 'dist', origins);
+const { certificate_authority_file: authorities } = configuration;
+const ca = authorities ? await readFile(authorities, 'utf8') : undefined;
 const backend = configuration.base_url
   ? operatorBackend({
+      ca,
       baseUrl: configuration.base_url,
       fingerprint: configuration.certificate_pinning_fingerprint,
     })
   : await sandboxBackend(server);
 const findServer: FindServer = (name, setting) => {
   const address = configuration[setting];
-  if (address) return operatorBackend({ baseUrl: String(address) });
+  if (address) return operatorBackend({ baseUrl: String(address), ca });
   return configuration.base_url ? undefined : sandboxServer(backend, name);
 };
 const claims = configuration.redis_url ? await claimsInRedis(configuration.redis_url) : claimsInMemory();

@@ -1,5 +1,5 @@
 import { createHash, timingSafeEqual } from 'node:crypto';
-import { TLSSocket } from 'node:tls';
+import { createSecureContext, rootCertificates, TLSSocket } from 'node:tls';
 import { buildConnector, Pool } from 'undici';
 import { type Backend, noAnswer, type Reply } from './backend';
 
@@ -7,7 +7,7 @@ interface Options {
   baseUrl: string;
   /** Empty: the certificate is checked as usual, and not compared. */
   fingerprint?: string;
-  /** A certificate authority beside the well-known ones. */
+  /** The certificates (PEM) of authorities to trust beside the well-known ones. */
   ca?: string;
   connectTimeout?: number;
   answerTimeout?: number;
@@ -60,7 +60,7 @@ export function operatorBackend(options: Options): Backend {
 /** Checks the certificate here, so that a bad one is known from any other broken connection. */
 function connector({ fingerprint, ca, connectTimeout = 10_000 }: Options): buildConnector.connector {
   const connect = buildConnector({
-    ca,
+    secureContext: createSecureContext({ ca: ca && [...rootCertificates, ca] }),
     timeout: connectTimeout,
     rejectUnauthorized: false,
     // A resumed session shows no certificate.

@@ -2,9 +2,11 @@ import { type ChildProcess, execFileSync, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { createServer, get, request } from 'node:http';
+import { createServer as createTlsServer } from 'node:https';
 import { type AddressInfo, connect } from 'node:net';
 import { text } from 'node:stream/consumers';
 import { expect, test } from '@playwright/test';
+import { selfSignedCertificate } from '../../server/test-certificate';
 import { Server } from '../support/app';
 import { installPackages, onPath } from '../support/programs';
 
@@ -55,6 +57,20 @@ const isListening = (port: number, host = '127.0.0.1') =>
   });
 
 const portOf = ({ address }: Server) => Number(new URL(address).port);
+
+test('a backend with a certificate of a private authority is reached once the configuration names that', async () => {
+  const { cert, key } = selfSignedCertificate();
+  const server = createTlsServer({ cert, key }, (_, response) => response.end('paid')).listen(0, '127.0.0.1');
+  cleanUps.push(() => server.close().closeAllConnections());
+  await once(server, 'listening');
+  const base_url = `https://localhost:${(server.address() as AddressInfo).port}`;
+  const certificate_authority_file = test.info().outputPath('authority.pem');
+  writeFileSync(certificate_authority_file, cert);
+
+  expect(await outcomeOf(await pay(await startGateway({ base_url }), '1'))).toBe('bad-certificate');
+  const gateway = await startGateway({ base_url, certificate_authority_file });
+  expect(await outcomeOf(await pay(gateway, '1'))).toBe('paid');
+});
 
 test('under floods the gateway stays within its memory, and a payment goes through', async () => {
   const { base_url } = await startBackend();
