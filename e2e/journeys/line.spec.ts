@@ -202,7 +202,9 @@ test('credit is sent when there is enough, borrowed, and found again in the hist
   await expect(shown(page, '1 825 FCFA')).toBeVisible();
 
   await button(page, 'Historique').click();
-  await expect(shown(page, 'SOS crédit')).toBeVisible();
+  await expect(heading(page, fr.label_my_transaction)).toBeVisible();
+  await slidOut(page);
+  await expect(page.getByRole('main').getByText('SOS crédit')).toBeVisible();
   await button(page, fr.label_open).click();
   await button(page, 'Transferts').click();
   await page.getByRole('dialog').getByRole('button', { name: fr.label_show_result }).click();

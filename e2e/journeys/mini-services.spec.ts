@@ -175,7 +175,7 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
   await test.step('back and on again', async () => {
     await field(page, 'Code').waitFor();
     await pressBack(page);
-    await button(page, 'Aller en arrière').click();
+    await button(page, 'Retour').click();
     await expect(field(page, 'Nom complet')).toHaveValue('Awa Koné');
     await button(page, 'Continuer').click();
     await field(page, 'Code').waitFor();
@@ -219,7 +219,7 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
   });
 
   await button(page, 'Scanner un code QR').click();
-  await button(page, 'Cliquer pour agrandir').click();
+  await button(page, 'Touchez pour agrandir').click();
   await pressBack(page);
   await button(page, 'Terminer').click();
   await expect(heading(page, 'Brivon Assur')).toHaveCount(0);
@@ -255,7 +255,7 @@ test('a refused camera can be allowed, and a refused photo stays, with the reaso
   await button(page, fr.label_allow_access_to_camera).click();
   await button(page, 'Prendre la photo').click();
   await button(page, 'Continuer').click();
-  await expect(page.getByRole('dialog', { name: "L'envoi a échoué" })).toContainText('Expired');
+  await expect(page.getByRole('dialog', { name: 'L’envoi a échoué' })).toContainText('Expired');
   await button(page, 'Fermer').click();
   await expect(page.getByRole('img', { name: 'Votre photo' })).toBeVisible();
   expect(await received(app)).toEqual([]);

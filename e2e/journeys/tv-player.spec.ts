@@ -124,7 +124,7 @@ test('one stream too many is stopped with its message, and so is what can’t be
   await openTv(page);
   const expectStopped = async (message: RegExp) => {
     await expect(page.getByText(message)).toBeVisible();
-    await button(page, 'Ok').click();
+    await button(page, 'OK').click();
     await expect(page.getByText(message)).toBeHidden();
     await expect(video(page)).toBeHidden();
   };

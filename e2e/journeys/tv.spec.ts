@@ -26,11 +26,11 @@ test('a failed or empty bootstrap is tried again, the update is skipped once, an
   await button(page, 'Réessayer').click();
   await button(page, 'Réessayer').click();
   await expect(heading(page, 'Mise à jour disponible')).toBeVisible();
-  await button(page, 'Réessayez plus tard').click();
+  await button(page, 'Plus tard').click();
   await expect(card(page, 'Reprendre la lecture', 'Deux Dots').getByRole('progressbar')).toBeVisible();
 
   await tab(page, 'Films').click();
-  await button(page, 'Voir plus').click();
+  await button(page, 'Tout voir').click();
   await expect(page.getByRole('listitem')).toHaveCount(18);
   await back(page);
 
@@ -41,7 +41,7 @@ test('a failed or empty bootstrap is tried again, the update is skipped once, an
 
   await button(page, 'Guide TV').click();
   await expect(row(page, 'Brivon Info').getByRole('button')).toHaveCount(12);
-  await expect(row(page, 'Brivon Info').getByRole('button').first()).toContainText('Live');
+  await expect(row(page, 'Brivon Info').getByRole('button').first()).toContainText('En direct');
   await back(page);
 
   await button(page, 'Rechercher').click();
@@ -66,7 +66,7 @@ test('a demanded update can’t be skipped, and a refused login says so', async 
   await expect(button(page, 'Retour')).toBeHidden();
   await button(page, 'Tavik TV').click();
   await expect(heading(page, 'Mise à jour requise')).toBeVisible();
-  await expect(button(page, 'Réessayez plus tard')).toBeHidden();
+  await expect(button(page, 'Plus tard')).toBeHidden();
 });
 
 test('whatever fails to load offers to try again, and no report holds the token', async ({ page, app }) => {
@@ -85,7 +85,7 @@ test('whatever fails to load offers to try again, and no report holds the token'
 
   await tab(page, 'Films').click();
   await app.fault({ path: '/tv/v1/RevadGoPage/GetSectionContent', status: 500 });
-  await button(page, 'Voir plus').click();
+  await button(page, 'Tout voir').click();
   await button(page, 'Réessayer').click();
   await expect(button(page, /Pirogues/)).toBeVisible();
 

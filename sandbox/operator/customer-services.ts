@@ -16,7 +16,7 @@ export function customerServices(request: Call) {
     value,
     thumbnail: icon('atom_primaryicon_email_outlined.svg'),
     emailSubject: say({ fr: 'Ma demande', en: 'My request', ar: 'طلبي' }),
-    description: say({ fr: '<p>Bonjour,</p>', en: '<p>Hello,</p>', ar: '<p>مرحبا،</p>' }),
+    description: say({ fr: '<p>Bonjour,</p>', en: '<p>Hello,</p>', ar: '<p>مرحبًا،</p>' }),
   });
   const news = {
     actionType: 'URL',
@@ -31,7 +31,7 @@ export function customerServices(request: Call) {
       description: say({
         fr: 'Nos conseillers vous répondent tous les jours, de 7\u00a0h à 22\u00a0h. L’appel est gratuit depuis une ligne Brivon.',
         en: 'Our advisers answer every day from 7 am to 10 pm. Calls from a Brivon line are free.',
-        ar: 'يجيبك مستشارونا كل يوم من السابعة صباحا إلى العاشرة مساء. المكالمة مجانية من خط Brivon.',
+        ar: 'يجيبك مستشارونا كل يوم من السابعة صباحًا إلى العاشرة مساءً. المكالمة مجانية من خط Brivon.',
       }),
       actions: [
         call(LOCAL, '0707'),
@@ -56,7 +56,7 @@ export function customerServices(request: Call) {
       description: say({
         fr: 'Joignable jour et nuit. Nous ne vous demanderons jamais votre code secret.',
         en: 'Here day and night. We will never ask for your secret code.',
-        ar: 'في خدمتك ليلا ونهارا. لن نطلب منك رمزك السري أبدا.',
+        ar: 'في خدمتك ليلًا ونهارًا. لن نطلب منك رمزك السري أبدًا.',
       }),
       actions: [call(LOCAL, '0709')],
     },

@@ -10,7 +10,7 @@ const LEGAL: Record<'engagement' | 'legalInfo' | 'thirdParty', Said> = {
   engagement: {
     fr: '<p>Vos données restent les vôtres. Nous les utilisons pour vous servir, jamais pour les vendre.</p>',
     en: '<p>Your data stays yours. We use it to serve you, never to sell it.</p>',
-    ar: '<p>بياناتك تبقى ملكك. نستخدمها لخدمتك ولا نبيعها أبدا.</p>',
+    ar: '<p>بياناتك تبقى ملكك. نستخدمها لخدمتك ولا نبيعها أبدًا.</p>',
   },
   legalInfo: {
     fr: '<p>Tavik est un service de Brivon, opérateur de télécommunications et de monnaie électronique.</p>',
@@ -80,7 +80,7 @@ openEndpoint('/deeplinks/*', ({ rest, say }) => {
     const message: Said = {
       fr: 'Ce lien n’existe plus.',
       en: 'This link is no longer available.',
-      ar: 'هذا الرابط لم يعد موجودا.',
+      ar: 'هذا الرابط لم يعد موجودًا.',
     };
     refuse(404, 404, say(message));
   }

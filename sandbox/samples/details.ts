@@ -10,7 +10,7 @@ import { behindCode, icon, page, photo, price, type Say, sample } from './sample
 import { TERMS_PDF } from './terms';
 
 const SERVICE: Said = { fr: 'Sons du pays', en: 'Sounds of home', ar: 'أنغام الوطن' };
-const MUSIC: Said = { fr: 'Musique sans publicité', en: 'Music without adverts', ar: 'موسيقى بلا إعلانات' };
+const MUSIC: Said = { fr: 'Musique sans publicité', en: 'Music without ads', ar: 'موسيقى بلا إعلانات' };
 
 const actions = (say: Say) => [
   {

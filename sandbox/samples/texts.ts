@@ -14,7 +14,7 @@ const REWARD: Said = {
 // As a real backend sends it: an HTML fragment with character references.
 const ABOUT: Said = {
   fr: '<p>Toute la musique d&#39;ici, <b>sans publicit&eacute;</b>. &Eacute;coutez en ligne ou gardez vos titres sur votre t&eacute;l&eacute;phone, m&ecirc;me sans r&eacute;seau. R&eacute;siliable &agrave; tout moment.</p>',
-  en: '<p>All the music from around here, <b>without adverts</b>. Listen online or keep your songs on your phone, even without a network. Cancel at any time.</p>',
+  en: '<p>All the music from around here, <b>without ads</b>. Listen online or keep your songs on your phone, even without a network. Cancel at any time.</p>',
   ar: '<p>كل موسيقى بلدك <b>بلا إعلانات</b>. استمع عبر الإنترنت أو احتفظ بأغانيك على هاتفك حتى بدون شبكة. يمكنك الإلغاء في أي وقت.</p>',
 };
 

@@ -19,7 +19,7 @@ const TELL_MORE: Said = {
 const greeting = (name: string): Said => ({
   fr: `Bonjour${name}, je suis Mariam. Comment puis-je vous aider ?`,
   en: `Hello${name}, I’m Mariam. How can I help?`,
-  ar: `مرحبا${name}، أنا مريم. كيف يمكنني مساعدتك؟`,
+  ar: `مرحبًا${name}، أنا مريم. كيف يمكنني مساعدتك؟`,
 });
 
 /** Nobody for a token that is forged or too old. */

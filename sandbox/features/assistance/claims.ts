@@ -27,12 +27,12 @@ const SUBJECTS: Subject[] = [
         said('Transfert', 'Transfer', 'تحويل'),
         [
           [said('Transfert non reçu', 'Transfer not received', 'تحويل لم يصل')],
-          [said('Erreur de destinataire', 'Wrong recipient', 'خطأ في المستفيد')],
+          [said('Erreur de destinataire', 'Wrong recipient', 'خطأ في المستلم')],
         ],
       ],
       [
         said('Paiement', 'Payment', 'دفع'),
-        [[CHARGED_TWICE], [said('Paiement refusé', 'Payment refused', 'دفع مرفوض')]],
+        [[CHARGED_TWICE], [said('Paiement refusé', 'Payment declined', 'دفع مرفوض')]],
       ],
     ],
   ],
@@ -78,8 +78,8 @@ const earlierClaim = (): Claim => ({
   number: 48_113,
   subject: CHARGED_TWICE,
   description: said(
-    'Mon forfait internet a été débité deux fois.',
-    'I was charged twice for my data pack.',
+    'Mon pass internet a été débité deux fois.',
+    'I was charged twice for my data pass.',
     'خُصم ثمن باقة الإنترنت مرتين.',
   ),
   status: 'RESOLVED',

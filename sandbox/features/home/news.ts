@@ -13,7 +13,7 @@ const ARTICLES: [title: Said, text: Said][] = [
     { fr: 'La 5G arrive à Bouaké', en: '5G comes to Bouaké', ar: 'الجيل الخامس يصل إلى بواكي' },
     {
       fr: 'Le centre-ville est couvert dès ce mois-ci, sans changer d’offre.',
-      en: 'The town centre is covered from this month, on your current plan.',
+      en: 'The town center is covered from this month, on your current plan.',
       ar: 'وسط المدينة مغطى ابتداءً من هذا الشهر، دون تغيير عرضك.',
     },
   ],

@@ -54,7 +54,7 @@ const billsOf = ({ msisdn, customerCode }: { msisdn?: unknown; customerCode?: un
 const titleOf = ({ msisdn }: Bill): Said =>
   msisdn
     ? { fr: 'Facture mobile', en: 'Mobile bill', ar: 'فاتورة الجوال' }
-    : { fr: 'Facture fibre', en: 'Fibre bill', ar: 'فاتورة الألياف' };
+    : { fr: 'Facture fibre', en: 'Fiber bill', ar: 'فاتورة الألياف' };
 
 function cardOf({ language, say }: Call, bill: Bill): z.input<typeof Bills> {
   const { reference, msisdn, francs, due, state } = bill;

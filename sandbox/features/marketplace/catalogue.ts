@@ -88,10 +88,10 @@ export const SERVICES: Service[] = [
     category: 'music',
     scene: 'music',
     title: { fr: 'Sons du pays', en: 'Sounds of home', ar: 'أنغام الوطن' },
-    subTitle: { fr: 'Musique sans publicité', en: 'Music without adverts', ar: 'موسيقى بلا إعلانات' },
+    subTitle: { fr: 'Musique sans publicité', en: 'Music without ads', ar: 'موسيقى بلا إعلانات' },
     about: {
       fr: 'Toute la musique d’ici, sans publicité. Écoutez en ligne ou gardez vos titres sur votre téléphone. Résiliable à tout moment.',
-      en: 'All the music from around here, without adverts. Listen online or keep your songs on your phone. Cancel at any time.',
+      en: 'All the music from around here, without ads. Listen online or keep your songs on your phone. Cancel at any time.',
       ar: 'كل موسيقى بلدك بلا إعلانات. استمع عبر الإنترنت أو احتفظ بأغانيك على هاتفك. يمكنك الإلغاء في أي وقت.',
     },
     price: 500,
@@ -313,7 +313,7 @@ export const PARTNERS: Partner[] = [
     subTitle: { fr: 'Smartphones à crédit', en: 'Smartphones on credit', ar: 'هواتف ذكية بالتقسيط' },
     about: {
       fr: 'Un smartphone neuf, payé en six fois et garanti un an.',
-      en: 'A new smartphone, paid in six instalments and guaranteed for a year.',
+      en: 'A new smartphone, paid in six installments and guaranteed for a year.',
       ar: 'هاتف ذكي جديد بستة أقساط مع ضمان سنة.',
     },
     price: 45_000,

@@ -10,10 +10,10 @@ const OFFERS = [
     speed: 20,
     monthly: 10_000,
   },
-  { id: 'home-50', title: { fr: 'Fibre', en: 'Fibre', ar: 'الألياف' }, speed: 50, monthly: 15_000 },
+  { id: 'home-50', title: { fr: 'Fibre', en: 'Fiber', ar: 'الألياف' }, speed: 50, monthly: 15_000 },
   {
     id: 'home-200',
-    title: { fr: 'Fibre Max', en: 'Fibre Max', ar: 'الألياف ماكس' },
+    title: { fr: 'Fibre Max', en: 'Fiber Max', ar: 'الألياف ماكس' },
     speed: 200,
     monthly: 30_000,
   },

@@ -121,7 +121,7 @@ screen('PAY_MERCHANT', {
       devozeButton: lends && {
         label: call.say({
           fr: 'Payer en plusieurs fois avec Nuvra',
-          en: 'Pay in instalments with Nuvra',
+          en: 'Pay in installments with Nuvra',
           ar: 'الدفع بالتقسيط مع نوفرا',
         }),
         destinationModel: page('/OpenServiceVuruzPage', 'LOAN', {

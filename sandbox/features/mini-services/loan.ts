@@ -6,7 +6,7 @@ import { behindSecretCode, button, ending, form, headline, paragraph } from './s
 const MONTHS = [3, 6];
 /** For each month of the loan. */
 const INTEREST = 0.01;
-const TITLE = { fr: 'Mensualité Nuvra', en: 'Nuvra instalment', ar: 'قسط نوفرا' };
+const TITLE = { fr: 'Mensualité Nuvra', en: 'Nuvra installment', ar: 'قسط نوفرا' };
 
 /** The lender pays the merchant, and takes the first instalment from the wallet at once. */
 service('loan', (run) => {
@@ -25,12 +25,12 @@ service('loan', (run) => {
     theme: 'checkbox',
     must_be: true,
     text: t('J’accepte les conditions du prêt', 'I accept the terms of the loan'),
-    desc: t('La première mensualité est prélevée aujourd’hui.', 'The first instalment is taken today.'),
+    desc: t('La première mensualité est prélevée aujourd’hui.', 'The first installment is taken today.'),
   };
   return {
     scene: form(
       [
-        headline(t('Payer en plusieurs fois', 'Pay in instalments')),
+        headline(t('Payer en plusieurs fois', 'Pay in installments')),
         paragraph(
           t(`Nuvra règle ${money(total)} FCFA au marchand.`, `Nuvra pays the merchant ${money(total)} FCFA.`),
         ),

@@ -69,7 +69,7 @@ service('unlock-account', (run) => {
   if (!walletAccess(customer).blocked) return forgotten(run);
   return {
     scene: form([
-      headline(t('Débloquer mon compte', 'Unlock my account')),
+      headline(t('Débloquer mon compte', 'Unblock my account')),
       paragraph(
         t(
           'Votre compte a été bloqué après trois codes erronés. Un SMS va confirmer que c’est bien vous.',
@@ -90,7 +90,7 @@ service('unlock-account', (run) => {
       behindTextedCode(run, () =>
         choice === 'change'
           ? newCode(run)
-          : unblocked(run, t('Votre compte est débloqué', 'Your account is unlocked')),
+          : unblocked(run, t('Votre compte est débloqué', 'Your account is unblocked')),
       ),
   };
 });

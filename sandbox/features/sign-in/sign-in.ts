@@ -27,27 +27,27 @@ const MESSAGES: Record<'number' | 'often' | 'wrong' | 'expired' | 'attempts', Sa
   number: {
     fr: 'Entrez un numéro de Côte d’Ivoire.',
     en: 'Enter a number from Côte d’Ivoire.',
-    ar: 'أدخل رقما من كوت ديفوار.',
+    ar: 'أدخل رقمًا من كوت ديفوار.',
   },
   often: {
     fr: 'Vous avez demandé trop de codes. Réessayez dans 15 minutes.',
     en: 'You’ve asked for too many codes. Try again in 15 minutes.',
-    ar: 'طلبت رموزا كثيرة. حاول مجددا بعد 15 دقيقة.',
+    ar: 'طلبت رموزًا كثيرة. حاول مجددًا بعد 15 دقيقة.',
   },
   wrong: {
     fr: 'Ce code n’est pas le bon. Vérifiez le SMS et réessayez.',
     en: 'That’s not the right code. Check the text message and try again.',
-    ar: 'الرمز غير صحيح. راجع الرسالة القصيرة وحاول مجددا.',
+    ar: 'الرمز غير صحيح. راجع الرسالة القصيرة وحاول مجددًا.',
   },
   expired: {
     fr: 'Ce code n’est plus valable. Demandez-en un nouveau.',
     en: 'This code has expired. Ask for a new one.',
-    ar: 'انتهت صلاحية هذا الرمز. اطلب رمزا جديدا.',
+    ar: 'انتهت صلاحية هذا الرمز. اطلب رمزًا جديدًا.',
   },
   attempts: {
     fr: 'Trop d’essais. Demandez un nouveau code.',
     en: 'Too many attempts. Ask for a new code.',
-    ar: 'محاولات كثيرة. اطلب رمزا جديدا.',
+    ar: 'محاولات كثيرة. اطلب رمزًا جديدًا.',
   },
 };
 

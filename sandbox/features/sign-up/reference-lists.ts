@@ -64,7 +64,7 @@ export const DOCUMENTS: Record<string, { label: Said; pages: List }> = {
   },
   PASSPORT: {
     label: said('Passeport', 'Passport', 'جواز السفر'),
-    pages: { IDENTITY: said('de la page principale', 'photo page', 'صفحة البيانات') },
+    pages: { IDENTITY: said('page principale', 'photo page', 'صفحة البيانات') },
   },
   RESIDENCE_PERMIT: {
     label: said('Carte de résident', 'Residence permit', 'بطاقة الإقامة'),
@@ -75,11 +75,11 @@ export const DOCUMENTS: Record<string, { label: Said; pages: List }> = {
 export const TERMS = said(
   `<h2>Votre compte</h2><p>Le compte Brivon Money est personnel. Il est ouvert à toute personne majeure, sur présentation d’une pièce d’identité en cours de validité.</p>
 <h2>Votre code secret</h2><p>Chaque opération est confirmée par votre code secret. <b>Ne le communiquez à personne.</b> Trois codes erronés bloquent le compte.</p>
-<h2>Tarifs et clôture</h2><p>L’ouverture et la tenue du compte sont gratuites. Les frais d’une opération sont affichés avant sa confirmation. Vous pouvez fermer le compte à tout moment en agence.</p>`,
+<h2>Tarifs et clôture</h2><p>L’ouverture et la tenue du compte sont gratuites. Les frais d’une opération sont affichés avant sa confirmation. Vous pouvez fermer le compte à tout moment en boutique.</p>`,
   `<h2>Your account</h2><p>A Brivon Money account is personal. Any adult with a valid identity document may open one.</p>
 <h2>Your secret code</h2><p>You confirm every transaction with your secret code. <b>Never share it.</b> Three wrong codes block the account.</p>
-<h2>Fees and closing</h2><p>Opening and keeping the account is free. Any fee is shown before you confirm. You can close the account at any time in a branch.</p>`,
+<h2>Fees and closing</h2><p>Opening and keeping the account is free. Any fee is shown before you confirm. You can close the account at any time in a shop.</p>`,
   `<h2>حسابك</h2><p>حساب Brivon Money شخصي، ويمكن لكل راشد يحمل وثيقة هوية سارية أن يفتحه.</p>
 <h2>رمزك السري</h2><p>تؤكد كل عملية برمزك السري. <b>لا تشاركه مع أحد.</b> ثلاثة رموز خاطئة توقف الحساب.</p>
-<h2>الرسوم والإغلاق</h2><p>فتح الحساب وإدارته مجانيان. تُعرض رسوم كل عملية قبل تأكيدها، ويمكنك إغلاق الحساب في أي وقت لدى إحدى الوكالات.</p>`,
+<h2>الرسوم والإغلاق</h2><p>فتح الحساب وإدارته مجانيان. تُعرض رسوم كل عملية قبل تأكيدها، ويمكنك إغلاق الحساب في أي وقت في أحد متاجرنا.</p>`,
 );

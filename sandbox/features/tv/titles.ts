@@ -14,7 +14,7 @@ export const GENRES = {
     name: { fr: 'Comédie', en: 'Comedy', ar: 'كوميديا' },
     story: {
       fr: 'Un petit mensonge, un grand mariage et tout un quartier qui s’en mêle : rien ne se passera comme prévu.',
-      en: 'A small lie, a big wedding and a whole neighbourhood that gets involved: nothing will go as planned.',
+      en: 'A small lie, a big wedding and a whole neighborhood that gets involved: nothing will go as planned.',
       ar: 'كذبة صغيرة وعرس كبير وحيّ بأكمله يتدخل: لن يسير شيء كما خُطط له.',
     },
   },

@@ -1,16 +1,16 @@
 import { language } from '@/l10n/texts';
 
 const fr = {
-  seeMore: 'Voir plus',
+  seeMore: 'Tout voir',
   purchase: 'Accéder',
-  notAvailable: "Ce contenu n'est pas disponible à l'achat.",
+  notAvailable: 'Ce contenu n’est pas disponible à l’achat.',
   loginRefused: 'La connexion à Tavik TV a échoué. Veuillez réessayer plus tard.',
-  loadFailed: "Ce contenu n'a pas pu être chargé.",
-  nothingHere: "Il n'y a rien à regarder ici pour le moment.",
+  loadFailed: 'Ce contenu n’a pas pu être chargé.',
+  nothingHere: 'Il n’y a rien à regarder ici pour le moment.',
   play: 'Lire',
   playing: 'En cours de lecture',
   locked: 'Verrouillé',
-  live: 'Live',
+  live: 'En direct',
   progress: 'Progression',
   close: 'Fermer',
   banner: (number: number) => `Bannière ${number}`,
@@ -21,7 +21,7 @@ const fr = {
   updateAvailableText: 'Mettez à jour pour utiliser la dernière version.',
   back: 'Retour',
   update: 'Mettre à jour',
-  later: 'Réessayez plus tard',
+  later: 'Plus tard',
   questions: 'Des questions ?',
   seeFaq: 'Voir la FAQ',
 
@@ -54,11 +54,11 @@ const fr = {
 
   guide: 'Guide TV',
   nextProgram: 'Programme suivant',
-  today: "Aujourd'hui",
+  today: 'Aujourd’hui',
   tomorrow: 'Demain',
 
   error: 'Erreur',
-  ok: 'Ok',
+  ok: 'OK',
   playbackFailed: 'Un souci est survenu. Veuillez réessayer plus tard.',
   tooManyStreams:
     'Votre compte regarde déjà sur trop d’écrans. Arrêtez la lecture sur un autre appareil, puis réessayez.',
@@ -70,7 +70,7 @@ const fr = {
 };
 
 const en: typeof fr = {
-  seeMore: 'See more',
+  seeMore: 'See all',
   purchase: 'Get access',
   notAvailable: 'This title is not available for purchase.',
   loginRefused: 'Signing in to Tavik TV failed. Please try again later.',
@@ -90,7 +90,7 @@ const en: typeof fr = {
   updateAvailableText: 'Update to use the latest version.',
   back: 'Back',
   update: 'Update',
-  later: 'Try again later',
+  later: 'Later',
   questions: 'Any questions?',
   seeFaq: 'See the FAQ',
 
@@ -105,9 +105,9 @@ const en: typeof fr = {
   allGenres: 'All genres',
 
   search: 'Search',
-  searchPrompt: 'Enter a search query',
-  searchTooShort: 'Minimum 3 characters required',
-  searchFailed: 'Error fetching search results',
+  searchPrompt: 'Type what you’re looking for',
+  searchTooShort: 'At least 3 characters',
+  searchFailed: 'The search failed',
   noResults: 'No results',
 
   description: 'Description',
@@ -139,7 +139,7 @@ const en: typeof fr = {
 };
 
 const ar: typeof fr = {
-  seeMore: 'عرض المزيد',
+  seeMore: 'عرض الكل',
   purchase: 'اشترك للمشاهدة',
   notAvailable: 'هذا المحتوى غير متاح للشراء.',
   loginRefused: 'تعذّر تسجيل الدخول إلى Tavik TV. يرجى المحاولة لاحقًا.',
@@ -159,7 +159,7 @@ const ar: typeof fr = {
   updateAvailableText: 'حدّث التطبيق لاستخدام أحدث إصدار.',
   back: 'رجوع',
   update: 'تحديث',
-  later: 'حاول لاحقًا',
+  later: 'لاحقًا',
   questions: 'لديك أسئلة؟',
   seeFaq: 'اطّلع على الأسئلة الشائعة',
 
@@ -196,7 +196,7 @@ const ar: typeof fr = {
   tomorrow: 'غدًا',
 
   error: 'خطأ',
-  ok: 'حسنًا',
+  ok: 'موافق',
   playbackFailed: 'حدثت مشكلة. يرجى المحاولة لاحقًا.',
   tooManyStreams: 'حسابك يُستخدم للمشاهدة على عدد كبير من الشاشات. أوقف التشغيل على جهاز آخر ثم حاول مجددًا.',
   accessDenied: 'لم يعد بإمكانك الوصول إلى هذا المحتوى.',

@@ -7,7 +7,7 @@ const fr = {
   sound: 'Son',
   volume: 'Volume',
   pictureInPicture: 'Image dans l’image',
-  live: 'Live',
+  live: 'En direct',
   playsOn: (device: string) => `Diffusion sur ${device}`,
 };
 

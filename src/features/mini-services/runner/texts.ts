@@ -8,9 +8,9 @@ const en = {
   /** Decides how dates are written. */
   locale: 'en' as 'en' | 'fr',
   noResult: 'No result',
-  clickToEnlarge: 'Click to enlarge',
+  clickToEnlarge: 'Tap to enlarge',
   qrCode: 'QR code',
-  scanQrCode: 'Scan QR code',
+  scanQrCode: 'Scan a QR code',
   form: 'Form',
   slide: (number: number) => `Slide ${number}`,
 
@@ -19,21 +19,22 @@ const en = {
   merchantCode: 'Merchant code',
   merchantCodeCopied: 'Merchant code copied to clipboard',
   phone: 'Phone',
-  typeName: 'Type name',
+  typeName: 'Type a name',
   chooseContactNumber: 'Choose the contact number',
 
   // Photos
   takePhoto: 'Take the photo',
   light: 'Light',
   photo: 'Your photo',
-  verifyPhoto: 'Verify the photo',
-  verifyPhotoQuality: 'Verify the quality of the photo. If not readable please try again',
+  verifyPhoto: 'Check the photo',
+  verifyPhotoQuality: 'Check that the photo can be read. If not, take it again.',
   retakePhoto: 'Retake the photo',
 
   // Failures
   showMore: 'Show more',
   errorDetails: 'Error details',
-  unknownError: 'Unknown error, please try again later: if the error continues, please call customer support',
+  unknownError:
+    'Something went wrong. Please try again later. If it happens again, please call customer service.',
   noNetwork: 'Check your internet connection, then try again.',
   unknownOutcome: 'We don’t know yet whether this went through. Check your history before you start again.',
   uploadFailed: 'Upload failed',
@@ -60,15 +61,15 @@ const en = {
 };
 
 const fr: typeof en = {
-  goBack: 'Aller en arrière',
+  goBack: 'Retour',
   back: 'Retour',
   exit: 'Quitter',
   close: 'Fermer',
   continue: 'Continuer',
-  currency: 'Monnaie',
+  currency: 'Devise',
   locale: 'fr',
   noResult: 'Aucun résultat',
-  clickToEnlarge: 'Cliquer pour agrandir',
+  clickToEnlarge: 'Touchez pour agrandir',
   qrCode: 'Code QR',
   scanQrCode: 'Scanner un code QR',
   form: 'Formulaire',
@@ -79,7 +80,7 @@ const fr: typeof en = {
   merchantCode: 'Code marchand',
   merchantCodeCopied: 'Code marchand copié dans le presse-papiers',
   phone: 'Téléphone',
-  typeName: 'Entrez un nom',
+  typeName: 'Saisissez un nom',
   chooseContactNumber: 'Choisissez le numéro du contact',
 
   // Photos
@@ -87,19 +88,19 @@ const fr: typeof en = {
   light: 'Lampe',
   photo: 'Votre photo',
   verifyPhoto: 'Vérifier la photo',
-  verifyPhotoQuality: 'Vérifier la qualité de la photo. Si la photo est illisible, veuillez réessayer',
+  verifyPhotoQuality: 'Vérifiez que la photo est lisible. Sinon, reprenez-la.',
   retakePhoto: 'Reprendre la photo',
 
   // Failures
   showMore: 'Afficher plus',
-  errorDetails: "Détails de l'erreur",
+  errorDetails: 'Détails de l’erreur',
   unknownError:
-    "Erreur inconnue, veuillez réessayer ultérieurement : si l'erreur persiste, veuillez appeler l'assistance client",
+    'Un problème est survenu. Veuillez réessayer plus tard. Si cela se reproduit, veuillez appeler le service client.',
   noNetwork: 'Vérifiez votre connexion Internet, puis réessayez.',
   unknownOutcome:
-    "Nous ne savons pas encore si l'opération a abouti. Vérifiez votre historique avant de recommencer.",
-  uploadFailed: "L'envoi a échoué",
-  uploadError: "Une erreur s'est produite lors de l'envoi du fichier",
+    'Nous ne savons pas encore si l’opération a abouti. Vérifiez votre historique avant de recommencer.',
+  uploadFailed: 'L’envoi a échoué',
+  uploadError: 'Une erreur s’est produite lors de l’envoi du fichier',
 
   // What is wrong with a field
   required: 'Champ obligatoire',
@@ -115,7 +116,7 @@ const fr: typeof en = {
   specialCharacter: 'Le champ doit contenir un caractère spécial : !@#$%^&*',
   forbiddenCharacters: (characters) => `Le champ ne doit pas contenir ces caractères : ${characters}`,
   authorizedCharacters: (characters) => `Le champ ne doit contenir que ces caractères : ${characters}`,
-  earliestDate: (date) => `Le champ doit être supérieur ou égal à ${date}`,
+  earliestDate: (date) => `Le champ doit être postérieur ou égal à ${date}`,
   latestDate: (date) => `Le champ doit être antérieur ou égal à ${date}`,
   checked: 'Le champ doit être coché',
   unchecked: 'Le champ ne doit pas être coché',
