@@ -14,8 +14,6 @@ import { useFlow } from '@/templates/flow-shell';
 import { getPayMerchantDataPage, type PayMerchantPageData } from './merchant-api';
 import { PayMerchantFlow } from './pay-merchant-flow';
 
-const between = (min: string, max: string) => `${S.label_please_enter_value} ${min} ${S.label_and} ${max}`;
-
 type Props = PageProps<'/PayMerchantEnterAmountPagePath'>;
 
 /** How much the merchant gets. With an amount from a link or a code, the customer goes straight on to the recap. */
@@ -91,7 +89,7 @@ export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
             step={step}
             title={S.label_payment_amount}
             currency={currency}
-            messageText={hintOf(bounds, currency, { description, between })}
+            messageText={hintOf(bounds, currency, { description, between: S.label_please_enter_value })}
             autofocus
           />
           <DetailCard

@@ -60,7 +60,7 @@ export function VerifyPicPage() {
   const isComplete = idType && photos.every(Boolean);
   return (
     <Step
-      title={isComplete ? S.label_verify_pic : S.label_take_pic}
+      title={isComplete ? S.label_verify_pic : S.label_photo_id}
       subtitle={isComplete ? S.label_verify_pic_description : undefined}
       footer={<BasicButton label={S.label_continue} onPressed={isComplete ? goOn : undefined} />}
     >

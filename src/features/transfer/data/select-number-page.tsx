@@ -57,7 +57,7 @@ export default function SelectNumberPage() {
               onChanged={changeAmount}
               title={S.label_transfer_value}
               currency={unit}
-              messageText={[S.label_please_enter_value, limit(min), S.label_and, limit(max)].join(' ')}
+              messageText={S.label_please_enter_value(limit(min), limit(max))}
             />
             {receivers.length ? (
               <ListTransferReceivers most={most} amountLabel={formatAmount(Number(amount), unit)} />
