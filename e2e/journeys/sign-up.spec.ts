@@ -118,7 +118,7 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
   await page.getByRole('button', { name: /^Carte nationale/ }).click();
   await button(page, fr.label_take_photo).first().click();
   await tap(fr.label_shutter);
-  await sees(fr.label_take_pic);
+  await sees(fr.label_photo_id);
   await expect(button(page, fr.label_continue)).toBeDisabled();
   await tap(fr.label_take_photo);
   await tap(fr.label_shutter);
@@ -249,7 +249,7 @@ test('in Arabic, without a camera, through a failure and an activation code', as
   await tap(ar.label_ignorer_continuer);
 
   await page.getByRole('button', { name: /^جواز السفر/ }).click();
-  await sees(ar.label_take_pic);
+  await sees(ar.label_photo_id);
   await tap(ar.label_take_photo);
   await sees(ar.label_camera_cannot_be_accessed);
   for (const file of ['README.md', 'docs/screens.jpg']) {
