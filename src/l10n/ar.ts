@@ -151,6 +151,7 @@ export const texts: Texts = {
   title_guest_mode_my_line: 'لست من عملاء Brivon؟',
   title_not_has_access: 'لست من عملاء Brivon؟',
   title_unknown_mode: 'عفوًا، لقد حدثت مشكلة',
+  label_which_number: 'ما الرقم؟',
 
   // Start-up, bottom navigation, updates and maintenance
   label_customize: 'تخصيص',
@@ -251,6 +252,7 @@ export const texts: Texts = {
   label_check_history: 'التحقق من سجل عملياتي',
   label_amount_at_least: (min) => `الرجاء إدخال ${min} على الأقل`,
   label_amount_at_most: (max) => `الرجاء إدخال ${max} على الأكثر`,
+  label_which_amount: 'كم المبلغ؟',
 
   // Sign-in
   ask_for_number_text_android: 'أدخل رقم هاتفك',
@@ -669,6 +671,8 @@ export const texts: Texts = {
   label_waiting_description: 'يرجى الانتظار أثناء إنشاء حسابك. قد تستغرق هذه العملية حتى 25 ثانية.',
   label_where_to_find_us: 'أين تجدنا؟',
   please_fill_in_this_field: 'يرجى ملء هذا الحقل',
+  label_sign_with_name: (name) => `التوقيع بكتابة اسمي: ${name}`,
+  label_signed: 'تمت إضافة التوقيع',
 
   // Favourites and alias payments
   description_expenses_pi: 'اعثر على كل تحويلات Pi في مكان واحد',

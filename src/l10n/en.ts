@@ -161,6 +161,7 @@ export const texts = {
   title_guest_mode_my_line: 'Not a Brivon customer?',
   title_not_has_access: 'Not a Brivon customer?',
   title_unknown_mode: 'Oops, something went wrong',
+  label_which_number: 'Which number?',
 
   // Start-up, bottom navigation, updates and maintenance
   label_customize: 'Customize',
@@ -263,6 +264,7 @@ export const texts = {
   label_check_history: 'Check my history',
   label_amount_at_least: (min: Value) => `Please enter at least ${min}`,
   label_amount_at_most: (max: Value) => `Please enter at most ${max}`,
+  label_which_amount: 'Which amount?',
 
   // Sign-in
   ask_for_number_text_android: 'Enter your phone number',
@@ -694,6 +696,8 @@ export const texts = {
   label_waiting_description: 'Please wait while we create your account. This may take up to 25 seconds.',
   label_where_to_find_us: 'Where to find us',
   please_fill_in_this_field: 'Please fill in this field',
+  label_sign_with_name: (name: string) => `Sign by writing my name: ${name}`,
+  label_signed: 'Signature added',
 
   // Favourites and alias payments
   description_expenses_pi: 'Find all your Pi transfers in one place',

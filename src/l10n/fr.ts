@@ -169,6 +169,8 @@ export const texts: Texts = {
   title_guest_mode_my_line: 'Vous n’êtes pas client Brivon ?',
   title_not_has_access: 'Vous n’êtes pas client Brivon ?',
   title_unknown_mode: 'Oups, un problème est survenu',
+    'Veuillez saisir votre numéro de téléphone pour accéder aux univers Ma Ligne, Brivon Money et Marketplace.',
+  label_which_number: 'Quel numéro ?',
 
   // Start-up, bottom navigation, updates and maintenance
   label_customize: 'Personnaliser',
@@ -271,6 +273,7 @@ export const texts: Texts = {
   label_check_history: 'Vérifier mon historique',
   label_amount_at_least: (min) => `Veuillez saisir au moins ${min}`,
   label_amount_at_most: (max) => `Veuillez saisir au plus ${max}`,
+  label_which_amount: 'Quel montant ?',
 
   // Sign-in
   ask_for_number_text_android: 'Saisissez votre numéro de téléphone',
@@ -708,6 +711,8 @@ export const texts: Texts = {
     'Veuillez patienter pendant la création de votre compte. Cette opération peut prendre jusqu’à 25 secondes.',
   label_where_to_find_us: 'Où nous trouver ?',
   please_fill_in_this_field: 'Veuillez remplir ce champ',
+  label_sign_with_name: (name) => `Signer en écrivant mon nom : ${name}`,
+  label_signed: 'Signature ajoutée',
 
   // Favourites and alias payments
   description_expenses_pi: 'Retrouvez tous vos transferts Pi au même endroit',

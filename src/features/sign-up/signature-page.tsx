@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import type SignaturePad from 'signature_pad';
 import { BasicButton } from '@/design/buttons/button';
+import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import { OrgSignature } from '@/organisms/controls/signature/signature';
 import { trackSignUp } from './sign-up-events';
@@ -10,24 +11,15 @@ import { TermsAgreement } from './terms';
 import { useSignUp } from './use-sign-up';
 
 export default function SignaturePage() {
-  const { bloc, agreedCondition, isCreating, createCustomer } = useSignUp();
+  const { bloc, detail, agreedCondition, isCreating, createCustomer } = useSignUp();
   const pad = useRef<SignaturePad>(null);
   const [isSigned, setIsSigned] = useState(false);
+  const { name, familyName } = detail.identity;
 
-  useEffect(() => {
-    const drawing = pad.current;
-    if (!drawing) return;
-    // Whoever reads the contract must see the ink, on any ground.
-    drawing.backgroundColor = 'white';
-    drawing.clear();
-    const keep = () => {
-      bloc.setSignature(drawing.toDataURL());
-      setIsSigned(true);
-    };
-    drawing.addEventListener('endStroke', keep);
-    return () => drawing.removeEventListener('endStroke', keep);
-  }, [bloc]);
-
+  const keep = (signature: string) => {
+    bloc.setSignature(signature);
+    setIsSigned(true);
+  };
   const confirm = () => {
     createCustomer();
     trackSignUp('Confirm Signature Button Clicked');
@@ -51,7 +43,13 @@ export default function SignaturePage() {
     <Step footer={!isCreating && footer}>
       {/* Only hidden meanwhile: after a failure the signature is still there. */}
       <div className={styles.signature} hidden={isCreating}>
-        <OrgSignature title={S.label_sign_contract} pad={pad} />
+        <OrgSignature
+          title={S.label_sign_contract}
+          signer={[name, familyName].filter(Boolean).join(' ')}
+          onSigned={keep}
+          pad={pad}
+        />
+        <div role="status">{isSigned && <Spoken>{S.label_signed}</Spoken>}</div>
       </div>
       {isCreating && (
         <div className={styles.waiting}>
