@@ -23,6 +23,13 @@ export function App({ first }: { first: string }) {
     // Whoever reads the welcome page now soon opens one that the server describes.
     void getAllTemplate({ fromLocal: true });
     void keepOnPhone();
+    const idle = requestIdleCallback(() =>
+      import('@/navigation/router/follow-focus').then(
+        ({ followFocus }) => followFocus(),
+        () => {},
+      ),
+    );
+    return () => cancelIdleCallback(idle);
   }, []);
   return (
     <FrameProvider

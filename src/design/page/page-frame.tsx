@@ -72,12 +72,14 @@ export function CommonScaffold({
 
 type AppBarProps = {
   title?: ReactNode;
+  /** "p" where a heading in the page says better what it is. */
+  titleAs?: 'h1' | 'p';
   /** Shows the way back when there is one. */
   leadingButton?: boolean;
   actions?: ReactNode;
 };
 
-export function CommonAppBar({ title, leadingButton = false, actions }: AppBarProps) {
+export function CommonAppBar({ title, titleAs = 'h1', leadingButton = false, actions }: AppBarProps) {
   return (
     <header className={styles.bar}>
       <div className={styles.toolbar}>
@@ -89,7 +91,7 @@ export function CommonAppBar({ title, leadingButton = false, actions }: AppBarPr
               className={title.length > 18 ? styles.long : undefined}
               text={title}
               maxLines={2}
-              as="h1"
+              as={titleAs}
             />
           ) : (
             title

@@ -3,6 +3,7 @@ import { useCubit } from '@/core/use-cubit';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { Skeleton, TitleSkeleton } from '@/design/feedback/skeleton';
 import { CommonScaffold } from '@/design/page/page-frame';
+import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import { goBack } from '@/navigation/navigate';
 import styles from './amount-page.module.css';
@@ -57,6 +58,9 @@ export function AmountPage<Page>({
       hideKeyboardOnTap
       bottomNavigationBar={<div className={styles.buttons}>{buttons(page, step.isValid)}</div>}
     >
+      <h2>
+        <Spoken>{S.label_which_amount}</Spoken>
+      </h2>
       <div className={styles.content}>{children(page)}</div>
     </CommonScaffold>
   );

@@ -8,6 +8,7 @@ import { MolActionContact } from '@/design/buttons/action-contact';
 import { BasicButton } from '@/design/buttons/button';
 import { isKeyboardOpen } from '@/design/foundation/screen-height';
 import { BasicInput } from '@/design/inputs/input';
+import { Spoken } from '@/design/text/spoken';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { ContactListPageAz } from './contact-list';
@@ -68,6 +69,9 @@ export function GetListContacts({
   return (
     <div className={styles.picker}>
       <div className={styles.field}>
+        <h2>
+          <Spoken>{S.label_which_number}</Spoken>
+        </h2>
         <BasicInput
           value={query}
           onChanged={search}

@@ -30,7 +30,12 @@ export function ResultPage({ result = {}, isFailure, isCompact, ...page }: Props
   return (
     <CommonScaffold
       appBar={
-        <CommonAppBar leadingButton title={isFailure ? undefined : S.label_confirmation} actions={actions} />
+        <CommonAppBar
+          leadingButton
+          title={isFailure ? undefined : S.label_confirmation}
+          titleAs="p"
+          actions={actions}
+        />
       }
       bottomNavigationBar={
         <div className={styles.buttons}>
@@ -58,7 +63,7 @@ export function ResultPage({ result = {}, isFailure, isCompact, ...page }: Props
           />
         </div>
         <BasicText
-          as="h2"
+          as="h1"
           textType="titleCustom1"
           text={title}
           color={isFailure ? 'var(--error)' : 'var(--success)'}

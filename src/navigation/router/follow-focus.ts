@@ -1,0 +1,88 @@
+/** Tells customers who hear the app where they are, and leaves their focus nowhere. */
+export function followFocus(): void {
+  tellPage();
+  new MutationObserver(tellPage).observe(document.body, {
+    childList: true,
+    subtree: true,
+    attributeFilter: ['inert'],
+  });
+  document.addEventListener('focusin', ({ target }) => {
+    if (layerOf(target)) left = undefined;
+    tellPage();
+  });
+  document.addEventListener('focusout', ({ target, relatedTarget }) => {
+    const layer = layerOf(target);
+    if (layer && !layer.contains(relatedTarget as Node | null)) left = placesAround(target as Element, layer);
+    if (!relatedTarget) requestAnimationFrame(replaceFocus);
+  });
+}
+
+const layerOf = (target: EventTarget | null) => (target as Element).closest('[data-layer]');
+
+/** What the focus was put on as the name of the page. */
+let told: Element | undefined;
+
+/** A page that has come has the focus as a whole: its name takes it, as soon as there is one. */
+function tellPage(): void {
+  const heading = headingInFront();
+  if (!heading) return;
+  const title = `${heading.textContent} – Tavik`;
+  if (document.title !== title) document.title = title;
+  const focused = document.activeElement;
+  if (!focused?.matches('[data-layer]') && focused !== told) return;
+  told = heading;
+  if (heading !== focused) focusOn(heading);
+}
+
+const AWAY = '[data-away], [inert]';
+
+/** The step of a flow has its own, else the flow's counts. */
+function headingInFront(): HTMLElement | undefined {
+  for (const layer of [...document.querySelectorAll('[data-layer]')].reverse()) {
+    if (layer.closest(AWAY)) continue;
+    const headings = layer.querySelectorAll<HTMLElement>('h1, h2, h3');
+    const heading = [...headings].find((one) => one.textContent && !one.closest(AWAY));
+    if (heading) return heading;
+  }
+}
+
+function focusOn(element: HTMLElement): void {
+  if (element.matches('h1, h2, h3')) element.tabIndex = -1;
+  element.focus({ preventScroll: true });
+}
+
+/** No field: the keyboard would open. */
+const STOPS = 'h1, h2, h3, a[href], button:enabled:not([aria-hidden], [tabindex="-1"])';
+
+type Left = { control: Element; places: { around: Element; before: number }[] };
+
+/** The control that had the focus last, and where it stands, from the inside out. */
+let left: Left | undefined;
+
+function placesAround(control: Element, layer: Element): Left {
+  const places: Left['places'] = [];
+  for (let inner = control; inner !== layer && inner.parentElement; inner = inner.parentElement) {
+    const stops = [...inner.parentElement.querySelectorAll(STOPS)];
+    const before = stops.filter(
+      (stop) => stop.compareDocumentPosition(inner) & Node.DOCUMENT_POSITION_FOLLOWING,
+    );
+    places.push({ around: inner.parentElement, before: before.length });
+  }
+  return { control, places };
+}
+
+/** If it has gone away or was switched off, what has taken its place gets the focus. */
+function replaceFocus(): void {
+  if (!left || document.activeElement !== document.body) return;
+  const { control, places } = left;
+  if (control.isConnected && !control.matches(':disabled')) return;
+  for (const { around, before } of places) {
+    if (!around.isConnected) continue;
+    if (around.closest(AWAY)) return;
+    const stops = around.querySelectorAll<HTMLElement>(STOPS);
+    const next = stops[before] ?? stops[stops.length - 1];
+    if (!next) continue;
+    focusOn(next);
+    return;
+  }
+}
