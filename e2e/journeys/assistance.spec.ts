@@ -7,10 +7,11 @@ import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const level = (page: Page, name: string) => page.getByRole('combobox', { name });
 
 async function choose(page: Page, choices: Record<string, string>): Promise<void> {
-  for (const [level, value] of Object.entries(choices)) {
-    await field(page, level).click();
+  for (const [name, value] of Object.entries(choices)) {
+    await level(page, name).click();
     await button(page, value).click();
   }
 }
@@ -28,7 +29,7 @@ for (const who of ['customer', 'guest']) {
     await (who === 'guest' ? enterAsGuest(page) : app.signIn());
     await openAssistance(page, fr.label_claims);
     await button(page, fr.label_create_new_claim).click();
-    await expect(field(page, 'Catégorie')).toBeDisabled();
+    await expect(level(page, 'Catégorie')).toBeDisabled();
     await choose(page, { Univers: 'Ligne mobile', Catégorie: 'Pass', Motif: 'Pass non activé' });
     await describeClaim(page);
     const send = button(page, fr.label_send_now);
@@ -36,8 +37,8 @@ for (const who of ['customer', 'guest']) {
     await expectAccessible(page);
 
     await choose(page, { Univers: 'Brivon Money' });
-    await expect(field(page, 'Catégorie')).toHaveValue('');
-    await expect(field(page, 'Motif')).toHaveValue('');
+    await expect(level(page, 'Catégorie')).toHaveValue('');
+    await expect(level(page, 'Motif')).toHaveValue('');
     await expect(send).toBeDisabled();
     await choose(page, { Catégorie: 'Transfert', Motif: 'Transfert non reçu' });
     await page.route('**/command', (route) => route.fetch().then(() => route.abort()), { times: 1 });

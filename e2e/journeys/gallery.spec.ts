@@ -119,7 +119,7 @@ test('the switch goes where it is dragged, and a tap turns it', async ({ page })
 
 test('the month that a field holds is the one marked', async ({ page }) => {
   await page.goto(address('family=dates&language=fr'));
-  const field = page.getByRole('textbox', { name: 'Mois' });
+  const field = page.getByRole('combobox', { name: 'Mois' });
   await field.click();
   await page.getByRole('button', { name: '07' }).click();
   await expect(field).toHaveValue('07');

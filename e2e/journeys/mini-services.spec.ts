@@ -158,11 +158,11 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
     await page.setViewportSize({ width: 360, height: 800 });
     await page.getByRole('combobox', { name: 'Ville' }).fill('PEDRO');
     await page.keyboard.press('Enter');
-    await field(page, 'Date d’achat').click();
+    await page.getByRole('combobox', { name: 'Date d’achat' }).click();
     await page.getByRole('combobox', { name: /année/ }).selectOption('2024');
     await page.getByRole('combobox', { name: /mois/ }).selectOption('mars');
     await button(page, /\b5 mars 2024/).click();
-    await expect(field(page, 'Date d’achat')).toHaveValue('05/03/2024');
+    await expect(page.getByRole('combobox', { name: 'Date d’achat' })).toHaveValue('05/03/2024');
     await page.getByRole('radio', { name: /^Neuf/ }).check();
     await page.getByRole('checkbox', { name: 'J’accepte les conditions' }).check();
     await page.getByRole('switch').click();

@@ -52,7 +52,7 @@ function stepsOf(page: Page, S: typeof en) {
     await expectAccessible(page);
   };
   async function chooseDay(name: string, year: number) {
-    await field(name).click();
+    await list(name).click();
     const calendar = page.getByRole('dialog');
     await calendar.getByRole('combobox').last().selectOption(String(year));
     await calendar.getByRole('combobox').first().selectOption('4');
@@ -116,11 +116,11 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
 
   await sees(fr.label_photo_id);
   await page.getByRole('button', { name: /^Carte nationale/ }).click();
-  await button(page, fr.label_take_photo).first().click();
+  await tap(fr.label_take_photo_of('recto'));
   await tap(fr.label_shutter);
   await sees(fr.label_photo_id);
   await expect(button(page, fr.label_continue)).toBeDisabled();
-  await tap(fr.label_take_photo);
+  await tap(fr.label_take_photo_of('verso'));
   await tap(fr.label_shutter);
   await expect(button(page, fr.label_continue)).toBeEnabled();
   await expect(page.locator('video')).toHaveCount(0);
@@ -250,7 +250,7 @@ test('in Arabic, without a camera, through a failure and an activation code', as
 
   await page.getByRole('button', { name: /^جواز السفر/ }).click();
   await sees(ar.label_photo_id);
-  await tap(ar.label_take_photo);
+  await page.getByRole('button', { name: ar.label_take_photo_of('') }).click();
   await sees(ar.label_camera_cannot_be_accessed);
   for (const file of ['README.md', 'docs/screens.jpg']) {
     const chooser = page.waitForEvent('filechooser');
@@ -300,7 +300,7 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await sees(en.title_error_general);
   await tap(en.label_btn_try_again);
   await expect(field(en.label_first_name('*'))).toBeDisabled();
-  await expect(field(en.label_date_form('*')).locator('../..').locator('button')).toBeDisabled();
+  await expect(list(en.label_date_form('*')).locator('../..').locator('button')).toBeDisabled();
   await expect(list(en.label_nationality('*'))).toHaveValue('Ivorian');
   // Nothing of the form is sent.
   await expect(page.locator('[data-step] :is(input:not([type=checkbox]), select):enabled')).toHaveCount(0);

@@ -18,3 +18,8 @@ export async function pressByKey(page: Page, control: Locator, key = 'Enter'): P
   await tabTo(page, control);
   await page.keyboard.press(key);
 }
+
+export async function typeInto(page: Page, field: Locator, text: string): Promise<void> {
+  await tabTo(page, field);
+  await page.keyboard.type(text);
+}

@@ -241,6 +241,7 @@ export const texts: Texts = {
   label_popup_blocked: 'حظر متصفحك هذه الصفحة.',
   label_reload: 'إعادة التحميل',
   label_open_in_browser: 'فتح في المتصفح',
+  label_picture_of_story: (title, place, count) => `${title}، الصورة ${place} من ${count}`,
 
   // Payments
   title_operation_done: 'تمت العملية بنجاح',
@@ -673,6 +674,9 @@ export const texts: Texts = {
   please_fill_in_this_field: 'يرجى ملء هذا الحقل',
   label_sign_with_name: (name) => `التوقيع بكتابة اسمي: ${name}`,
   label_signed: 'تمت إضافة التوقيع',
+  label_take_photo_of: (page) => `التقاط صورة: ${page}`,
+  label_photo_in_frame: (page) => `وثيقتك مسطحة داخل الإطار: ${page}`,
+  label_fields_to_complete: (count) => `حقول يجب إكمالها: ${count}`,
 
   // Favourites and alias payments
   description_expenses_pi: 'اعثر على كل تحويلات Pi في مكان واحد',
@@ -729,6 +733,7 @@ export const texts: Texts = {
   title_scan_ticket: 'فحص تذكرة',
   title_tab_pending_transaction: 'العمليات المعلقة',
   title_withdrawal_transaction_confirmation: 'تأكيد السحب',
+  label_results_found: (count) => `النتائج: ${count}`,
 
   // Mini-services
   label_error_load_service: 'هذه الخدمة غير متاحة في الوقت الحالي. يرجى المحاولة لاحقًا.',

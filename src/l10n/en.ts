@@ -252,6 +252,8 @@ export const texts = {
   label_popup_blocked: 'Your browser has blocked this page.',
   label_reload: 'Reload',
   label_open_in_browser: 'Open in the browser',
+  label_picture_of_story: (title: string, place: number, count: number) =>
+    `${title}, picture ${place} of ${count}`,
 
   // Payments
   title_operation_done: 'Operation successful',
@@ -698,6 +700,9 @@ export const texts = {
   please_fill_in_this_field: 'Please fill in this field',
   label_sign_with_name: (name: string) => `Sign by writing my name: ${name}`,
   label_signed: 'Signature added',
+  label_take_photo_of: (page: string) => `Take a photo: ${page}`,
+  label_photo_in_frame: (page: string) => `Your document, flat inside the frame: ${page}`,
+  label_fields_to_complete: (count: number) => `Fields to complete: ${count}`,
 
   // Favourites and alias payments
   description_expenses_pi: 'Find all your Pi transfers in one place',
@@ -754,6 +759,7 @@ export const texts = {
   title_scan_ticket: 'Scan a ticket',
   title_tab_pending_transaction: 'Pending transactions',
   title_withdrawal_transaction_confirmation: 'Withdrawal confirmation',
+  label_results_found: (count: number) => `Results: ${count}`,
 
   // Mini-services
   label_error_load_service: 'This service is unavailable at the moment. Please try again later.',

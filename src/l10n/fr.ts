@@ -261,6 +261,7 @@ export const texts: Texts = {
   label_popup_blocked: 'Votre navigateur a bloqué cette page.',
   label_reload: 'Actualiser',
   label_open_in_browser: 'Ouvrir dans le navigateur',
+  label_picture_of_story: (title, place, count) => `${title}, image ${place} sur ${count}`,
 
   // Payments
   title_operation_done: 'Opération réussie',
@@ -713,6 +714,9 @@ export const texts: Texts = {
   please_fill_in_this_field: 'Veuillez remplir ce champ',
   label_sign_with_name: (name) => `Signer en écrivant mon nom : ${name}`,
   label_signed: 'Signature ajoutée',
+  label_take_photo_of: (page) => `Prendre une photo : ${page}`,
+  label_photo_in_frame: (page) => `Votre pièce, à plat dans le cadre : ${page}`,
+  label_fields_to_complete: (count) => `Champs à compléter : ${count}`,
 
   // Favourites and alias payments
   description_expenses_pi: 'Retrouvez tous vos transferts Pi au même endroit',
@@ -769,6 +773,7 @@ export const texts: Texts = {
   title_scan_ticket: 'Scanner un billet',
   title_tab_pending_transaction: 'Opérations en attente',
   title_withdrawal_transaction_confirmation: 'Confirmation du retrait',
+  label_results_found: (count) => `Résultats : ${count}`,
 
   // Mini-services
   label_error_load_service: 'Ce service est indisponible pour le moment. Veuillez réessayer plus tard.',

@@ -3,6 +3,8 @@ import { Icon } from '../pictures/icon';
 import styles from './counter.module.css';
 
 type Props = {
+  /** What is counted. */
+  label?: string;
   value: number;
   onChanged: (value: number) => void;
   max: number;
@@ -13,23 +15,35 @@ type Props = {
 };
 
 /** A number between two bounds, changed by its minus and plus buttons. */
-export function BasicCounter({ value, onChanged, max, min = 0, step = 1, counterState = 'enabled' }: Props) {
-  const button = (label: string, icon: string, next: number) => (
-    <button
-      type="button"
-      className={styles.button}
-      aria-label={label}
-      disabled={counterState === 'disabled' || next < min || next > max}
-      onClick={() => onChanged(next)}
-    >
-      <Icon name={icon} size={20} color="currentColor" />
-    </button>
-  );
+export function BasicCounter({
+  label,
+  value,
+  onChanged,
+  max,
+  min = 0,
+  step = 1,
+  counterState = 'enabled',
+}: Props) {
+  const button = (name: string, icon: string, next: number) => {
+    const isOff = counterState === 'disabled' || next < min || next > max;
+    return (
+      <button
+        type="button"
+        className={styles.button}
+        aria-label={name}
+        // Not `disabled`: whoever has come to the last one keeps their place.
+        aria-disabled={isOff}
+        onClick={isOff ? undefined : () => onChanged(next)}
+      >
+        <Icon name={icon} size={20} color="currentColor" />
+      </button>
+    );
+  };
   return (
-    <div className={styles.counter}>
+    <fieldset aria-label={label} className={styles.counter}>
       {button(S.label_remove, 'atom_primaryicon_minimize_outlined.svg', value - step)}
       <output className={styles.value}>{value}</output>
       {button(S.label_button_add, 'atom_primaryicon_add_outlined.svg', value + step)}
-    </div>
+    </fieldset>
   );
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { plainText } from '@/core/text';
 import { readable } from '../text/readable';
 import styles from './input-box.module.css';
@@ -22,6 +22,9 @@ type Props = InputBoxProps & {
   children: ReactNode;
 };
 
+/** Around the fields of a form that is checked as a whole: it leads to the first error, and none calls out by itself. */
+export const ErrorsComeTogether = createContext(false);
+
 /** The outline, the label and the error line of a field. */
 export function InputBox({
   id,
@@ -34,6 +37,7 @@ export function InputBox({
   className = '',
   children,
 }: Props) {
+  const isCalledOut = !use(ErrorsComeTogether);
   const states = [
     styles.field,
     labelText && styles.labelled,
@@ -61,7 +65,7 @@ export function InputBox({
         </fieldset>
       </div>
       {errorText && (
-        <p id={errorId(id)} role="alert" className={styles.error}>
+        <p id={errorId(id)} role={isCalledOut ? 'alert' : undefined} className={styles.error}>
           {readable(errorText)}
         </p>
       )}

@@ -15,7 +15,7 @@ type Props = InputBoxProps & {
   /** The id of a text that explains the field, where its own error doesn't. */
   describedBy?: string;
   enabled?: boolean;
-  /** Can't be typed in; taps are still reported. */
+  /** Can't be typed in. With `onTap` it opens a choice: a list, a calendar. */
   readOnly?: boolean;
   autofocus?: boolean;
   capitalizeWords?: boolean;
@@ -74,6 +74,7 @@ export function BasicInput({
   const ownId = useId();
   const id = givenId ?? ownId;
   const Control = maxLines === 1 ? 'input' : 'textarea';
+  const opensChoice = readOnly && onTap;
 
   // A text that is pasted is cut to fit. A number is refused: cut, it would be another number.
   const isFreeText = inputFormatters.length === 0 && !/^(numeric|decimal|tel)$/.test(keyboardType ?? '');
@@ -132,6 +133,8 @@ export function BasicInput({
         maxLength={isFreeText ? maxLength : undefined}
         aria-label={label}
         {...describeError(id, errorText, describedBy)}
+        // What it opens covers it: whoever meets the field finds it closed.
+        {...(opensChoice && { role: 'combobox', 'aria-haspopup': 'dialog', 'aria-expanded': false })}
         disabled={!enabled}
         readOnly={readOnly}
         autoFocus={autofocus}
@@ -144,9 +147,12 @@ export function BasicInput({
         onChange={(event) => edit(event.currentTarget)}
         onClick={onTap}
         onKeyDown={(event) => {
-          if (event.key !== 'Enter' || event.nativeEvent.isComposing || maxLines > 1) return;
-          if (readOnly) onTap?.();
-          else onSubmitted?.(value);
+          if (opensChoice && /^( |Enter|ArrowDown)$/.test(event.key)) {
+            event.preventDefault();
+            opensChoice();
+          } else if (event.key === 'Enter' && !event.nativeEvent.isComposing && maxLines === 1 && !readOnly) {
+            onSubmitted?.(value);
+          }
         }}
       />
     </InputBox>

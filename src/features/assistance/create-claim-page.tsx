@@ -146,13 +146,13 @@ function LevelField({ label, event, values, chosen, onChosen }: FieldProps) {
       <BasicInput
         readOnly
         enabled={values.length > 0}
-        labelText={plainText(label)}
+        labelText={`${plainText(label)} *`}
         value={plainText(chosen?.name)}
         suffixIconPath="atom_primaryicon_down_outlined-1.svg"
         onTap={open}
       />
       {isOpen && (
-        <BottomSheet title={S.label_select} onClose={() => setOpen(false)}>
+        <BottomSheet title={plainText(label)} onClose={() => setOpen(false)}>
           <div className={styles.values}>
             {each(values, (value) => (
               <Tappable className={styles.value} onTap={() => pick(value)}>

@@ -41,6 +41,9 @@ export default function SearchPage() {
   );
   return (
     <CommonScaffold appBar={<CommonAppBar leadingButton title={field} />} hideKeyboardOnTap>
+      <div role="status">
+        {!isLoading && searchKeyword.length >= 3 && <Spoken>{S.label_results_found(posts.length)}</Spoken>}
+      </div>
       {failure ? (
         <ScreenEmptyData.failed failure={failure} buttonAction={() => bloc.search()} />
       ) : !posts.length && !isLoading && searchKeyword.length >= 3 ? (

@@ -4,6 +4,7 @@ import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
 import { Icon } from '@/design/pictures/icon';
+import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import { type Camera, type CameraRefusal, openCamera, photoOf } from '@/platform/camera';
@@ -14,7 +15,7 @@ import { useSignUp } from './use-sign-up';
 
 /** Takes the photo of one page; without a camera, a picture that the customer has will do. */
 export default function AccessCameraPage({ close }: PageProps<'/SelfSubscriptionAccessCameraPagePath'>) {
-  const { bloc } = useSignUp();
+  const { bloc, idType, selectedIndex } = useSignUp();
   const camera = useCamera(close);
   const video = useRef<HTMLVideoElement>(null);
   const chooser = useRef<HTMLInputElement>(null);
@@ -72,6 +73,9 @@ export default function AccessCameraPage({ close }: PageProps<'/SelfSubscription
   }
   return (
     <div className={styles.camera}>
+      <h2>
+        <Spoken>{S.label_photo_in_frame(idType?.documentPages[selectedIndex]?.description ?? '')}</Spoken>
+      </h2>
       <video
         ref={video}
         className={styles.picture}

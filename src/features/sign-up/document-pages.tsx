@@ -86,7 +86,11 @@ const CardPlaceHolder = ({ page, photo, onTap }: { page: string; photo?: string;
     ) : (
       <div className={styles.invitation}>
         <BasicText textType="labelMedium" text={S.label_take_photo_description(page)} />
-        <SecondButton label={S.label_take_photo} onPressed={onTap} />
+        <SecondButton
+          label={S.label_take_photo}
+          spokenLabel={S.label_take_photo_of(page)}
+          onPressed={onTap}
+        />
       </div>
     )}
   </div>

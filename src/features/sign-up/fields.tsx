@@ -59,12 +59,13 @@ function focusNextField(): void {
 
 const FILLABLE = ':is(input, select):enabled:not([aria-hidden])';
 
-/** The first mistake may lie far above the button, or in a field that the configuration hides. */
+/** Leads to the first mistake, which may lie far above the button, or in a field that the configuration hides. */
 export function showFirstMistake(): void {
   requestAnimationFrame(() => {
-    const wrong = document.querySelector('[data-step] [aria-invalid="true"]:not([inert] *)');
-    if (wrong) wrong.scrollIntoView({ block: 'center' });
-    else messenger.showErrorSnackbar();
+    const wrong = document.querySelectorAll<HTMLElement>('[data-step] [aria-invalid="true"]:not([inert] *)');
+    wrong[0]?.scrollIntoView({ block: 'center' });
+    wrong[0]?.focus({ preventScroll: true });
+    messenger.showErrorSnackbar(wrong.length ? S.label_fields_to_complete(wrong.length) : undefined);
   });
 }
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { BasicButton } from '@/design/buttons/button';
+import { ErrorsComeTogether } from '@/design/inputs/input-box';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
@@ -21,15 +22,17 @@ export const Step = ({ title, subtitle, footer, appBar, children }: Props) => (
     appBar={appBar}
     bottomNavigationBar={footer && <div className={styles.footer}>{footer}</div>}
   >
-    <div className={styles.step} data-step>
-      {title && (
-        <div className={styles.header}>
-          <BasicText as="h2" textType="titleCustom1" text={title} />
-          {subtitle && <Explanation text={subtitle} />}
-        </div>
-      )}
-      {children}
-    </div>
+    <ErrorsComeTogether value={true}>
+      <div className={styles.step} data-step>
+        {title && (
+          <div className={styles.header}>
+            <BasicText as="h2" textType="titleCustom1" text={title} />
+            {subtitle && <Explanation text={subtitle} />}
+          </div>
+        )}
+        {children}
+      </div>
+    </ErrorsComeTogether>
   </CommonScaffold>
 );
 
@@ -54,7 +57,7 @@ export const Notice = ({ illustration, title, color, as = 'h2', children }: Noti
   </div>
 );
 
-export const SecondButton = (button: { label: string; onPressed: () => void }) => (
+export const SecondButton = (button: { label: string; spokenLabel?: string; onPressed: () => void }) => (
   <BasicButton buttonType="outlined" buttonColor="secondary" {...button} />
 );
 

@@ -62,10 +62,12 @@ export function OrgListCardDescriptionCounter({ json }: OrganismProps) {
           )}
         </CardStack>
       </div>
-      <MolContentTextLCenter
-        label={title}
-        value={`${formatPrice(totalOf(choice, items))} ${price?.currency ?? ''}`}
-      />
+      <div role="status">
+        <MolContentTextLCenter
+          label={title}
+          value={`${formatPrice(totalOf(choice, items))} ${price?.currency ?? ''}`}
+        />
+      </div>
       <BasicButton label={label} onPressed={choice.size ? submit : undefined} />
     </section>
   );

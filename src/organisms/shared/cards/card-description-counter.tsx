@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { plainText } from '@/core/text';
 import { BasicCounter } from '@/design/inputs/counter';
 import { S } from '@/l10n/texts';
 import { CardDescriptionBasic } from './card-description-basic';
@@ -25,6 +26,11 @@ export const CardDescriptionCounter = ({
     {...card}
     status={remaining === undefined ? undefined : S.label_remaining_tickets(remaining)}
     statusColor={remaining === 0 ? 'var(--error)' : undefined}
-    trailing={<BasicCounter value={value} onChanged={onChanged} max={max} counterState={counterState} />}
+    trailing={
+      <BasicCounter
+        label={[card.title, card.price?.value, card.price?.currency].map(plainText).filter(Boolean).join(' ')}
+        {...{ value, onChanged, max, counterState }}
+      />
+    }
   />
 );

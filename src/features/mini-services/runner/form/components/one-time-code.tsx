@@ -19,6 +19,14 @@ const OneTimeCode = z.extend(InputFormValidation, {
   seems_expired: text,
 });
 
+/** It has the focus at once: what the page says above it, such as that the last code was wrong, is heard with it. */
+function describeByTextsAbove(field: HTMLInputElement | null): void {
+  const texts = [...(field?.closest('[data-form]')?.querySelectorAll('p') ?? [])].filter(
+    (text) => field && text.compareDocumentPosition(field) & Node.DOCUMENT_POSITION_FOLLOWING,
+  );
+  field?.setAttribute('aria-description', texts.map(({ textContent }) => textContent).join(' '));
+}
+
 export const oneTimeCode = kind(
   OneTimeCode,
   (props) => {
@@ -29,6 +37,7 @@ export const oneTimeCode = kind(
     return (
       <Padded className={styles.code}>
         <input
+          ref={describeByTextsAbove}
           value={String(value ?? '')}
           placeholder={data.placeholder}
           aria-label="Code"
