@@ -169,7 +169,6 @@ export const texts: Texts = {
   title_guest_mode_my_line: 'Vous n’êtes pas client Brivon ?',
   title_not_has_access: 'Vous n’êtes pas client Brivon ?',
   title_unknown_mode: 'Oups, un problème est survenu',
-    'Veuillez saisir votre numéro de téléphone pour accéder aux univers Ma Ligne, Brivon Money et Marketplace.',
   label_which_number: 'Quel numéro ?',
 
   // Start-up, bottom navigation, updates and maintenance

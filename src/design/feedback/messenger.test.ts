@@ -9,13 +9,35 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers());
 
 test('a second snackbar takes the place of the first and has its own full time', () => {
-  messenger.showSnackbar({ message: 'first' });
+  messenger.showSuccessSnackbar('first');
   vi.advanceTimersByTime(1500);
-  messenger.showSnackbar({ message: 'second' });
+  messenger.showSuccessSnackbar('second');
   vi.advanceTimersByTime(1500);
   expect(messenger.state.snackbar?.message).toBe('second');
   vi.advanceTimersByTime(500);
   expect(messenger.state.snackbar).toBeUndefined();
+});
+
+test('an error stays as long as its text needs, or until the customer has seen it and goes on', () => {
+  const isShown = () => messenger.state.snackbar !== undefined;
+  messenger.showErrorSnackbar('This number can’t receive any money.');
+  vi.advanceTimersByTime(7000);
+  expect(isShown()).toBe(true);
+  vi.advanceTimersByTime(1000);
+  expect(isShown()).toBe(false);
+
+  messenger.showErrorSnackbar('This number can’t receive any money.');
+  vi.advanceTimersByTime(500);
+  messenger.passSnackbar();
+  vi.advanceTimersByTime(1000);
+  expect(isShown()).toBe(true);
+  vi.advanceTimersByTime(500);
+  expect(isShown()).toBe(false);
+
+  messenger.showErrorSnackbar('Read slowly');
+  messenger.holdSnackbar();
+  vi.advanceTimersByTime(60_000);
+  expect(isShown()).toBe(true);
 });
 
 test('the end of a wait ends that wait only, once', async () => {

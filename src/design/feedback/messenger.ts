@@ -15,7 +15,7 @@ export type SnackbarOptions = {
   sign?: 'error' | 'success' | 'note';
   /** Adds a cross that sends it away before its time. */
   closable?: boolean;
-  /** In milliseconds. */
+  /** In milliseconds. Without it, 2 seconds for a success, and for all else the time that its text needs. */
   duration?: number;
 };
 
@@ -52,10 +52,13 @@ export type HoldBackButton = (close: () => unknown) => () => void;
  */
 export type Back = 'callsOff' | 'waits' | 'hides';
 
+const SHORT = 2000;
+
 /** Tells the customer something from anywhere: `MessengerHost` shows it over every page. */
 export class Messenger extends Cubit<Messages> {
   #lastId = 0;
   #snackbarTimer?: ReturnType<typeof setTimeout>;
+  #shownAt = 0;
   holdBackButton: HoldBackButton = () => () => {};
 
   constructor() {
@@ -64,10 +67,26 @@ export class Messenger extends Cubit<Messages> {
 
   /** Takes the place of the snackbar shown at that moment. */
   showSnackbar = (options: SnackbarOptions): void => {
-    clearTimeout(this.#snackbarTimer);
-    this.#snackbarTimer = setTimeout(this.hideSnackbar, options.duration ?? 2000);
+    const {
+      message = '',
+      sign,
+      duration = sign === 'success' ? SHORT : 5000 + message.length * 66,
+    } = options;
     this.emit({ snackbar: { id: ++this.#lastId, ...options } });
+    this.#shownAt = Date.now();
+    this.#hideSnackbarIn(duration);
   };
+
+  /** The customer goes on: whatever was said has had its 2 seconds, or gets the rest of them. */
+  passSnackbar = (): void => this.#hideSnackbarIn(Math.max(0, this.#shownAt + SHORT - Date.now()));
+
+  /** The customer is at it: it stays until they go on. */
+  holdSnackbar = (): void => clearTimeout(this.#snackbarTimer);
+
+  #hideSnackbarIn(duration: number): void {
+    clearTimeout(this.#snackbarTimer);
+    this.#snackbarTimer = setTimeout(this.hideSnackbar, duration);
+  }
 
   showErrorSnackbar = (message = S.general_error, { closable = false } = {}): void =>
     this.showSnackbar({ message, sign: 'error', closable });

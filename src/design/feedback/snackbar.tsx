@@ -1,9 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { S } from '@/l10n/texts';
 import { Glyph } from '../pictures/glyph';
 import { Icon } from '../pictures/icon';
 import { BasicText, type TextType } from '../text/text';
-import type { SnackbarOptions } from './messenger';
+import { messenger, type SnackbarOptions } from './messenger';
 import styles from './snackbar.module.css';
 
 type ContentProps = {
@@ -66,11 +66,22 @@ export function Snackbar({
   onClose,
 }: SnackbarOptions & { onClose: () => void }) {
   const { color, background, icon } = looks[sign ?? 'plain'];
+  const strip = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    standAboveBottomBar(strip.current);
+    const pass = ({ target }: Event) => {
+      if (!strip.current?.contains(target as Node)) messenger.passSnackbar();
+    };
+    document.addEventListener('pointerdown', pass);
+    return () => document.removeEventListener('pointerdown', pass);
+  }, []);
   return (
     <div
-      ref={standAboveBottomBar}
+      ref={strip}
       role="alert"
       className={styles.snackbar}
+      onPointerDown={messenger.holdSnackbar}
+      onFocus={messenger.holdSnackbar}
       style={{ background: backgroundColor ?? background }}
     >
       {content ?? (

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { verifySelectedNumber } from '@/api/access';
 import { isBlank, plainText } from '@/core/text';
-import { messenger } from '@/design/feedback/messenger';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
@@ -33,12 +32,12 @@ export function ContactChoicePage() {
 export function SelectContactPage() {
   const flow = useFlow(PurchaseFlow);
   const check = useCheck();
-  const verify = (msisdn: string, name: string) => {
+  const verify = (msisdn: string, name: string, refuse: (reason: string) => void) => {
     flow.numberPicked(msisdn);
     void check(
       () => verifySelectedNumber({ msisdn }),
       ({ isBrivonNumber }) => {
-        if (!isBrivonNumber) messenger.showErrorSnackbar(S.label_number_not_eligible);
+        if (!isBrivonNumber) refuse(S.label_number_not_eligible);
         else flow.numberAccepted(msisdn, name);
       },
     );

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { useCheck } from '@/engine/submission';
 import type { PageProps } from '@/navigation/routes';
@@ -9,25 +8,18 @@ import { ReferralBloc } from './referral-bloc';
 export default function ReferralContactSelectPage({ close }: PageProps<'/ReferralContactSelectPagePath'>) {
   const flow = useFlow(ReferralBloc);
   const check = useCheck();
-  const [refusal, setRefusal] = useState<string>();
-  const add = (number: string, name: string) =>
+  const add = (number: string, name: string, refuse: (reason: string) => void) =>
     check(
       () => flow.checkNumber(number),
-      (reason) => {
-        setRefusal(reason);
-        if (reason) return;
+      (refusal) => {
+        if (refusal) return refuse(refusal);
         flow.addContact(name, number);
         close();
       },
     );
   return (
     <CommonScaffold>
-      <GetListContacts
-        onlyLocalNumbers
-        onContactSelected={add}
-        refusal={refusal}
-        onSearch={() => setRefusal(undefined)}
-      />
+      <GetListContacts onlyLocalNumbers onContactSelected={add} />
     </CommonScaffold>
   );
 }

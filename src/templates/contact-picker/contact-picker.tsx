@@ -17,11 +17,11 @@ import { isNumberQuery, joinedFrom, searchContacts } from './contact-search';
 import { hideKeyboard } from './index-list';
 
 type Props = {
-  /** The number comes as the server names it, dial code first. `label` is the contact's name, or "Phone number". */
-  onContactSelected: (number: string, label: string) => void;
-  /** Why that number won't do. Stands at the field until the customer types on, which `onSearch` tells. */
-  refusal?: string;
-  onSearch?: () => void;
+  /**
+   * The number comes as the server names it, dial code first. `label` is the contact's name, or "Phone number".
+   * `refuse` says at the field why it won't do.
+   */
+  onContactSelected: (number: string, label: string, refuse: (reason: string) => void) => void;
   /** False takes the mobile numbers of other countries too. */
   onlyLocalNumbers: boolean;
   /** The search field begins with it. */
@@ -39,15 +39,13 @@ function onResize(listener: () => void) {
 /** Asks for one recipient: a contact, a recent number or a typed one. Fills the body of the page that shows it. */
 export function GetListContacts({
   onContactSelected,
-  refusal,
-  onSearch,
   onlyLocalNumbers,
   initialNumber,
   maxLengthInputSearchContact = settings.maxLengthInputSearchContact,
   actionName,
 }: Props) {
   const [query, setQuery] = useState(isBlank(initialNumber) ? '' : initialNumber);
-  const [isRefused, setRefused] = useState(false);
+  const [refusal, setRefusal] = useState<string>();
   const [recent] = useState(() => (isBlank(actionName) ? [] : getActionRecentContacts(actionName)));
   const findContactName = useContactNames();
   const isTyping = useSyncExternalStore(onResize, isKeyboardOpen);
@@ -56,13 +54,12 @@ export function GetListContacts({
   const pick = async (number: string, label: string) => {
     hideKeyboard();
     const msisdn = await eligibleMsisdn(number, onlyLocalNumbers);
-    setRefused(!msisdn);
-    if (msisdn) onContactSelected(msisdn, label);
+    setRefusal(msisdn ? undefined : S.label_number_not_eligible);
+    if (msisdn) onContactSelected(msisdn, label, setRefusal);
   };
   const search = (text: string) => {
     setQuery(text);
-    setRefused(false);
-    onSearch?.();
+    setRefusal(undefined);
   };
   const confirm = isNumberQuery(query) || !isBlank(initialNumber) ? () => pick(query, '') : undefined;
 
@@ -80,7 +77,7 @@ export function GetListContacts({
           hintText={S.label_search_among}
           inputFormatters={[joinedFrom(maxLengthInputSearchContact)]}
           maxLength={maxLengthInputSearchContact}
-          errorText={isRefused ? S.label_number_not_eligible : refusal}
+          errorText={refusal}
         />
       </div>
       {recent.length > 0 && !leavesRoom && (

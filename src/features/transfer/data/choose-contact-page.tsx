@@ -1,6 +1,5 @@
 import { verifySelectedNumber } from '@/api/access';
 import { getRemoveIsCodePhone } from '@/core/phone-numbers';
-import { messenger } from '@/design/feedback/messenger';
 import { useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { openPages } from '@/navigation/router/router';
@@ -15,11 +14,11 @@ const PATH = '/DataTransferChooseContactPath';
 export default function ChooseContactPage({ close }: PageProps<typeof PATH>) {
   const flow = useFlow(DataTransferMultipleBloc);
   const check = useCheck();
-  const verify = (msisdn: string, name: string) =>
+  const verify = (msisdn: string, name: string, refuse: (reason: string) => void) =>
     check(
       () => verifySelectedNumber({ msisdn }),
       async ({ isBrivonNumber }) => {
-        if (!isBrivonNumber) return messenger.showErrorSnackbar(S.label_number_not_eligible);
+        if (!isBrivonNumber) return refuse(S.label_number_not_eligible);
         const number = await getRemoveIsCodePhone(msisdn);
         // The customer hasn't waited.
         if (!openPages().includes(PATH)) return;

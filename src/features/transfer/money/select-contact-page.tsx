@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
+import { refusalOf } from '@/api/refusals';
 import { track } from '@/core/analytics';
 import { callingCodeOf } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
-import { useCheck } from '@/engine/submission';
+import { showFailure, useCheck } from '@/engine/submission';
 import { navigate } from '@/navigation/navigate';
 import { openPages } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
@@ -19,7 +20,11 @@ export default function SelectContactWalletPage({ close }: PageProps<typeof PATH
   const flow = useFlow(MoneyTransferFlow);
   const ask = useCheck();
 
-  const check = (msisdn: string, name: string) =>
+  const check = (
+    msisdn: string,
+    name: string,
+    refuse: (reason: string) => void = messenger.showErrorSnackbar,
+  ) =>
     ask(
       () => checkNumberType(msisdn),
       async ({ type }) => {
@@ -32,6 +37,11 @@ export default function SelectContactWalletPage({ close }: PageProps<typeof PATH
         const next = isAbroad ? '/SelectCurrencyPagePath' : '/SelectMoneyPagePath';
         navigate(next, { screenName, itemId: msisdn, title: name, body });
         if (flow.transfertMsisdn) close();
+      },
+      (failure) => {
+        const reason = refusalOf(failure);
+        if (reason) refuse(reason);
+        else showFailure(failure);
       },
     );
 
@@ -47,13 +57,13 @@ export default function SelectContactWalletPage({ close }: PageProps<typeof PATH
       actionName={flow.actionName}
       onlyLocalNumbers={false}
       maxLengthInputSearchContact={20}
-      onContactSelected={(number, name) => {
+      onContactSelected={(number, name, refuse) => {
         track('Transfer Money Receiver Selected', {
           organism_title: 'Money transfer',
           organism_type: 'org_form_elements',
           receiver_id: number,
         });
-        void check(number, name);
+        void check(number, name, refuse);
       }}
     />
   );
