@@ -13,22 +13,15 @@ type Props = {
   /** A CSS length. */
   height: string;
   initialIndex?: number;
-  /** Once a banner is tapped, none moves on by itself any more. */
-  stopsOnTap?: boolean;
   onPageChanged?: (index: number) => void;
 };
 
 /** Pictures to swipe through, which also move on by themselves. */
-export function BannerStrip({ banners, height, initialIndex = 0, stopsOnTap = false, onPageChanged }: Props) {
+export function BannerStrip({ banners, height, initialIndex = 0, onPageChanged }: Props) {
   const [current, setCurrent] = useState(initialIndex);
-  const [isStopped, setStopped] = useState(false);
   const onChanged = (index: number) => {
     setCurrent(index);
     onPageChanged?.(index);
-  };
-  const tap = (onTap: () => void) => {
-    setStopped(stopsOnTap);
-    onTap();
   };
   return (
     <div className={styles.frame}>
@@ -37,12 +30,12 @@ export function BannerStrip({ banners, height, initialIndex = 0, stopsOnTap = fa
         height={banners.length ? height : '0'}
         initialIndex={initialIndex}
         onPageChanged={onChanged}
-        advanceAfter={isStopped ? undefined : 5000}
+        advanceAfter={5000}
         isFocusable={banners.length > 1 && !banners.some(({ onTap }) => onTap)}
       >
         {banners.map(({ url, label, onTap }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
-          <Tappable key={index} onTap={onTap && (() => tap(onTap))}>
+          <Tappable key={index} onTap={onTap}>
             <CustomImageNetwork url={url} height="100%" />
             <Spoken>{plainText(label) || (onTap && S.label_open)}</Spoken>
           </Tappable>

@@ -9,7 +9,7 @@ type Props = {
   height?: string;
   initialIndex?: number;
   onPageChanged?: (index: number) => void;
-  /** Milliseconds after which the next page comes by itself, while no finger holds this one. */
+  /** Milliseconds after which the next page comes by itself, until the customer first touches or focuses one. */
   advanceAfter?: number;
   /** For pages without a control of their own, which the keyboard couldn't reach otherwise. */
   isFocusable?: boolean;
@@ -21,7 +21,7 @@ export function SwipePages(props: Props) {
   const { children, height, initialIndex = 0, onPageChanged, advanceAfter, isFocusable, ref } = props;
   const pages = useRef<HTMLDivElement>(null);
   const [current, setCurrent] = useState(initialIndex);
-  const [isHeld, setHeld] = useState(false);
+  const [isStopped, setStopped] = useState(false);
   const count = children.length;
 
   const show = (index: number, behavior: ScrollBehavior) => {
@@ -39,13 +39,13 @@ export function SwipePages(props: Props) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: `show` reads the elements of the moment
   useEffect(() => {
-    if (!advanceAfter || isHeld || count < 2 || !pages.current) return;
+    if (!advanceAfter || isStopped || count < 2 || !pages.current) return;
     if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
     return whileSeen(pages.current, () => {
       const timer = setTimeout(() => show((current + 1) % count, 'smooth'), advanceAfter);
       return () => clearTimeout(timer);
     });
-  }, [advanceAfter, current, isHeld, count]);
+  }, [advanceAfter, current, isStopped, count]);
 
   const onScroll = () => {
     const { scrollLeft = 0, clientWidth = 0 } = pages.current ?? {};
@@ -56,15 +56,15 @@ export function SwipePages(props: Props) {
   };
 
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what happens inside
     <div
       ref={pages}
       className={styles.pages}
       style={{ blockSize: height }}
       tabIndex={isFocusable ? 0 : undefined}
       onScroll={onScroll}
-      onPointerDown={() => setHeld(true)}
-      onPointerUp={() => setHeld(false)}
-      onPointerLeave={() => setHeld(false)}
+      onPointerDown={() => setStopped(true)}
+      onFocus={() => setStopped(true)}
     >
       {children}
     </div>

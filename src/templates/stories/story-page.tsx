@@ -27,6 +27,7 @@ function LinkedStory({ id, close }: { id: string; close: () => void }) {
 
 function Stories({ stories, first, close }: { stories: ItemStory[]; first: number; close: () => void }) {
   const [from, setFrom] = useState(first);
+  const [isPaused, setPaused] = useState(() => matchMedia('(prefers-reduced-motion: reduce)').matches);
   // A story without pictures is passed over.
   const shown = stories.flatMap(({ items }, index) => (items?.length ? [index] : []));
   const [current = -1, next] = shown.filter((index) => index >= from);
@@ -42,6 +43,8 @@ function Stories({ stories, first, close }: { stories: ItemStory[]; first: numbe
       <StoryView
         key={current}
         story={story}
+        isPaused={isPaused}
+        onPaused={setPaused}
         onComplete={() => (next === undefined ? close() : setFrom(next))}
         onSwipe={(forward) => setFrom((forward ? next : previous) ?? current)}
         onClose={close}

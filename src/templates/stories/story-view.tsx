@@ -17,6 +17,8 @@ const SWIPE = 50;
 
 type Props = {
   story: ItemStory;
+  isPaused: boolean;
+  onPaused: (isPaused: boolean) => void;
   /** Its last picture has run out. */
   onComplete: () => void;
   onSwipe: (forward: boolean) => void;
@@ -24,7 +26,8 @@ type Props = {
 };
 
 /** Plays the pictures of one story. A tap goes on, one at the edge goes back, a finger that stays pauses. */
-export function StoryView({ story: { items = [], url, title }, onComplete, onSwipe, onClose }: Props) {
+export function StoryView({ story, isPaused, onPaused, onComplete, onSwipe, onClose }: Props) {
+  const { items = [], url, title } = story;
   // `turn` tells a picture that starts again from the same one before.
   const [{ index, turn }, setPlace] = useState({ index: 0, turn: 0 });
   const [picture, setPicture] = useState<'loading' | 'shown' | 'failed'>('loading');
@@ -51,8 +54,11 @@ export function StoryView({ story: { items = [], url, title }, onComplete, onSwi
     <button
       type="button"
       aria-label={label}
-      // A key's click comes without a press.
-      onClick={({ detail }) => (press.current.isTap || !detail) && show(index + step)}
+      onClick={({ detail }) => {
+        // Without a press: whoever goes by key or by ear takes their own time.
+        if (!detail) onPaused(true);
+        if (press.current.isTap || !detail) show(index + step);
+      }}
     />
   );
   const share = async () => {
@@ -66,7 +72,7 @@ export function StoryView({ story: { items = [], url, title }, onComplete, onSwi
       <img
         key={turn}
         src={plainText(items[index]?.value) || 'data:,'}
-        alt={plainText(title)}
+        alt={S.label_picture_of_story(plainText(title), index + 1, items.length)}
         className={picture === 'shown' ? styles.shown : undefined}
         onLoad={() => setPicture('shown')}
         onError={() => setPicture('failed')}
@@ -87,7 +93,7 @@ export function StoryView({ story: { items = [], url, title }, onComplete, onSwi
             {place === index && (
               <Progress
                 key={turn}
-                runs={(picture === 'shown' || heldTurn === turn) && !isHeld && !isSharing}
+                runs={(picture === 'shown' || heldTurn === turn) && !isPaused && !isHeld && !isSharing}
                 onEnd={() => show(index + 1)}
               />
             )}
@@ -106,7 +112,13 @@ export function StoryView({ story: { items = [], url, title }, onComplete, onSwi
         {zone(S.label_previous_picture, -1)}
         {zone(S.label_next_picture, 1)}
       </div>
-      <div className={styles.close}>
+      <div className={styles.controls}>
+        <BasicIconButton
+          icon={isPaused ? 'atom_primaryicon_play_filled.svg' : 'atom_primaryicon_pause_outlined.svg'}
+          label={isPaused ? S.label_play_media : S.label_pause}
+          color="#fff"
+          onPressed={() => onPaused(!isPaused)}
+        />
         <BasicIconButton
           icon="atom_primaryicon_close_outlined-1.svg"
           label={S.label_close}

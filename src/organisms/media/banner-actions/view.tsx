@@ -34,7 +34,6 @@ export function OrgHorizBannerActions({ json }: OrganismProps) {
         {banners.length > 0 && (
           <BannerStrip
             height="var(--content-banner-height)"
-            stopsOnTap
             banners={banners.map(({ thumbnail, label, molButton }) => ({
               url: thumbnail?.value,
               label: label?.text,

@@ -27,7 +27,6 @@ export function OrgContentBanner({ json, screenName = '' }: OrganismProps) {
       {items.length ? (
         <BannerStrip
           height="var(--content-banner-height)"
-          stopsOnTap
           banners={items.map((item) => ({
             url: item.cover?.value,
             label: item.label,
