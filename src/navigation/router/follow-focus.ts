@@ -19,19 +19,20 @@ export function followFocus(): void {
 
 const layerOf = (target: EventTarget | null) => (target as Element).closest('[data-layer]');
 
-/** What the focus was put on as the name of the page. */
-let told: Element | undefined;
+/** The heading that names the page in front. */
+let named: Element | undefined;
 
-/** A page that has come has the focus as a whole: its name takes it, as soon as there is one. */
+/** The name of a page takes the focus from the page as a whole, from the name before, and from nowhere. */
 function tellPage(): void {
   const heading = headingInFront();
   if (!heading) return;
   const title = `${heading.textContent} – Tavik`;
   if (document.title !== title) document.title = title;
+  const before = named;
+  named = heading;
   const focused = document.activeElement;
-  if (!focused?.matches('[data-layer]') && focused !== told) return;
-  told = heading;
-  if (heading !== focused) focusOn(heading);
+  const isFree = focused === before || focused?.matches('[data-layer]');
+  if (isFree || (heading !== before && focused === document.body)) focusOn(heading);
 }
 
 const AWAY = '[data-away], [inert]';
@@ -47,6 +48,7 @@ function headingInFront(): HTMLElement | undefined {
 }
 
 function focusOn(element: HTMLElement): void {
+  if (element === document.activeElement) return;
   if (element.matches('h1, h2, h3')) element.tabIndex = -1;
   element.focus({ preventScroll: true });
 }
@@ -80,7 +82,9 @@ function replaceFocus(): void {
     if (!around.isConnected) continue;
     if (around.closest(AWAY)) return;
     const stops = around.querySelectorAll<HTMLElement>(STOPS);
-    const next = stops[before] ?? stops[stops.length - 1];
+    // Where all is new, its name comes first.
+    const name = before === 0 && around.querySelector<HTMLElement>('h1, h2, h3');
+    const next = name || (stops[before] ?? stops[stops.length - 1]);
     if (!next) continue;
     focusOn(next);
     return;

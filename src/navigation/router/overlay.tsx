@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import type { BottomSheetHeight } from '@/entities/destination';
+import { S } from '@/l10n/texts';
 import type { PageRoute } from '../routes';
 import { dragToClose } from './drag-to-close';
 import styles from './overlay.module.css';
@@ -57,6 +58,9 @@ export function Overlay({ route: { as, height }, askedHeight, onDismiss, childre
         style={{ blockSize }}
         data-scrolls
       >
+        {as === 'sheet' && (
+          <button type="button" className={styles.handle} aria-label={S.label_close} onClick={onDismiss} />
+        )}
         {children}
       </div>
     </>

@@ -28,8 +28,8 @@ function draw(face: HTMLCanvasElement, digit: string): void {
   face.width = width * devicePixelRatio;
   face.height = height * devicePixelRatio;
   pen.scale(devicePixelRatio, devicePixelRatio);
-  const { font, color } = getComputedStyle(face);
-  pen.font = font;
+  const { fontWeight, fontSize, fontFamily, color } = getComputedStyle(face);
+  pen.font = `${fontWeight} ${fontSize} ${fontFamily}`;
   pen.fillStyle = color;
   pen.textAlign = 'center';
   // All digits are as tall as a nought.
