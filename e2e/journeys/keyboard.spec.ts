@@ -100,5 +100,5 @@ test('a customer opens an account with the keyboard alone, and hears what is ask
   await expect(page.getByRole('status').filter({ hasText: fr.label_signed })).toBeAttached();
   await pressByKey(page, page.getByRole('checkbox'), 'Space');
   await pressByKey(page, button(page, fr.label_confirm));
-  await hears(page, fr.label_contract_signed);
+  await hears(page, fr.label_success);
 });

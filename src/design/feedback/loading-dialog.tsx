@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
+import { S } from '@/l10n/texts';
 import { DefaultLoading } from './default-loading';
 import styles from './loading-dialog.module.css';
 
@@ -15,6 +16,7 @@ export function LoadingDialog({ onClose }: { onClose: () => unknown }) {
       ref={dialog}
       className={styles.dialog}
       data-wait
+      aria-label={S.label_loading}
       // The browser has closed it already.
       onClose={({ currentTarget }) => {
         if (!currentTarget.open && onClose() === false) currentTarget.showModal();

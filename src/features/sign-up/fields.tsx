@@ -99,7 +99,8 @@ export function ChoiceField({ list, ...field }: ListProps) {
   if (!input || !list.length) return null;
   const choose = (id: string) => {
     input.onChanged(id);
-    focusNextField();
+    // By key, the next entry is one more press away: only a finger has made its choice.
+    if (!document.activeElement?.matches(':focus-visible')) focusNextField();
   };
   return (
     <DropdownInput
