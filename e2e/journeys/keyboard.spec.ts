@@ -87,8 +87,8 @@ test('a customer opens an account with the keyboard alone, and hears what is ask
   await hears(page, fr.label_verify_pic);
   await pressByKey(page, button(page, fr.label_continue));
 
-  await hears(page, fr.label_id_details(''));
-  await typeInto(page, field(fr.label_id_details('*')), 'CI001234567');
+  await hears(page, fr.label_id_details);
+  await typeInto(page, field(fr.label_num_doc('*')), 'CI001234567');
   await chooseDay(fr.label_insurance_date('*'), 'ArrowLeft');
   await chooseDay(fr.label_expiration_date('*'), 'ArrowRight');
   await typeInto(page, list(fr.label_field_of_activity('*')), 'Com');
