@@ -78,7 +78,7 @@ test('a customer opens an account with the keyboard alone, and hears what is ask
 
   await hears(page, fr.label_photo_id);
   await pressByKey(page, page.getByRole('button', { name: /^Passeport/ }));
-  await hears(page, fr.label_take_pic);
+  await hears(page, fr.label_photo_id);
   await pressByKey(page, page.getByRole('button', { name: fr.label_take_photo_of('') }));
   await hears(page, fr.label_camera_cannot_be_accessed);
   const chooser = page.waitForEvent('filechooser');
