@@ -95,5 +95,5 @@ test('what goes to an alias is what the form shows, within the server’s range'
   await enterSecretCode(page, '2580');
   await button(page, 'Retour à l’accueil').click();
   await openAliasService(page, 'Dernières opérations');
-  await expect(button(page, /^yasmine@pi -2.500/)).toBeVisible();
+  await expect(button(page, /^yasmine@pi .*−2.500/)).toBeVisible();
 });

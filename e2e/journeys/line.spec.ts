@@ -298,7 +298,7 @@ test('bills are found, read and paid together', async ({ page, app }) => {
   await button(page, 'Voir les factures').click();
   await expect(bills.getByText(fr.label_paid, { exact: true })).toHaveCount(4);
   await expect(button(page, fr.label_pay_now)).toHaveCount(0);
-  await button(page, fr.label_unpaid).click();
+  await button(page, fr.label_unpaid_bills).click();
   await expect(bills).toHaveCount(1);
   await expectEvents(app, {
     'Search By Method Selected': { search_method: 'Phone number' },

@@ -44,7 +44,7 @@ function Line({ title, subTitle1, subTitle2 }: Item) {
         />
         {note && <BasicText textType="bodySmall" text={note} maxLines={5} />}
       </div>
-      {value && <BasicText textType="bodyMedium" text={value} maxLines={5} className={styles.value} />}
+      {value && <BasicText textType="bodyMedium" text={value} className={styles.value} />}
     </div>
   );
 }

@@ -7,14 +7,20 @@ type Props = {
   children: ReactNode;
   /** What the cards are, for those who don't see the heading above. */
   label?: string;
+  /** The cards are tiles, which stand under those of a grid. */
+  hasTiles?: boolean;
   /** 0 lets a keyboard scroll cards that take no focus themselves. */
   tabIndex?: number;
 };
 
 /** Cards side by side that come to rest at the edge of a card. */
-export function ScrollSnapCarousel({ children, label, tabIndex }: Props) {
+export function ScrollSnapCarousel({ children, label, hasTiles, tabIndex }: Props) {
   return (
-    <section className={styles.carousel} aria-label={label && plainText(label)} tabIndex={tabIndex}>
+    <section
+      className={`${styles.carousel} ${hasTiles ? styles.tiles : ''}`}
+      aria-label={label && plainText(label)}
+      tabIndex={tabIndex}
+    >
       {children}
     </section>
   );

@@ -4,7 +4,6 @@ import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { Icon } from '@/design/pictures/icon';
 import { QrCode } from '@/design/pictures/qr-code';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
@@ -34,11 +33,6 @@ export function MyQrCode() {
 
   return (
     <div ref={panel} className={styles.panel}>
-      <Icon
-        name="atom_brivonmoney_l_pattern.svg"
-        size={{ width: 165, height: 75 }}
-        className={styles.pattern}
-      />
       <div className={styles.card}>
         <div className={styles.code}>
           {status === 'ready' && <QrCode text={code} label={S.label_my_qr_code} />}

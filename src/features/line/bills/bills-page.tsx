@@ -74,7 +74,7 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
             }
           />
           <SegmentButton
-            segments={[S.label_unpaid, S.label_paid, S.label_all].map((label) => ({
+            segments={[S.label_unpaid_bills, S.label_paid_bills, S.label_all].map((label) => ({
               label,
               icon: 'atom_primaryicon_check_outlined.svg',
             }))}

@@ -67,7 +67,9 @@ export function TileRow({ isLoading, tiles = [], children, ...section }: RowProp
   if (!tiles.length) return null;
   return (
     <OrganismSection {...section} wide>
-      <ScrollSnapCarousel label={section.sectionTitle}>{each(tiles, children)}</ScrollSnapCarousel>
+      <ScrollSnapCarousel label={section.sectionTitle} hasTiles>
+        {each(tiles, children)}
+      </ScrollSnapCarousel>
     </OrganismSection>
   );
 }
