@@ -104,7 +104,7 @@ export const texts: Texts = {
     `L’accès « ${permission} » est désactivé. Vous pouvez l’activer dans les paramètres.`,
   label_stay_tuned: 'Restez à l’écoute',
   text_site_settings: (site) =>
-    `Dans Chrome : ⋮ › Paramètres › Paramètres des sites › Tous les sites › ${site}`,
+    `Dans Chrome : ⋮ › Paramètres › Paramètres des sites › Tous les sites › ${site}`,
 
   // Inputs, pickers and page frame
   label_btn_read_less: 'Lire moins',
@@ -335,9 +335,9 @@ export const texts: Texts = {
   label_hidden_digit: 'Chiffre masqué',
   label_read_keys_aloud: 'Lire les touches à voix haute',
   label_digits_entered: (count, length) => `Chiffres saisis : ${count} sur ${length}`,
-  label_last_attempt: 'C’est votre dernier essai : un autre code erroné bloquera votre compte.',
+  label_last_attempt: 'C’est votre dernier essai : un autre code erroné bloquera votre compte.',
   label_secret_code_rules:
-    'Choisissez 4 chiffres impossibles à deviner : ni 0000, ni 1234, ni votre code actuel.',
+    'Choisissez 4 chiffres impossibles à deviner : ni 0000, ni 1234, ni votre code actuel.',
   label_secret_code_change_unknown:
     'Nous ne savons pas encore si votre code secret a changé. La prochaine fois, essayez d’abord le nouveau, puis l’ancien.',
   error_biometrics_without_key:
@@ -436,7 +436,7 @@ export const texts: Texts = {
     'Un transfert non confirmé a peut-être abouti. Vérifiez votre historique avant de le renvoyer.',
 
   // Line services
-  content_dialog_logout: () => `Êtes-vous sûr de vouloir vous déconnecter ?`,
+  content_dialog_logout: () => `Êtes-vous sûr de vouloir vous déconnecter ?`,
   label_all: 'Toutes',
   label_back_to_my_line: 'Retour à ma ligne',
   label_btn_dialog_logout: 'Oui, me déconnecter',
@@ -456,7 +456,7 @@ export const texts: Texts = {
   label_excellent: 'Excellent',
   label_insufficient_balance: 'Votre solde est insuffisant. Veuillez recharger votre ligne.',
   label_message_bills_different_types:
-    'Pour continuer, sélectionnez un seul type de factures : soit celles du fixe, soit celles du mobile.',
+    'Pour continuer, sélectionnez un seul type de factures : soit celles du fixe, soit celles du mobile.',
   label_money_transfer: 'Transfert de crédit',
   label_my_bills: 'Mes factures',
   label_my_consumption: 'Mes soldes',
@@ -551,7 +551,7 @@ export const texts: Texts = {
   label_trust_badge: 'Badge de confiance',
   label_update_success: 'Votre profil a bien été mis à jour',
   label_username: 'Nom d’utilisateur',
-  label_version_app: (version) => `Version : ${version}`,
+  label_version_app: (version) => `Version : ${version}`,
   label_yes: 'Oui',
   label_your_identity: 'Votre identité',
   share_link_app: 'Partager le lien de l’application',
@@ -695,7 +695,7 @@ export const texts: Texts = {
   label_choose_photo: 'Choisir une photo',
   label_choose_photo_description:
     'Vous pouvez choisir une photo de votre pièce d’identité dans votre téléphone.',
-  label_retake_photo: (page) => `Reprendre la photo : ${page}`,
+  label_retake_photo: (page) => `Reprendre la photo : ${page}`,
   label_shutter: 'Prendre la photo',
   label_self_subscription: 'Ouverture de compte',
   label_sign_contract: 'Signature de votre contrat',

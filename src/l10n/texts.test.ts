@@ -44,6 +44,18 @@ test('no Arabic text is left in Latin letters, or written from its end', async (
   expect(faulty).toEqual([]);
 });
 
+test.each([
+  ['fr', /'| [;:!?»]|« /],
+  ['en', /'| [;:!?]/],
+] as const)('the texts in %s have their own marks and blanks', async (code, fault) => {
+  await setLanguage(code);
+  const shown = [S, tvTexts(), playerTexts()]
+    .flatMap(Object.entries)
+    .filter(([key]) => !NOT_FOR_CUSTOMERS.includes(key))
+    .map(([, text]): string => (typeof text === 'string' ? text : text(71, 72)));
+  expect(shown.filter((text) => fault.test(text))).toEqual([]);
+});
+
 test('the last language asked for wins, and the document follows it', async () => {
   await Promise.all([setLanguage('en'), setLanguage('ar')]);
   expect([language(), S.label_ok]).toEqual(['ar', 'موافق']);

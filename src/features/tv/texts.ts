@@ -22,7 +22,7 @@ const fr = {
   back: 'Retour',
   update: 'Mettre à jour',
   later: 'Plus tard',
-  questions: 'Des questions ?',
+  questions: 'Des questions ?',
   seeFaq: 'Voir la FAQ',
 
   genres: 'Genres',
