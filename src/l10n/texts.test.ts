@@ -36,7 +36,7 @@ const NOT_FOR_CUSTOMERS = ['label_email_description'];
 test('no Arabic text is left in Latin letters, or written from its end', async () => {
   await setLanguage('ar');
   const faulty = [ar, tvTexts(), playerTexts()].flatMap(Object.entries).filter(([key, text]) => {
-    const shown: string = typeof text === 'string' ? text : text(71, 72);
+    const shown: string = typeof text === 'string' ? text : text(71, 72, 73);
     const isForeign = /\p{Script=Latin}/u.test(shown.replace(NAMES, ''));
     const isBackwards = /^\s*[.!?؟A-Za-z].*\p{Script=Arabic}/su.test(shown);
     return (isForeign || isBackwards) && !NOT_FOR_CUSTOMERS.includes(key);
@@ -52,7 +52,7 @@ test.each([
   const shown = [S, tvTexts(), playerTexts()]
     .flatMap(Object.entries)
     .filter(([key]) => !NOT_FOR_CUSTOMERS.includes(key))
-    .map(([, text]): string => (typeof text === 'string' ? text : text(71, 72)));
+    .map(([, text]): string => (typeof text === 'string' ? text : text(71, 72, 73)));
   expect(shown.filter((text) => fault.test(text))).toEqual([]);
 });
 
