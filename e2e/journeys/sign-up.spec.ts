@@ -191,7 +191,7 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
   await sees(fr.label_final_step);
   await expect(page.getByText('0000')).toBeVisible();
   await tap(fr.label_change_my_secret_code);
-  await steps.chooseSecretCode('1234');
+  await enterSecretCode(page, '1234');
   await expect(page.getByText(fr.label_message_error_pin_policy_not_respected)).toBeVisible();
   await steps.chooseSecretCode('9036', '9037');
   await expect(page.getByText(fr.new_secret_code_not_match)).toBeVisible();

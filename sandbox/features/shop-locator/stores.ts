@@ -210,7 +210,7 @@ screen('SHOP_LOCATOR_DETAILS', {
     address: row(
       { fr: 'Adresse', en: 'Address', ar: 'العنوان' },
       'atom_primaryicon_shop_outlined.svg',
-      ({ street, district }) => `${district.city}, ${district.name}, ${street}`,
+      ({ street, district }) => `${district.city} ${district.name}, ${street}`,
     ),
     hours: row(
       { fr: 'Horaires', en: 'Opening hours', ar: 'ساعات العمل' },

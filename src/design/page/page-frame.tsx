@@ -86,13 +86,7 @@ export function CommonAppBar({ title, titleAs = 'h1', leadingButton = false, act
         <AutoLeadingButtonCustom allowBack={leadingButton} />
         <div className={styles.title}>
           {typeof title === 'string' ? (
-            <BasicText
-              textType={title.length > 18 ? 'titleCustom1' : 'headlineSmallCustom1'}
-              className={title.length > 18 ? styles.long : undefined}
-              text={title}
-              maxLines={2}
-              as={titleAs}
-            />
+            <BasicText textType="headlineSmallCustom1" text={title} maxLines={2} as={titleAs} />
           ) : (
             title
           )}
