@@ -1,30 +1,41 @@
 import { randomUUID } from 'node:crypto';
-import { wholeBody } from '../backend';
+import { type Call, wholeBody } from '../backend';
 import type { Claims } from '../claims';
 import type { Site } from '../second-origin';
 import { REQUEST_ID, sentOnce } from '../sent-once';
 import { TICKET } from './tickets';
 import { failurePage } from './watched-page';
 
-/** A cookie that names what the browser was shown last. The partner never sees it. */
+/** A cookie that names the partner's last answer. The partner never sees it. */
 const MARK = /(?:^|; )_shown=([\w-]+)/;
+
+export const newMark = () => `_shown=${randomUUID()}; Path=/; HttpOnly`;
 
 export const withoutMark = (cookies: string | null) => cookies?.replace(MARK, '').replace(/^; /, '');
 
 export const isNavigation = ({ headers }: Request) =>
   (headers.get('sec-fetch-mode') ?? 'navigate') === 'navigate';
 
-export const isForm = ({ method, headers }: Request) =>
+const isForm = ({ method, headers }: Request) =>
   method === 'POST' && headers.get('sec-fetch-mode') === 'navigate';
+
+export const isPage = ({ headers }: Response) => headers.get('content-type')?.includes('text/html') ?? false;
 
 /**
  * A browser sends a form again by itself when the connection breaks before the answer comes, and the partner may have
- * taken the money by then: it gets each form once. The same words after an answer are another form, as every answer
- * brings a new mark.
+ * taken the money by then: it gets each form once. The same words after an answer are another form, as every answer of
+ * the partner's brings a new mark.
  */
 export function formsOnce(site: Site, claims: Claims): Site {
-  const send = sentOnce(async ({ path, method, headers, body }) => {
+  /** They may be long: whoever asked first gets them as they come, and nobody keeps them. */
+  const downloads = new WeakMap<Call, Response>();
+  const send = sentOnce(async (call) => {
+    const { path, method, headers, body } = call;
     const answer = await site(new Request(path, { method, headers, body: body as Uint8Array<ArrayBuffer> }));
+    if (answer.body && !isPage(answer)) {
+      downloads.set(call, answer);
+      return null;
+    }
     return {
       status: answer.status,
       headers: { ...Object.fromEntries(answer.headers), 'set-cookie': answer.headers.getSetCookie() },
@@ -35,19 +46,20 @@ export function formsOnce(site: Site, claims: Claims): Site {
   async function sendForm(form: Request): Promise<Response> {
     const { url, method, headers } = form;
     const id = MARK.exec(headers.get('cookie') ?? '')?.[1] ?? TICKET.exec(url)?.[1];
-    // The first that this partner gets of the browser, from another's page: it comes back under a name.
+    // The first that this partner gets of the browser, or one that keeps no cookies: it comes back under a name.
     if (!id) {
       const location = `${url}${url.includes('?') ? '&' : '?'}_ticket=${randomUUID()}`;
       return new Response(null, { status: 307, headers: { location } });
     }
-    const reply = await send({
+    const call = {
       method,
       path: url,
       headers: { ...Object.fromEntries(headers), [REQUEST_ID]: id },
       body: Buffer.from(await form.arrayBuffer()),
-    });
-    // It went out through another gateway, or nobody can tell.
-    if (!reply?.body) return failurePage();
+    };
+    const reply = await send(call);
+    // Without a body it went out through another gateway, or nobody can tell.
+    if (!reply?.body) return downloads.get(call) ?? failurePage();
     const answered = Object.entries(reply.headers ?? {}).flatMap(([name, values]) =>
       [values].flat().map((value): [string, string] => [name, value]),
     );
@@ -56,13 +68,5 @@ export function formsOnce(site: Site, claims: Claims): Site {
     return new Response(body.length ? body : null, { status: reply.status, headers: answered });
   }
 
-  return async (request) => {
-    const answer = await (isForm(request) ? sendForm(request) : site(request));
-    // After a failure it stays: whoever sends the form again then hasn't heard yet what became of it.
-    if (isNavigation(request) && answer.status < 500) {
-      const attributes = 'Path=/; HttpOnly; Secure; SameSite=None; Partitioned';
-      answer.headers.append('set-cookie', `_shown=${randomUUID()}; ${attributes}`);
-    }
-    return answer;
-  };
+  return (request) => (isForm(request) ? sendForm(request) : site(request));
 }

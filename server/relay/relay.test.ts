@@ -115,9 +115,10 @@ test('a partner’s cookies stay its own, and a caller’s claims about the line
 
 test('a form that the browser sends again reaches the partner once, and the same after an answer anew', async () => {
   const { addressFor, open, asked, first, second } = setUp(
-    ({ method }) => new Response(method + asked.length),
+    ({ method }) => new Response(method + asked.length, { headers: { 'content-type': 'text/html' } }),
   );
   const address = (await addressFor('https://pay.example/card')).replace(/\?.*/, '');
+  const textOf = async (answer: Response) => (await answer.text()).replace(/<script>{.*<\/script>/s, '');
   const shownBy = ({ headers }: Response) => headers.get('set-cookie')?.split(';')[0] ?? '';
   const pay = (cookie: string, gateway = first) => {
     const headers = {
@@ -130,12 +131,12 @@ test('a form that the browser sends again reaches the partner once, and the same
 
   const shown = shownBy(await open(address));
   const answers = [...(await Promise.all([pay(shown), pay(shown)])), await pay(shown)];
-  expect(await Promise.all(answers.map((answer) => answer.text()))).toEqual(['POST2', 'POST2', 'POST2']);
+  expect(await Promise.all(answers.map(textOf))).toEqual(['POST2', 'POST2', 'POST2']);
   expect(await (await pay(shown, second)).text()).toContain('failed');
   expect(asked).toHaveLength(2);
 
-  expect(await (await pay(shownBy(answers[2] as Response))).text()).toBe('POST3');
-  expect(await (await pay('')).text()).toBe('POST4');
+  expect(await textOf(await pay(shownBy(answers[2] as Response)))).toBe('POST3');
+  expect(await textOf(await pay(''))).toBe('POST4');
   expect(asked.map(({ url, headers }) => url + headers.get('cookie'))).toEqual([
     'https://pay.example/cardnull',
     ...Array(3).fill('https://pay.example/carda=1'),
@@ -165,19 +166,36 @@ test('a page keeps its bytes and its policy; its links stay on the relay, what i
   expect(answer.headers.get('content-security-policy')).toMatch(/^script-src 'self' 'sha256-[^']+'$/);
 });
 
-test('of a page that unpacks to more than a phone could show, only the beginning is', async () => {
-  const MEGABYTE = new Uint8Array(1024 * 1024);
+test.each([
+  ['page that unpacks to more than a phone could show is given up', 'text/html', 502],
+  ['download of any length is passed on as it comes', 'application/pdf', 200],
+])('in answer to a form, a %s', async (_, type, status) => {
+  const MEGABYTE = 1024 * 1024;
   let unpacked = 0;
   const pull = (page: ReadableStreamDefaultController) => {
     unpacked += 1;
     if (unpacked > 50) page.close();
-    else page.enqueue(MEGABYTE);
+    else page.enqueue(new Uint8Array(MEGABYTE));
   };
   const { addressFor, open } = setUp(
-    () => new Response(new ReadableStream({ pull }), { headers: { 'content-type': 'text/html' } }),
+    () => new Response(new ReadableStream({ pull }), { headers: { 'content-type': type } }),
   );
-  expect((await open(await addressFor('https://club.example/'))).status).toBe(502);
+  const headers = { 'sec-fetch-mode': 'navigate' };
+  const answer = await open(await addressFor('https://club.example/'), { method: 'POST', headers });
+  expect(answer.status).toBe(status);
   expect(unpacked).toBeLessThan(10);
+  if (answer.ok) expect((await answer.arrayBuffer()).byteLength).toBe(50 * MEGABYTE);
+});
+
+test('a form that the partner has refused may be sent again with the same words', async () => {
+  const { addressFor, open } = setUp(() => new Response('busy', { status: 503 }));
+  const address = await addressFor('https://club.example/');
+  const send = (cookie: string) =>
+    open(address, { method: 'POST', headers: { cookie, 'sec-fetch-mode': 'navigate' } });
+  const mark = (answer: Response) => answer.headers.get('set-cookie')?.split(';')[0];
+  const first = mark(await send('_shown=1'));
+  expect(first).toMatch(/^_shown=/);
+  expect(mark(await send(String(first)))).not.toBe(first);
 });
 
 test('a page full of links lets others have their turn', async () => {

@@ -4,7 +4,7 @@ import { type Backend, jsonReply } from '../backend';
 import type { Claims } from '../claims';
 import type { Configuration } from '../configuration';
 import type { Site } from '../second-origin';
-import { formsOnce, isForm, isNavigation, withoutMark } from './forms-once';
+import { formsOnce, isNavigation, isPage, newMark, withoutMark } from './forms-once';
 import { TICKET, tickets } from './tickets';
 import { failurePage, policyWith, reportingPage, watchedPage, watchScript } from './watched-page';
 
@@ -64,7 +64,7 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
       return failurePage();
     }
     const { status } = answer;
-    const headers = headersOf(answer);
+    const headers = headersOf(answer, request);
     if (ticket) headers.set('cache-control', 'no-store');
 
     const location = answer.headers.get('location');
@@ -87,20 +87,19 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
 
     const policy = answer.headers.get(POLICY);
     if (policy) headers.set(POLICY, policy);
-    const isPage = isNavigation(request) && headers.get('content-type')?.includes('text/html');
-    if (!answer.body || !(isPage || isForm(request))) return new Response(answer.body, { status, headers });
-    const body = await wholeBodyOf(answer);
-    if (!body) {
-      console.error(`An answer of ${host} is too long.`);
+    if (!answer.body || !isNavigation(request) || !isPage(answer))
+      return new Response(answer.body, { status, headers });
+    const page = await wholePageOf(answer);
+    if (!page) {
+      console.error(`A page of ${host} is too long.`);
       return failurePage();
     }
-    if (!isPage) return new Response(body, { status, headers });
 
     const relays = Object.fromEntries(hosts.map((listed) => [realOrigin(listed), originOf(siteOf(listed))]));
     const script = watchScript(address, relays);
     if (policy) headers.set(POLICY, policyWith(policy, script, relays));
     // Byte for byte, whatever the page's encoding.
-    const watched = await watchedPage(body.toString('latin1'), script, relays);
+    const watched = await watchedPage(page.toString('latin1'), script, relays);
     return new Response(Buffer.from(watched, 'latin1'), { status, headers });
   }
 
@@ -122,7 +121,7 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
 }
 
 /** Nothing when there is more than `LONGEST_PAGE`, however little of it came over the network. */
-async function wholeBodyOf({ body }: Response): Promise<Buffer<ArrayBuffer> | undefined> {
+async function wholePageOf({ body }: Response): Promise<Buffer<ArrayBuffer> | undefined> {
   const pieces: Uint8Array[] = [];
   let size = 0;
   for await (const piece of body ?? []) {
@@ -148,9 +147,10 @@ function requestTo(address: URL, request: Request, authorization?: string): Requ
   return new Request(address, { method, headers, body, signal, duplex: 'half' } as RequestInit);
 }
 
-function headersOf(answer: Response): Headers {
+function headersOf(answer: Response, request: Request): Headers {
   const headers = new Headers([...answer.headers].filter(([name]) => ANSWERED.includes(name)));
-  for (const cookie of answer.headers.getSetCookie()) {
+  const mark = isNavigation(request) ? [newMark()] : [];
+  for (const cookie of [...answer.headers.getSetCookie(), ...mark]) {
     // For this partner's origin alone, and in the only form that a browser keeps for a frame.
     const own = cookie.replace(/;\s*(domain|samesite|secure|partitioned)\b[^;]*/gi, '');
     headers.append('set-cookie', `${own}; Secure; SameSite=None; Partitioned`);
