@@ -268,7 +268,7 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
 
   await button(page, 'Tout voir').filter({ visible: true }).last().click();
   await expect(heading(page, fr.label_my_transaction)).toBeVisible();
-  await button(page, /Maquis Chez Tantie -2 525/).click();
+  await button(page, /Maquis Chez Tantie .*−2 525/).click();
   await expect(page.getByRole('dialog', { name: '−2 525' }).getByText('Effectuée')).toBeVisible();
 });
 

@@ -31,7 +31,7 @@ export const OrgDetailsLEarningList = (props: OrganismProps) => <Days {...props}
 export const OrgDetailsLTransaction = () => (
   <OrganismSection>
     <MovementList>
-      <MovementRow />
+      <MovementRow amount="-" />
     </MovementList>
   </OrganismSection>
 );
