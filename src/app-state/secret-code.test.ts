@@ -37,8 +37,9 @@ test.each([
   ['under a code of its own', 400, { code: 'CLAVIER_PERIME' }, code, false],
   ['without any code', 403, {}, { card: code }, false],
   ['as too old, as a fault of its own', 500, { code: 'BR_200_200-KEYPAD_EXPIRED' }, code, false],
+  ['under a code of its own, as a fault', 500, { code: 'CLAVIER_PERIME' }, code, false],
   ['for what the customer is', 400, { code: 'BR_120_400' }, code, true],
-  ['by a fault', 500, {}, code, true],
+  ['by a fault', 500, { code: '500' }, code, true],
   ['that was sent without the code', 400, { code: 'CLAVIER_PERIME' }, { page: 'HOME' }, true],
 ])('what is refused %s has the code asked for anew, or not', async (_, status, answer, body, isKept) => {
   vi.stubGlobal('fetch', async () => Response.json(answer, { status }));

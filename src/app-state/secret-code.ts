@@ -62,7 +62,9 @@ export const isRefusedCode = (failure: AppException): boolean =>
  */
 http.onRefused(({ body }, refusal) => {
   const { httpStatus = 0, serverError } = refusal;
-  const isUnknown = httpStatus >= 400 && httpStatus < 500 && !isKnownRefusal(serverError);
+  // Of the server's faults, only one with a name of its own is a refusal.
+  const isRefusal = httpStatus < 500 ? httpStatus >= 400 : /\D/.test(serverError?.businessCode ?? '');
+  const isUnknown = isRefusal && !isKnownRefusal(serverError);
   if (!isUnknown && !isRefusedCode(refusal)) return;
   const keypad = secretCode.current()?.em;
   if (keypad && JSON.stringify(body ?? {}).includes(JSON.stringify(keypad))) secretCode.drop();

@@ -1,7 +1,7 @@
 import * as z from 'zod/mini';
 import { MolContentPriceEntity, WalletBalance } from './balances';
 import { ItemButton, MolButtonEntity } from './buttons';
-import { colour, flag, lenientEnum, opt, renamed, strictEnum, text } from './codecs';
+import { colour, flag, lenientEnum, opt, renamed, strictEnum, text, vital } from './codecs';
 import { ActionScreen, DestinationModel } from './destination';
 import { Price } from './price';
 import { RichTextEntity, TextEntity } from './text-entity';
@@ -84,6 +84,7 @@ export const ItemDataCardCover: z.ZodMiniType<ItemDataCardCover, WireCover> = re
 /** A card that offers a limited quantity. */
 export const ItemDataCardCoverMax = z.object({
   ...card,
+  price: vital(Price),
   /** The most that one customer may take, and how many are left: whole numbers as texts. */
   nbMaxByUser: opt(text),
   ticketQuantity: opt(text),

@@ -1,6 +1,18 @@
 import { expect, test } from 'vitest';
 import * as z from 'zod/mini';
-import { colour, flag, integerText, lenientEnum, opt, optOr, sparing, strictEnum, text } from './codecs';
+import {
+  colour,
+  flag,
+  integerText,
+  jsonMap,
+  lenientEnum,
+  opt,
+  optOr,
+  sparing,
+  strictEnum,
+  text,
+  vital,
+} from './codecs';
 
 const Sample = z.object({
   name: opt(text),
@@ -70,6 +82,9 @@ const Page = z.object({
   isNew: opt(z.boolean()),
   rows: opt(z.array(Sample)),
   first: opt(Sample),
+  count: opt(z.number()),
+  body: opt(jsonMap),
+  offers: opt(z.array(z.object({ name: text, rule: vital(Sample) }))),
 });
 
 test.each([
@@ -85,6 +100,25 @@ test.each([
   [{ first: { name: true, kind: 'PAGE', tint: '#GGGGGG', index: '4' } }, { first: { kind: '', index: 4 } }],
   [{ rows: [{ name: 'a' }, 'b', null, { name: 3 }] }, { rows: [{ name: 'a' }, { name: '3' }] }],
   [{ rows: {} }, { rows: undefined }],
+  [
+    { title: ['a'], isNew: 'true', count: '1.5', body: [] },
+    { title: undefined, isNew: true, count: 1.5, body: {} },
+  ],
+  [
+    {
+      offers: [
+        { name: 5, rule: null },
+        { name: 'a', rule: 'members' },
+        { name: 'b', rule: { name: {} } },
+      ],
+    },
+    {
+      offers: [
+        { name: '5', rule: undefined },
+        { name: 'b', rule: { name: undefined } },
+      ],
+    },
+  ],
 ])('where one odd value may cost no more than itself, %j reads as %j', (json, expected) => {
   expect(sparing(Page).parse(json)).toMatchObject(expected);
   expect(Page.safeParse(json).success).toBe(false);

@@ -3,8 +3,6 @@ import { isMap, type JsonMap } from '@/core/parse-json';
 
 export { isMap, type JsonMap };
 
-export const text = z.string();
-
 /** Whatever the server sends, typed as what it should be. */
 const wire = <Value>() => z.unknown() as unknown as z.ZodMiniCustom<Value, Value>;
 
@@ -19,8 +17,19 @@ export function sparing<Schema extends z.ZodMiniType>(schema: Schema): Schema {
   return tolerant;
 }
 
-/** Inside a `sparing` schema, what can't be read of the field is as if it were absent. */
-function optional<Field extends z.ZodMiniType>(field: Field): Field {
+/** What a server means that writes numbers and truth values as texts, texts as numbers, or an empty map as an empty list. */
+function meaningOf(given: unknown): unknown {
+  if (typeof given === 'number') return String(given);
+  if (Array.isArray(given) && !given.length) return {};
+  const isWrittenAsText = /^(true|false|-?(0|[1-9]\d*)(\.\d+)?)$/.test(String(given));
+  return typeof given === 'string' && isWrittenAsText ? JSON.parse(given) : undefined;
+}
+
+/**
+ * Inside a `sparing` schema, a value is also read as what the server means by it. What can't be read even so is as if it
+ * were absent, unless it `isVital`.
+ */
+function forgiving<Field extends z.ZodMiniType>(field: Field, isVital = false): Field {
   const { run } = field._zod;
   field._zod.run = (payload, context) => {
     const given = payload.value;
@@ -28,16 +37,16 @@ function optional<Field extends z.ZodMiniType>(field: Field): Field {
     if (!result.issues.length || !('isSparing' in context)) return result;
     const read = (value: unknown) => run({ value, issues: [] }, context) as typeof payload;
     const canRead = (value: unknown) => !read(value).issues.length;
-    if (Array.isArray(given)) return read(given.filter((row) => canRead([row])));
     const meant = meaningOf(given);
-    return read(canRead(meant) ? meant : undefined);
+    if (meant !== undefined && canRead(meant)) return read(meant);
+    if (isVital) return result;
+    const rows = Array.isArray(given) ? given.filter((row) => canRead([row])) : undefined;
+    return read(canRead(rows) ? rows : undefined);
   };
   return field;
 }
 
-/** Some servers write numbers where texts belong, and truth values as texts. */
-const meaningOf = (given: unknown): unknown =>
-  typeof given === 'number' ? String(given) : { true: true, false: false }[String(given)];
+export const text = forgiving(z.string(), true);
 
 type Absent<Value> = Value | null | undefined;
 type Optional<Schema extends z.ZodMiniType> = z.ZodMiniCodec<
@@ -45,8 +54,7 @@ type Optional<Schema extends z.ZodMiniType> = z.ZodMiniCodec<
   z.ZodMiniOptional<Schema>
 >;
 
-/** An optional field. An absent key and null are the same, and neither is written. */
-export function opt<Schema extends z.ZodMiniType>(schema: Schema): Optional<Schema> {
+function absentOr<Schema extends z.ZodMiniType>(schema: Schema, isVital: boolean): Optional<Schema> {
   const field = z.optional(schema);
   // Pages hold tens of thousands of these, nearly all of them absent: a codec would take five steps for each.
   field._zod.run = (payload, context) => {
@@ -54,12 +62,21 @@ export function opt<Schema extends z.ZodMiniType>(schema: Schema): Optional<Sche
     payload.value = undefined;
     return payload;
   };
-  return optional(field) as unknown as Optional<Schema>;
+  return forgiving(field, isVital) as unknown as Optional<Schema>;
 }
+
+/** An optional field. An absent key and null are the same, and neither is written. */
+export const opt = <Schema extends z.ZodMiniType>(schema: Schema) => absentOr(schema, false);
+
+/**
+ * The same for what says who may do something, what it costs, or what is sent to do it. Read as absent it would let
+ * everybody in, or cost nothing: one that can't be read costs the record that it stands in.
+ */
+export const vital = <Schema extends z.ZodMiniType>(schema: Schema) => absentOr(schema, true);
 
 /** An optional field with a value of its own when the server sends none. */
 export const optOr = <Schema extends z.ZodMiniType>(schema: Schema, fallback: z.input<Schema>) =>
-  optional(
+  forgiving(
     z.codec(z.optional(wire<z.input<Schema> | null | undefined>()), schema, {
       decode: (value) => value ?? fallback,
       encode: (value) => value,
@@ -120,7 +137,7 @@ export const lenientEnum = <const Texts extends readonly [string, ...string[]]>(
   });
 
 /** "#rrggbb" or "#aarrggbb" on the wire, a CSS colour in the app; without "#" or of another length it counts as absent. */
-export const colour = optional(
+export const colour = forgiving(
   z.codec(z.optional(wire<string | null | undefined>()), z.optional(text), {
     decode: (value, context) => {
       if (typeof value !== 'string' || !value.startsWith('#')) return undefined;

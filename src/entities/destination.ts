@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { flag, integerText, jsonMap, lenientEnum, opt, renamed, strictEnum, text } from './codecs';
+import { flag, integerText, jsonMap, lenientEnum, opt, renamed, strictEnum, text, vital } from './codecs';
 import { Thumbnail } from './thumbnail';
 
 /** The secret code that a destination or an action asks for. */
@@ -57,9 +57,9 @@ export const ActionScreen = renamed(
     successMessage: opt(text),
     enable: flag,
     path: opt(text),
-    body: opt(jsonMap),
-    pinPad: opt(PinPad),
-    accessMode: opt(AccessMode),
+    body: vital(jsonMap),
+    pinPad: vital(PinPad),
+    accessMode: vital(AccessMode),
     confirmDialog: opt(ConfirmDialog),
   }),
   wireNames,
@@ -111,10 +111,10 @@ export const DestinationModel = renamed(
     refresh: flag,
     refreshMyWallet: flag,
     refreshMyLine: flag,
-    accessMode: opt(AccessMode),
+    accessMode: vital(AccessMode),
     deepLink: opt(z.object({ deepLinkAndroid: opt(text), deepLinkIos: opt(text) })),
     popUntilRoot: flag,
-    body: opt(jsonMap),
+    body: vital(jsonMap),
     devozeBody: opt(jsonMap),
     recapRequest: opt(RecapRequest),
     phone: opt(text),
@@ -128,7 +128,7 @@ export const DestinationModel = renamed(
     action: opt(ActionScreen),
     specificToken: opt(text),
     otpValidation: flag,
-    pinPad: opt(PinPad),
+    pinPad: vital(PinPad),
     thumbnail: opt(Thumbnail),
     subTitle: opt(text),
     typeDestination: opt(TypeDestination),

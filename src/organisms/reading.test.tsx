@@ -2,11 +2,14 @@
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
+import type * as z from 'zod/mini';
 import { log } from '@/core/log';
 import { OrganismList } from '@/engine/organism-list';
 import { renderTemplate } from '@/engine/render-template';
 import { UnreadBlock } from '@/engine/unread-block';
-import type { JsonMap } from '@/entities/codecs';
+import { ItemDataCardCoverMax } from '@/entities/cards';
+import { type JsonMap, sparing } from '@/entities/codecs';
+import { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
 import { OrgEmptyPage } from './lists/empty/empty-page';
 import { CardTicket } from './offers/tickets/ticket-card';
 import './lists/description/register';
@@ -45,6 +48,19 @@ test('what is odd in a block is left out alone, and the log names its kind and f
     'Above.Between.Below.',
   );
   expect(logged.mock.calls).toEqual([['organism', 'org_description: destinationModel.routeName']]);
+});
+
+test.each([
+  ['the confirmation of a payment', OrgConfirmPaymentEntity, { destinationModel: { access_mode: 'CLIENT' } }],
+  ['the confirmation of a payment', OrgConfirmPaymentEntity, { destinationModel: { pin_pad: true } }],
+  [
+    'the confirmation of a payment',
+    OrgConfirmPaymentEntity,
+    { action: { path: '/pay', body: 'amount=500' } },
+  ],
+  ['a kind of ticket', ItemDataCardCoverMax, { price: { value: { amount: 500 } } }],
+])('%s is left out whole where a rule, a request or a price can’t be read', (_, codec, json) => {
+  expect(sparing<z.ZodMiniType>(codec).safeParse(json).success).toBe(false);
 });
 
 test.each(['org_description', 'org_description_with_label'])(

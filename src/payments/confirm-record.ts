@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { ActionScreen } from '@/entities/actions';
-import { flag, opt, text } from '@/entities/codecs';
+import { flag, opt, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 
 /** The panel that confirms a payment. */
@@ -8,7 +8,7 @@ export const OrgConfirmPaymentEntity = z.object({
   showTermsAndCondition: flag,
   showAddToFavoriteMerchants: flag,
   /** Its access rule and secret code guard the confirmation. */
-  destinationModel: opt(DestinationModel),
+  destinationModel: vital(DestinationModel),
   /** Of the second button. */
   destinationModelSecondary: opt(DestinationModel),
   destinationModelTerms: opt(DestinationModel),
@@ -20,7 +20,7 @@ export const OrgConfirmPaymentEntity = z.object({
   labelButton: opt(text),
   labelButton2: opt(text),
   /** What the confirmation does, unless `goToDestination`. */
-  action: opt(ActionScreen),
+  action: vital(ActionScreen),
   /** `messageToggle` stands above the panel. */
   showToggle: flag,
   messageToggle: opt(text),

@@ -94,7 +94,7 @@ test('what the platform words oddly costs that value or that entry, and no more'
     { Id: 'vod.2', People: ['Yao', { FullName: 'Awa', RoleName: 'actor' }] },
   ]);
   const [group] = (await search('film')).unwrapOr([]);
-  expect(group?.assets).toMatchObject([{ title: '12', year: undefined }, { actors: ['Awa'] }]);
+  expect(group?.assets).toMatchObject([{ title: '12', year: 2017 }, { actors: ['Awa'] }]);
 });
 
 /** At ten to eleven, a programme an hour. */

@@ -113,7 +113,7 @@ test.each([
   ['asks for the code', 'specificParams'],
   ['asks for nothing: the code would leave the phone as bare places', 'none'],
 ])('an operation with a key of its own %s when the answer has the key as "%s"', async (_, name) => {
-  const body = { em: 'e', seq: '0123456789--', [name]: { id: 'k1' } };
+  const body = { em: 'e', seq: '0123456789--', specific: true, [name]: { id: 'k1' } };
   vi.spyOn(http, 'send').mockResolvedValueOnce(ok({ status: 200, body }));
   open({ specific: true });
   await vi.waitUntil(() => pad.state.keyboard ?? pad.state.failure);
