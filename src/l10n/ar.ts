@@ -736,6 +736,7 @@ export const texts: Texts = {
   title_tab_pending_transaction: 'العمليات المعلقة',
   title_withdrawal_transaction_confirmation: 'تأكيد السحب',
   label_results_found: (count) => `النتائج: ${count}`,
+  label_unread: 'غير مقروء',
 
   // Mini-services
   label_error_load_service: 'هذه الخدمة غير متاحة في الوقت الحالي. يرجى المحاولة لاحقًا.',

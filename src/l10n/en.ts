@@ -762,6 +762,7 @@ export const texts = {
   title_tab_pending_transaction: 'Pending transactions',
   title_withdrawal_transaction_confirmation: 'Withdrawal confirmation',
   label_results_found: (count: number) => `Results: ${count}`,
+  label_unread: 'Unread',
 
   // Mini-services
   label_error_load_service: 'This service is unavailable at the moment. Please try again later.',

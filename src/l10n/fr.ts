@@ -775,6 +775,7 @@ export const texts: Texts = {
   title_tab_pending_transaction: 'Opérations en attente',
   title_withdrawal_transaction_confirmation: 'Confirmation du retrait',
   label_results_found: (count) => `Résultats : ${count}`,
+  label_unread: 'Non lu',
 
   // Mini-services
   label_error_load_service: 'Ce service est indisponible pour le moment. Veuillez réessayer plus tard.',

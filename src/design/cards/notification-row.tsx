@@ -1,9 +1,11 @@
 import { formatDateTime } from '@/l10n/formats';
+import { S } from '@/l10n/texts';
 import { TapLayer } from '../buttons/tappable';
 import { isNullOrBlank } from '../foundation/blank';
 import { Icon } from '../pictures/icon';
 import { BasicThumbnail } from '../pictures/thumbnail';
 import { ExpandableDescription } from '../text/expandable-description';
+import { Spoken } from '../text/spoken';
 import { BasicText } from '../text/text';
 import styles from './notification-row.module.css';
 
@@ -34,6 +36,7 @@ export function MolNotification(props: Props) {
       )}
       <div className={styles.message}>
         <div className={styles.head}>
+          {isUnread && <Spoken>{S.label_unread}</Spoken>}
           <BasicText textType="titleSmall" text={title} maxLines={2} className={styles.title} />
           <BasicText
             textType="labelMedium"

@@ -50,8 +50,8 @@ export default function MyInformationPage() {
       }
     >
       <ChoiceField field="gender" label={S.label_gender} list={getGenders()} />
-      <TextField field="firstname" label={S.label_first_name} {...NAME} />
-      <TextField field="lastname" label={S.label_last_name} {...NAME} />
+      <TextField field="firstname" label={S.label_first_name} autoComplete="family-name" {...NAME} />
+      <TextField field="lastname" label={S.label_last_name} autoComplete="given-name" {...NAME} />
       {show && disabled && (
         <BasicInput
           labelText={S.label_num_doc(required ? '*' : '')}
@@ -67,7 +67,7 @@ export default function MyInformationPage() {
       />
       <TextField field="cityOfBirth" label={S.label_birth_place} maxLength={45} capitalizeWords />
       <TextField field="cityOfResidence" label={S.label_city_of_residence} />
-      <TextField field="address" label={S.label_address} />
+      <TextField field="address" label={S.label_address} autoComplete="street-address" />
       <TextField
         field="postalCode"
         label={S.label_code_postal}
@@ -75,7 +75,7 @@ export default function MyInformationPage() {
         inputFormatters={DIGITS}
       />
       <TextField field="district" label={S.label_district} />
-      <TextField field="city" label={S.label_city} />
+      <TextField field="city" label={S.label_city} autoComplete="address-level2" />
       <SearchField field="country" label={S.label_country} list={account.customerSupportedCountry} />
     </Step>
   );
