@@ -51,7 +51,7 @@ test('every page follows from French to Arabic to English at once, and none is l
   await backToHome(page);
   await expect(page.getByText('إجراءات سريعة')).toBeVisible();
   // A sign that isn't held in its place would stand behind the amount.
-  await expectFurtherDown(page, page.locator('bdi[dir=ltr]', { hasText: /^-3\s750$/ }));
+  await expectFurtherDown(page, page.locator('bdi[dir=ltr]', { hasText: /^−3\s750$/ }));
   const home = page.getByRole('main').filter({ hasText: 'إجراءات سريعة' });
   expect(await home.innerText()).not.toMatch(/[٠-٩]/);
 

@@ -7,7 +7,7 @@ import { pressBack, pullDown, reload } from '../support/finger';
 import { openPageOf } from '../support/links';
 import { enterSecretCode } from '../support/secret-code';
 
-test('a block that can’t be read leaves its neighbours on the page', async ({ page, app }) => {
+test('an odd value costs a block that value alone, and its neighbours nothing', async ({ page, app }) => {
   const offer = (label: string, value: unknown) => ({
     organismName: 'org_subscribe',
     label,
@@ -15,10 +15,14 @@ test('a block that can’t be read leaves its neighbours on the page', async ({ 
   });
   await openPageOf(page, app, {
     a: offer('Offre A', '100'),
-    b: offer('Offre B', 200),
+    b: offer('Offre B', { odd: true }),
     c: offer('Offre C', '300'),
   });
-  await expect(page.getByRole('button', { name: /^Offre [ABC]$/ })).toHaveText(['Offre A', 'Offre C']);
+  await expect(page.getByRole('button', { name: /^Offre [ABC]$/ })).toHaveText([
+    'Offre A',
+    'Offre B',
+    'Offre C',
+  ]);
 });
 
 test('a block’s picture follows the theme, and is marked as missing only once it has failed', async ({
@@ -197,9 +201,9 @@ test('what customers wrote in a review is shown as they typed it', async ({ page
   await openPageOf(page, app, {
     shown: { ...block, activeReview: 'true' },
     inactive: block,
-    card: { organismName: 'org_details_l_transaction' },
+    last: { organismName: 'org_subscribe', label: 'Offre' },
   });
-  await expect(page.getByText('-', { exact: true })).toBeVisible();
+  await expect(button(page, 'Offre')).toBeVisible();
   await expect(page.getByRole('article')).toHaveText([
     `<<b>awa</b>${fr.label_status_pending}${typed}`,
     `#${fr.label_status_rejected}${typed}${fr.label_username_review_admin}Merci`,
