@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatAmount, formatDateTime } from './formats';
+import { formatAmount, formatDateTime, languageName } from './formats';
 import { S, setLanguage } from './texts';
 
 test.each([
@@ -29,4 +29,11 @@ test.each([
 ])('%s', async (_, time, text) => {
   await setLanguage('en');
   expect(formatDateTime(time, new Date(2024, 2, 1, 0, 30))).toBe(text);
+});
+
+test.each([
+  ['fr', 'Français'],
+  ['pt_BR', 'Português (Brasil)'],
+])('the language %s is called %s', (code, name) => {
+  expect(languageName(code)).toBe(name);
 });

@@ -34,6 +34,8 @@ export function formatDateTime(time: Date | undefined, now = new Date()): string
 
 /** "Français", "English", "العربية": each language under its own name, so that who reads no other finds it. */
 export function languageName(language: string): string {
-  const name = new Intl.DisplayNames(language, { type: 'language' }).of(language) ?? language;
-  return name.charAt(0).toLocaleUpperCase(language) + name.slice(1);
+  // Settings may write "pt_BR".
+  const tag = language.replace('_', '-');
+  const name = new Intl.DisplayNames(tag, { type: 'language' }).of(tag) ?? language;
+  return name.charAt(0).toLocaleUpperCase(tag) + name.slice(1);
 }

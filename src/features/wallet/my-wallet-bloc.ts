@@ -34,6 +34,8 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
   readonly #tab: Tab;
   #isAsking = false;
   #asksWhenUncovered = false;
+  /** The code was typed for this opening of the wallet, not for something before it. */
+  #isTyped = false;
 
   constructor(tab: Tab) {
     super({});
@@ -57,9 +59,20 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     else if (wallet.blocked) this.emit({ ...CLOSED, wallet, modeWallet: 'blocked' });
     else {
       const code = secretCode.current();
-      if (code) this.#openWith(code);
-      else this.#askForCode();
+      if (code) {
+        this.#isTyped = false;
+        this.#openWith(code);
+      } else this.#askForCode();
     }
+  };
+
+  /**
+   * The page was refused, and with it the code. Where it had never come, whoever has typed the code for it reads why
+   * before they are asked again: another code may not help.
+   */
+  refused = (failure: AppException, hasCome: boolean): void => {
+    if (this.#isTyped && !hasCome) this.emit({ ...CLOSED, failure });
+    else void this.verifyWallet();
   };
 
   #askForCode(): void {
@@ -73,7 +86,8 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     this.#isAsking = true;
     navigate('/PinPadPagePath', {}, (typed) => {
       this.#isAsking = false;
-      if (Object.keys(typed).length) this.#openWith(secretCode.current() ?? typed);
+      this.#isTyped = Object.keys(typed).length > 0;
+      if (this.#isTyped) this.#openWith(secretCode.current() ?? typed);
       else this.#tab.leave();
     });
   }

@@ -47,7 +47,7 @@ export default function MyWalletPage() {
   }
   switch (modeWallet) {
     case 'open':
-      return <OpenWallet params={params ?? {}} onCodeRefused={bloc.verifyWallet} />;
+      return <OpenWallet params={params ?? {}} onRefused={bloc.refused} />;
     case 'blocked':
       return <BlockedWallet wallet={wallet} />;
     case 'createWallet':
@@ -67,7 +67,7 @@ class WalletPage extends PageController {
 }
 
 /** The wallet as the server describes it to whoever has given the secret code. */
-function OpenWallet({ params, onCodeRefused }: { params: JsonMap; onCodeRefused: () => void }) {
+function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalletBloc['refused'] }) {
   const controller = useOwnCubit(() => new WalletPage({ params }));
   const language = useLanguage();
   /** What the account is asked for with that was chosen in place of the main one. */
@@ -85,8 +85,8 @@ function OpenWallet({ params, onCodeRefused }: { params: JsonMap; onCodeRefused:
     void controller.loadAnew(otherAccount.current ?? params);
   });
 
-  useCubitListener(controller, ({ failure }) => {
-    if (failure && !secretCode.current()) onCodeRefused();
+  useCubitListener(controller, ({ failure, page }) => {
+    if (failure && !secretCode.current()) onRefused(failure, page !== undefined);
   });
   const isLoaded = useCubit(controller, ({ page }) => page !== undefined);
   useEffect(() => {

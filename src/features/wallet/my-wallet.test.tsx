@@ -1,9 +1,10 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { ok } from 'neverthrow';
+import { err, ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
+import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { S } from '@/l10n/texts';
 import { refreshAndWait, refreshPage } from '@/navigation/refresh';
@@ -117,4 +118,29 @@ test('the wallet opens with the secret code, and closes when that is no longer h
   await expectOpen(['/DashboardPage', '/MyLinePage']);
   refreshPage('REFRESH_MY_WALLET');
   await expectOpen(HOME);
+});
+
+test('whoever has typed a code that the page is refused with reads why, and is asked again by their own tap', async () => {
+  wallet = { verify: true };
+  const answer = send.getMockImplementation();
+  send.mockImplementation(async (request) => {
+    if (request.path !== '/screens/data') return answer?.(request) ?? ok({ status: 204, body: null });
+    secretCode.drop();
+    const serverError = { businessCode: 'LIMIT', message: 'Too many questions' };
+    return err(new RemoteException('serverDefined', { httpStatus: 429, serverError }));
+  });
+  secretCode.hold(CODE);
+  changeTabIndex(1);
+  // The one from before may just be too old.
+  await expectOnTop(PIN_PAD);
+  given.get(PIN_PAD)?.close();
+  secretCode.hold(CODE);
+  given.get(PIN_PAD)?.onResult(CODE);
+  await expectText('Too many questions');
+  expect(openPages()).toEqual(WALLET);
+  const retry = [...document.querySelectorAll('button')].find(
+    (one) => one.textContent === S.label_btn_try_again,
+  );
+  retry?.click();
+  await expectOnTop(PIN_PAD);
 });

@@ -75,6 +75,14 @@ test.each([new Response(null, { status: 204 }), Response.json({}, { status: 201 
   },
 );
 
+test('a secret code that a service takes no more leaves the payment open, and says so', async () => {
+  const pinpad = { type: 'pinpad', next: 'end', pinpad: { name: 'code' } };
+  const { run, host, top } = await start([Response.json({ uuid: 'a', scene: pinpad }), refusal(25)]);
+  await run.goNext(0, {});
+  expect(host.onExit).not.toHaveBeenCalled();
+  expect(top()?.failure).toBeDefined();
+});
+
 const page = (...base: object[]) => {
   const section = { base, fixed_footer: [{ type: 'button', data: {} }] };
   const scene = { type: 'composable_scene', next: 'end', data: { section } };

@@ -45,7 +45,8 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     this.emit({ steps: [...this.state.steps, { id: ++this.#lastId }] });
     const sendAnswer = async () => {
       await this.#fetchEngineBack(reply);
-      return reply.scene.next === 'continue' ? this.client.next(answer) : this.client.last(answer);
+      const { next, type } = reply.scene;
+      return next === 'continue' ? this.client.next(answer) : this.client.last(answer, type === 'pinpad');
     };
     this.#receive(await this.host.sendAnswer(reply.scene, sendAnswer));
   }

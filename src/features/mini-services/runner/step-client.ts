@@ -44,10 +44,13 @@ export class SceneApiClient {
 
   next = async (answer: StepAnswer) => (await this.#post('next', answer)).andThen(this.#receive);
 
-  /** The answer that ends the run: it has arrived, whether or not a scene comes back. */
-  async last(answer: StepAnswer): Promise<Outcome<undefined>> {
+  /**
+   * The answer that ends the run: it has arrived, whether or not a scene comes back. Only of a payment, which the secret
+   * code may have been for, "it is over" says too little.
+   */
+  async last(answer: StepAnswer, mayPay = false): Promise<Outcome<undefined>> {
     const reply = (await this.#post('next', answer)).andTee(this.#receive).map(() => undefined);
-    return reply.orElse((failure) => (saysItIsOver(failure) ? ok(undefined) : err(failure)));
+    return reply.orElse((failure) => (!mayPay && saysItIsOver(failure) ? ok(undefined) : err(failure)));
   }
 
   /** Tells the engine that the customer is back on that scene. */
