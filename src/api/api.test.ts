@@ -146,7 +146,7 @@ test('a download is a real document, or a failure', async () => {
     downloadFileBase64({ url: '/command', body: { actionName: 'DOWNLOAD_BILLS', request: { itemId } } });
   expect((await bill('9999-01'))._unsafeUnwrapErr()).toMatchObject({ httpStatus: 404 });
   const file = await bill('100245-3');
-  expect(atob(file._unsafeUnwrap())).toMatch(/^%PDF-1\.4[\s\S]*Montant : 5 000 FCFA[\s\S]*%%EOF\n$/);
+  expect(atob(file._unsafeUnwrap())).toMatch(/^%PDF-1\.4[\s\S]*Amount: 5 000 FCFA[\s\S]*%%EOF\n$/);
   const nothing = await downloadFileBase64({ url: '/command', body: { actionName: 'TEST_NOTHING' } });
   expect(nothing._unsafeUnwrapErr()).toMatchObject({ kind: 'unknown' });
 });
