@@ -383,7 +383,7 @@ export const texts: Texts = {
   label_data_transfer: 'مشاركة الإنترنت',
   label_deleted_successfully: 'تم حذف الرقم بنجاح',
   label_failed: 'فشل',
-  label_failed_money_transfer: 'فشل تحويل الأموال',
+  label_failed_money_transfer: 'تم رفض التحويل',
   label_failed_money_transfer_description: 'تعذّر تحويل أموالك. يرجى المحاولة مرة أخرى في وقت لاحق.',
   label_max_receivers_error: (max) => `لا يمكن أن يزيد عدد المستلمين عن ${max}`,
   label_money_transfer_btn: 'حوّل الآن',

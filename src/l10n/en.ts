@@ -400,7 +400,7 @@ export const texts = {
   label_data_transfer: 'Share data',
   label_deleted_successfully: 'Number deleted successfully',
   label_failed: 'Failed',
-  label_failed_money_transfer: 'Money transfer failed',
+  label_failed_money_transfer: 'Transfer refused',
   label_failed_money_transfer_description:
     'Something went wrong during your money transfer. Please try again.',
   label_max_receivers_error: (max: Value) => `You can’t add more than ${max} recipients`,

@@ -409,7 +409,7 @@ export const texts: Texts = {
   label_data_transfer: 'Partager internet',
   label_deleted_successfully: 'Le numéro a bien été supprimé',
   label_failed: 'Échoué',
-  label_failed_money_transfer: 'Le transfert d’argent a échoué',
+  label_failed_money_transfer: 'Transfert refusé',
   label_failed_money_transfer_description: 'Votre transfert d’argent a échoué. Veuillez réessayer plus tard.',
   label_max_receivers_error: (max) => `Vous ne pouvez pas ajouter plus de ${max} destinataires`,
   label_money_transfer_btn: 'Transférer maintenant',
