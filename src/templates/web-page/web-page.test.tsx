@@ -156,7 +156,8 @@ test.each([
     expect(bar()).toBe('Club');
     expect(openTab).not.toHaveBeenCalled();
 
-    report({ next: 'https://evil.example/code' }, contentWindow);
+    // It has gone there already.
+    report({ next: 'https://evil.example/code' }, null);
     expect(openTab).toHaveBeenCalledWith(new URL('https://evil.example/code'), '_blank');
     await eventually(() => expect(document.querySelector('iframe')).toBeNull());
     await expectOpen(open);

@@ -126,7 +126,8 @@ function useReports(
 ): void {
   useLayoutEffect(() => {
     const onMessage = ({ source, origin, data }: MessageEvent) => {
-      if (!source || source !== frame.current?.contentWindow) return;
+      // A page that goes on at once has no window any more when its word arrives.
+      if (!frame.current || (source && source !== frame.current.contentWindow)) return;
       const { link, ...report }: FrameReport = Object(data);
       if (origin === `https://${settings.baseHostDeepLink}`) onReport({ link });
       else if (address?.isRelayed && isRelayOrigin(origin)) onReport(report);
