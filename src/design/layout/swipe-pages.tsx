@@ -65,6 +65,8 @@ export function SwipePages(props: Props) {
       onScroll={onScroll}
       onPointerDown={() => setStopped(true)}
       onFocus={() => setStopped(true)}
+      // A screen reader's press may come without either.
+      onClickCapture={() => setStopped(true)}
     >
       {children}
     </div>
