@@ -277,7 +277,7 @@ test('in Arabic, without a camera, through a failure and an activation code', as
 
   const code = page.getByRole('textbox');
   await code.fill((await application(app)).activationCode === '11111' ? '22222' : '11111');
-  await expect(page.getByText('رمز التفعيل غير صحيح')).toBeVisible();
+  await expect(page.getByText('الرمز غير صحيح. راجع الرسالة القصيرة.')).toBeVisible();
   await tap(ar.label_resend_code);
   await expect(button(page, ar.label_resend_code)).toBeHidden();
   await code.fill((await application(app)).activationCode);

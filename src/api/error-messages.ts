@@ -3,7 +3,10 @@ import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
 
-const wrongCode = () => S.label_message_error_pin_invalide_1(settings.attemptsNumber);
+const wrongCode = () =>
+  isBlank(settings.attemptsNumber)
+    ? S.label_invalid_secret_code
+    : S.label_message_error_pin_invalide_1(settings.attemptsNumber);
 
 /** What the codes of the operator's systems mean to the customer. */
 const BUSINESS_CODES: Record<string, () => string> = {

@@ -42,7 +42,6 @@ export const texts: Texts = {
 
   // Failures and business errors
   error_connexion: 'اتصال الشبكة غير متاح، يرجى التحقق من اتصال الإنترنت الخاص بك',
-  label_bill: 'فاتورة',
   label_chansim_in_less_72:
     'عزيزي العميل، لا يمكنك فتح حساب لأنه تم تغيير شريحة SIM لهذا الرقم. يرجى المحاولة مرة أخرى بعد 72 ساعة.',
   label_client_invalide: 'هذا العميل غير صالح',
@@ -69,26 +68,9 @@ export const texts: Texts = {
   label_user_blocked_message: 'حسابك محظور، يرجى الاتصال بخدمة عملاء Brivon Money.',
   noInternetException: 'يرجى التحقق من اتصال الإنترنت الخاص بك',
 
-  // Developers' words: never show them to customers
-  cancellationException: 'استثناء الإلغاء',
-  parseException: 'استثناء التحليل',
-  tokenExpired: 'رمز منتهي الصلاحية',
-  unknownException: 'استثناء غير معروف',
-
   // Permissions and empty pages
-  label_deny: 'رفض',
-  label_open_settings: 'فتح الإعدادات',
-  label_permission_camera_content: 'إذن الكاميرا مطلوب لمسح رموز QR',
-  label_permission_contacts_content: 'إذن جهات الاتصال مطلوب لاختيار جهة اتصال',
-  label_permission_content: 'هذا الإذن مطلوب لضمان عمل التطبيق بشكل صحيح',
   label_permission_deny: 'تم رفض الإذن',
-  label_permission_location_content: 'إذن الموقع مطلوب لعرض موقعك على الخريطة',
-  label_permission_microphone_content: 'إذن الميكروفون مطلوب لتسجيل الصوت',
-  label_permission_notifications_content: 'إذن الإشعارات مطلوب لتلقي الإشعارات',
-  label_permission_photo_content: 'إذن الصور مطلوب للوصول إلى صورك ومقاطع الفيديو والملفات.',
-  label_permission_storage_content: 'إذن التخزين مطلوب لحفظ الملفات المُنزلة',
   label_permisssion_open_settings: (permission) => `إذن ${permission} معطّل. يمكنك تفعيله في الإعدادات.`,
-  label_stay_tuned: 'ابقوا متابعين',
   text_site_settings: (site) =>
     `في Chrome: ⋮ › الإعدادات › إعدادات المواقع الإلكترونية › جميع المواقع الإلكترونية › \u2066${site}\u2069`,
 
@@ -212,7 +194,6 @@ export const texts: Texts = {
 
   // Lists, details and filters
   description_unsubscribe: 'هل تريد حقًا إلغاء الاشتراك في هذه الخدمة؟',
-  label_add_from_favorite: 'إضافة إلى المفضلة',
   label_clear_filter: 'إزالة التصفية',
   label_date_value: 'التاريخ',
   label_empty_reviews: 'لا توجد تعليقات بعد',
@@ -256,24 +237,11 @@ export const texts: Texts = {
   label_which_amount: 'كم المبلغ؟',
 
   // Sign-in
-  ask_for_number_text_android: 'أدخل رقم هاتفك',
-  encore_pas_client_mobile: 'لست من عملاء Brivon بعد؟',
   enter_otp_sent: 'أدخل الرمز المرسل إلى',
-  label_automatic_verification_auth: (ofText, msisdn) => `التحقق التلقائي ${ofText} ${msisdn}`,
   label_btn_login: 'تسجيل الدخول',
   label_disable_wifi: 'أوقف تشغيل Wi-Fi لتسجيل الدخول تلقائيًا عبر خطك من Brivon.',
-  label_do_you_prefer_wifi: 'هل تفضل البقاء على Wi-Fi؟',
-  label_for_number_text_android: 'سنرسل إليك رمزًا في رسالة قصيرة للتأكد من أنه رقمك.',
   label_get_started: 'ابدأ الآن',
-  label_having_trouble_android: 'لم يصلك الرمز؟',
-  label_login_via_mobile_Connect: 'تسجيل الدخول عبر Mobile Connect',
-  label_mobile_connect: 'Mobile Connect',
-  label_of: 'للرقم',
-  label_resend_code_android: 'إعادة إرسال الرمز',
-  label_timer_duration_resend_android: (seconds) => `لم يصلك الرمز؟ رمز جديد بعد ${seconds} ث`,
-  label_turn_off_wifi: 'إيقاف تشغيل Wi-Fi',
   label_welcome_to_tavik: 'مرحبًا بك في Tavik',
-  message_max_possible_verify_attempts_auth: 'يرجى التحقق من صحة الرقم المدخل.',
   verify_your_number: 'الرقم الذي أدخلته غير صحيح. يرجى المحاولة مرة أخرى.',
   welcome_page_text: 'خطك وأموالك وخدماتك المفضلة في تطبيق واحد.',
   label_continue_as_guest: 'المتابعة كضيف',
@@ -326,7 +294,6 @@ export const texts: Texts = {
   label_download_receipt: 'تم تنزيل إيصالك بنجاح',
   label_my_transaction: 'عملياتي',
   label_PDF_receipt_Downloaded_description: 'تم تنزيل إيصالك بنجاح',
-  label_receipt_downloaded_successfully: 'تم تنزيل إيصالك بنجاح',
   label_search: 'بحث',
   label_transaction_receipt: 'إيصال العملية',
   subTitle__empty_search: 'عذرًا، لم نجد ما تبحث عنه.',
@@ -417,7 +384,6 @@ export const texts: Texts = {
   label_buy_sos: 'رصيد الطوارئ',
   label_by_pass: 'شراء باقة',
   label_description_rate: 'خصّص لحظة لتقييم تجربتك',
-  label_download_open: 'فتح الملف',
   label_empty_state_bills_message: 'لا توجد فواتير مرتبطة بهذا الرقم',
   label_empty_state_bills_title: 'لا توجد فواتير',
   label_enter_characters: (count) => `${count}/350 حرفًا`,
@@ -486,7 +452,7 @@ export const texts: Texts = {
   label_description_location_permission:
     'يتيح لك الوصول إلى موقعك معرفة متاجر Brivon الأقرب إليك. لا تجمع Brivon أي بيانات شخصية.',
   label_description_photos_permission: 'يمكن لـ Tavik الوصول إلى صورك لإرسال لقطة شاشة إلى أحد المستشارين.',
-  label_discover_tavik: 'اكتشف Tavik، التطبيق الشامل من Brivon، ونزّله من هنا ',
+  label_discover_tavik: 'اكتشف Tavik، التطبيق الشامل من Brivon، ونزّله من هنا: ',
   label_email: 'البريد الإلكتروني',
   label_forget_contacts: 'نسيان جهات اتصالي',
   label_improvement_program: 'برنامج التحسين',
@@ -566,7 +532,7 @@ export const texts: Texts = {
   label_no_notification_description: 'سنخبرك عندما يكون لدينا جديد لك.',
   label_no_services: 'لم يتم العثور على أي خدمة',
   label_no_stores: 'لا توجد متاجر',
-  label_permission_request_location: 'يرجى تفعيل موقعك للوصول إلى الخريطة',
+  label_permission_request_location: 'يرجى تفعيل الموقع للوصول إلى الخريطة',
   label_select: 'اختيار',
   label_send_now: 'إرسال الآن',
   label_services: 'الخدمات',
@@ -583,14 +549,13 @@ export const texts: Texts = {
   label_add: 'إضافة',
   label_button_confirm: 'تأكيد',
   label_download_tickets: 'تنزيل التذاكر',
-  label_error_share_bill: 'حدث خطأ أثناء مشاركة الفاتورة',
   label_my_earnings: 'أرباحي',
   label_my_line_offer_details: 'تفاصيل عرضي',
   label_my_referrals: 'إحالاتي',
   label_my_tickets: 'تذاكري',
   label_nickname: 'الاسم المستعار',
   label_rating_reviews: 'التقييمات والتعليقات',
-  label_referral_current_number_error: 'لا يمكنك إحالة رقمك الحالي.',
+  label_referral_current_number_error: 'لا يمكنك دعوة رقمك الحالي.',
   label_referral_max_numbers_error: 'لقد وصلت إلى الحد الأقصى لعدد الإحالات.',
   label_referral_same_number_error: 'لقد قمت بالفعل بإضافة هذا الرقم.',
   label_required_ratings: '*مطلوب',
@@ -642,7 +607,7 @@ export const texts: Texts = {
   label_income_level: (mark) => `مستوى الدخل${mark}`,
   label_insurance_date: (mark) => `تاريخ الإصدار${mark}`,
   label_last_name: (mark) => `الاسم${mark}`,
-  label_length_birthCity: 'يجب أن يتراوح طول اسم مدينة الميلاد بين حرفين و45 حرفًا',
+  label_length_birthCity: 'يجب أن يتراوح طول اسم مكان الميلاد بين حرفين و45 حرفًا',
   label_length_zipCode: 'يجب أن يحتوي الرمز البريدي على 5 أرقام على الأقل',
   label_miss: 'الآنسة',
   label_mr: 'السيد',
@@ -653,7 +618,6 @@ export const texts: Texts = {
   label_photo_id: 'التقط صورة لوثيقة هويتك',
   label_photos_of: (pages) => `الصور: ${pages}`,
   label_place_of_issue: (mark) => `مكان الإصدار${mark}`,
-  label_request_new_otp: 'طلب رمز جديد',
   label_resend_code: 'إعادة إرسال الرمز',
   label_right_shoulder: 'المستفيدون',
   label_choose_photo: 'اختيار صورة',
@@ -744,8 +708,6 @@ export const texts: Texts = {
   // Mini-programs
   title_mini_program_unavailable: 'تعذّر فتح هذه الخدمة',
   error_mini_program_launch: 'رابطها غير مكتمل. يُرجى المحاولة لاحقًا.',
-
-  // TV
 
   // Live TV and tournaments
   label_buy_passes: 'شراء باقة',

@@ -45,7 +45,6 @@ export const texts = {
 
   // Failures and business errors
   error_connexion: 'Please check your internet connection and try again.',
-  label_bill: 'Bill',
   label_chansim_in_less_72:
     'Dear customer, you cannot open an account because a SIM card change has been made on this number. Please try again after 72 hours.',
   label_client_invalide: 'This customer is not valid',
@@ -69,35 +68,16 @@ export const texts = {
     'You have just entered your old secret code. Please enter your new Brivon Money secret code.',
   label_message_error_pin_to_be_changed: 'Please change your Brivon Money secret code.',
   label_more_account: 'You already have three Brivon Money accounts open under your identity.',
-  label_politically_exposed:
-    'Dear customer, please go to one of our shops with your ID to continue the operation.',
+  label_politically_exposed: 'Dear customer, please go to one of our shops with your ID to continue.',
   label_transaction_pending:
     'Dear customer, you cannot open an account because a money transfer to you is still waiting to be withdrawn.',
   label_user_blocked_message: 'Your account is blocked, please contact Brivon Money customer service.',
   noInternetException: 'Please check your internet connection',
 
-  // Developers' words: never show them to customers
-  cancellationException: 'cancellationException',
-  parseException: 'parseException',
-  tokenExpired: 'tokenExpired',
-  unknownException: 'unknownException',
-
   // Permissions and empty pages
-  label_deny: 'Deny',
-  label_open_settings: 'Open settings',
-  label_permission_camera_content: 'The camera permission is required to scan QR codes',
-  label_permission_contacts_content: 'The contacts permission is required to access your contacts',
-  label_permission_content: 'This permission is required for the app to function properly.',
   label_permission_deny: 'Permission denied',
-  label_permission_location_content: 'The location permission is required to access your current location',
-  label_permission_microphone_content: 'The microphone permission is required to record audio',
-  label_permission_notifications_content: 'The notification permission is required to show notifications',
-  label_permission_photo_content:
-    'The photos permission is required to access your photos, videos, and files.',
-  label_permission_storage_content: 'The storage permission is required to save downloaded files',
   label_permisssion_open_settings: (permission: Value) =>
     `The “${permission}” permission is turned off. You can turn it on in the settings.`,
-  label_stay_tuned: 'Stay tuned!',
   text_site_settings: (site: Value) => `In Chrome: ⋮ › Settings › Site settings › All sites › ${site}`,
 
   // Inputs, pickers and page frame
@@ -223,7 +203,6 @@ export const texts = {
 
   // Lists, details and filters
   description_unsubscribe: 'Are you sure you want to unsubscribe from this service?',
-  label_add_from_favorite: 'Add to favorites',
   label_clear_filter: 'Clear filter',
   label_date_value: 'Date',
   label_empty_reviews: 'There are no reviews yet',
@@ -256,7 +235,7 @@ export const texts = {
     `${title}, picture ${place} of ${count}`,
 
   // Payments
-  title_operation_done: 'Operation successful',
+  title_operation_done: 'Transaction successful',
   title_payment_unknown: 'No answer yet',
   label_payment_unknown:
     'We don’t know yet whether your payment went through. Check your history before paying again.',
@@ -269,26 +248,11 @@ export const texts = {
   label_which_amount: 'Which amount?',
 
   // Sign-in
-  ask_for_number_text_android: 'Enter your phone number',
-  encore_pas_client_mobile: 'Not a Brivon customer yet?',
   enter_otp_sent: 'Enter the code sent to',
-  label_automatic_verification_auth: (ofText: Value, msisdn: Value) =>
-    `Automatic verification ${ofText} ${msisdn}`,
   label_btn_login: 'Sign in',
   label_disable_wifi: 'Turn off Wi-Fi to sign in automatically with your Brivon line.',
-  label_do_you_prefer_wifi: 'Prefer to stay on Wi-Fi?',
-  label_for_number_text_android: 'We’ll text you a code to check that it’s yours.',
   label_get_started: 'Get started',
-  label_having_trouble_android: 'Haven’t received the code?',
-  label_login_via_mobile_Connect: 'Sign in with Mobile Connect',
-  label_mobile_connect: 'Mobile Connect',
-  label_of: 'of',
-  label_resend_code_android: 'Resend the code',
-  label_timer_duration_resend_android: (seconds: Value) =>
-    `Haven’t received the code? New code in ${seconds} s`,
-  label_turn_off_wifi: 'Turn off Wi-Fi',
   label_welcome_to_tavik: 'Welcome to Tavik',
-  message_max_possible_verify_attempts_auth: 'Are you sure it is the right number?',
   verify_your_number: 'The number you entered is incorrect. Please try again.',
   welcome_page_text: 'Your line, your money and your favorite services, all in one app.',
   label_continue_as_guest: 'Continue as a guest',
@@ -343,7 +307,6 @@ export const texts = {
   label_download_receipt: 'Your receipt has been downloaded successfully',
   label_my_transaction: 'My transactions',
   label_PDF_receipt_Downloaded_description: 'Your receipt has been downloaded successfully',
-  label_receipt_downloaded_successfully: 'Your receipt has been downloaded successfully',
   label_search: 'Search',
   label_transaction_receipt: 'Transaction receipt',
   subTitle__empty_search: 'Sorry, we couldn’t find what you’re looking for.',
@@ -436,8 +399,7 @@ export const texts = {
   label_buy_data: 'Buy a data pass',
   label_buy_sos: 'SOS credit',
   label_by_pass: 'Buy a pass',
-  label_description_rate: 'Please take a moment to rate your journey',
-  label_download_open: 'Open the file',
+  label_description_rate: 'Please take a moment to rate your experience',
   label_empty_state_bills_message: 'There are no bills associated with this number',
   label_empty_state_bills_title: 'No bills',
   label_enter_characters: (count: Value) => `${count}/350 characters`,
@@ -475,13 +437,13 @@ export const texts = {
   label_total_amount: 'Total amount',
   label_unpaid: 'Unpaid',
   label_unpaid_bills: 'Unpaid',
-  label_use_customer_id: 'Your ID is on your bill or in the SMS reminder.',
+  label_use_customer_id: 'Your customer ID is on your bill or in the SMS reminder.',
   label_use_phone_number: 'Use the phone number linked to your subscription.',
   scratch_card_code: 'Scratch card code',
   subTitle_rate: 'Your opinion matters!',
   title_dialog_logout: 'Sign out',
   title_more_features: 'All services',
-  title_rate: 'Rate your journey',
+  title_rate: 'Rate your experience',
 
   // Account
   description_trust_badge:
@@ -589,7 +551,7 @@ export const texts = {
   label_no_notification_description: 'We’ll let you know when we have something new for you.',
   label_no_services: 'No services found',
   label_no_stores: 'No shops',
-  label_permission_request_location: 'Please activate your location to access the map',
+  label_permission_request_location: 'Please turn on location to access the map',
   label_select: 'Select',
   label_send_now: 'Send now',
   label_services: 'Services',
@@ -606,7 +568,6 @@ export const texts = {
   label_add: 'Add',
   label_button_confirm: 'Confirm',
   label_download_tickets: 'Download the tickets',
-  label_error_share_bill: 'An error occurred while sharing the bill',
   label_my_earnings: 'My earnings',
   label_my_line_offer_details: 'My offer details',
   label_my_referrals: 'My referrals',
@@ -644,10 +605,10 @@ export const texts = {
   label_complete_form_title: 'Fill in the few remaining fields to get the most out of Brivon Money!',
   label_continue_to_branch: 'Continue in a shop',
   label_continue_to_branch_description:
-    'Dear customer, please go to one of our shops with your ID to continue the operation.',
+    'Dear customer, please go to one of our shops with your ID to continue.',
   label_contract_signed: 'Contract signed',
   label_contract_signed_description:
-    'Awesome, your contract has been successfully signed. Please continue to finalize the operation.',
+    'Awesome, your contract has been successfully signed. Please continue to finish.',
   label_country: (mark: string) => `Country${mark}`,
   label_date_form: (mark: string) => `Date of birth${mark}`,
   label_dates_are_invalid: 'Dates are invalid',
@@ -667,7 +628,7 @@ export const texts = {
   label_income_level: (mark: string) => `Income level${mark}`,
   label_insurance_date: (mark: string) => `Issue date${mark}`,
   label_last_name: (mark: string) => `First name${mark}`,
-  label_length_birthCity: 'The city of birth must be between 2 and 45 characters long',
+  label_length_birthCity: 'The place of birth must be between 2 and 45 characters long',
   label_length_zipCode: 'The postal code must have at least 5 digits',
   label_miss: 'Miss',
   label_mr: 'Mr',
@@ -678,9 +639,8 @@ export const texts = {
   label_photo_id: 'Take a photo of your ID',
   label_photos_of: (pages: Value) => `Photos: ${pages}`,
   label_place_of_issue: (mark: string) => `Place of issue${mark}`,
-  label_request_new_otp: 'Request a new code',
   label_resend_code: 'Resend the code',
-  label_right_shoulder: 'Rights holders',
+  label_right_shoulder: 'Beneficiaries',
   label_choose_photo: 'Choose a photo',
   label_choose_photo_description: 'You can choose a photo of your ID from your phone instead.',
   label_retake_photo: (page: Value) => `Retake the photo: ${page}`,
@@ -770,8 +730,6 @@ export const texts = {
   // Mini-programs
   title_mini_program_unavailable: 'This service can’t be opened',
   error_mini_program_launch: 'Its link is incomplete. Please try again later.',
-
-  // TV
 
   // Live TV and tournaments
   label_buy_passes: 'Buy a pass',

@@ -35,14 +35,14 @@ const MESSAGES = {
     ar: 'لا يوجد حساب في انتظار التفعيل.',
   },
   wrongCode: {
-    fr: 'Code d’activation erroné. Vérifiez le SMS.',
-    en: 'Wrong activation code. Check the text message.',
-    ar: 'رمز التفعيل غير صحيح. راجع الرسالة القصيرة.',
+    fr: 'Code erroné. Vérifiez le code reçu par SMS.',
+    en: 'Wrong code. Check the code sent by SMS.',
+    ar: 'الرمز غير صحيح. راجع الرسالة القصيرة.',
   },
   attempts: {
-    fr: 'Trop d’essais. Demandez un autre code d’activation.',
-    en: 'Too many attempts. Ask for another activation code.',
-    ar: 'محاولات كثيرة. اطلب رمز تفعيل آخر.',
+    fr: 'Trop d’essais. Demandez un nouveau code.',
+    en: 'Too many attempts. Ask for a new code.',
+    ar: 'محاولات كثيرة. اطلب رمزًا جديدًا.',
   },
   gift: { fr: 'Cadeau de bienvenue', en: 'Welcome gift', ar: 'هدية ترحيب' },
 } satisfies Record<string, Said>;

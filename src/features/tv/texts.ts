@@ -45,7 +45,7 @@ const fr = {
   actors: 'Acteurs :',
   directors: 'Réalisateurs :',
   screenwriter: 'Scénariste :',
-  photos: 'Photos :',
+  photos: 'Photographie :',
   music: 'Musique :',
   recommended: 'Vous aimerez peut-être',
   season: 'Saison',

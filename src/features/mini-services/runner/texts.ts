@@ -96,7 +96,7 @@ const fr: typeof en = {
   errorDetails: 'Détails de l’erreur',
   unknownError:
     'Un problème est survenu. Veuillez réessayer plus tard. Si cela se reproduit, veuillez appeler le service client.',
-  noNetwork: 'Vérifiez votre connexion Internet, puis réessayez.',
+  noNetwork: 'Vérifiez votre connexion internet, puis réessayez.',
   unknownOutcome:
     'Nous ne savons pas encore si l’opération a abouti. Vérifiez votre historique avant de recommencer.',
   uploadFailed: 'L’envoi a échoué',
