@@ -63,7 +63,7 @@ const HELP: [label: Said, icon: string, routeName: string][] = [
     '/AssistancePagePath',
   ],
   [
-    { fr: 'Mes réclamations', en: 'My claims', ar: 'شكاواي' },
+    { fr: 'Mes réclamations', en: 'My complaints', ar: 'شكاواي' },
     'atom_secondaryicon_makeclaim.svg',
     '/MyClaimsPagePath',
   ],

@@ -20,7 +20,7 @@ export const cardConsumption = sample('org_card_consumption', OrgMyConsumption)(
       {
         id: 'data',
         consumptionType: 'DATA',
-        title: say({ fr: 'Internet', en: 'Internet', ar: 'الإنترنت' }),
+        title: say({ fr: 'Internet', en: 'Data', ar: 'الإنترنت' }),
         price: price(say({ fr: '2,4', en: '2.4', ar: '2.4' }), say(GB)),
         subTitle: say({ fr: 'Expire le 30 juin', en: 'Expires on 30 June', ar: 'تنتهي في 30 يونيو' }),
       },
@@ -92,7 +92,7 @@ const DATA_PACKS: [id: string, volume: string, validity: Said, amount: string, b
 const dataPacks = (say: Say) =>
   DATA_PACKS.map(([id, volume, validity, amount, before]) => ({
     title: `${volume} ${say(GB)}`,
-    overLine: say({ fr: 'Internet', en: 'Internet', ar: 'الإنترنت' }),
+    overLine: say({ fr: 'Internet', en: 'Data', ar: 'الإنترنت' }),
     subTitle: say(validity),
     price: price(before ?? amount),
     priceDiscount: before ? price(amount) : undefined,

@@ -127,7 +127,7 @@ export const detailsLListFilter = sample('org_details_l_list_filter', OrgHistory
 export const detailsLListCollapse = sample('org_details_l_list_collapse', OrgDetailsLListCollapseEntity)(
   (say) => ({
     isEmpty: 'false',
-    title: say({ fr: 'Aucune réclamation', en: 'No claims', ar: 'لا توجد شكاوى' }),
+    title: say({ fr: 'Aucune réclamation', en: 'No complaints', ar: 'لا توجد شكاوى' }),
     message: say({
       fr: 'Tout va bien ? Tant mieux !',
       en: 'Nothing to report? Glad to hear it!',
@@ -156,5 +156,5 @@ export const detailsLListCollapse = sample('org_details_l_list_collapse', OrgDet
     ],
     destination: page('/filterBottomSheetPagePath', 'CLAIMS_FILTER'),
   }),
-  { fr: 'Mes réclamations', en: 'My claims', ar: 'شكاواي' },
+  { fr: 'Mes réclamations', en: 'My complaints', ar: 'شكاواي' },
 );

@@ -182,6 +182,7 @@ test('refusals are told in the language of the moment', async () => {
   await setLanguage('fr');
   expect(await refusal({ code: 'BR_200_200-101', message: 'x' })).toBe(S.label_client_nexiste_pas);
   expect(await refusal({ code: 'toString', message: 'Solde insuffisant.' })).toBe('Solde insuffisant.');
+  expect(await refusal({ code: 'BR_200_200-191' })).toBe(S.label_invalid_secret_code);
   expect(await refusal({ code: '12' })).toBe('Un problème est survenu. Veuillez réessayer.');
   expect(await refusal({ code: '12', message: 5 })).toBe('Un problème est survenu. Veuillez réessayer.');
 });

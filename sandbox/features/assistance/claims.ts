@@ -112,7 +112,7 @@ publicCommand('CREATE_CLAIM', (call, request): z.input<typeof ActionResponseDTO>
     refuse(
       400,
       400,
-      say(said('La réclamation est incomplète.', 'The claim is incomplete.', 'الشكوى غير مكتملة.')),
+      say(said('La réclamation est incomplète.', 'The complaint is incomplete.', 'الشكوى غير مكتملة.')),
     );
   }
   const claims = claimsOf(call);
@@ -128,14 +128,14 @@ publicCommand('CREATE_CLAIM', (call, request): z.input<typeof ActionResponseDTO>
   return {
     destinationModel: { routeName: '/SubscriptionSuccessPage' },
     screenData: {
-      title: say(said('Réclamation envoyée', 'Claim sent', 'تم إرسال الشكوى')),
+      title: say(said('Réclamation envoyée', 'Complaint sent', 'تم إرسال الشكوى')),
       description: say({
         fr: `Un conseiller vous rappelle sous 48 h au ${phone}.`,
         en: `An adviser will call you on ${phone} within 48 hours.`,
         ar: `سيتصل بك مستشار خلال 48 ساعة على الرقم ${phone}.`,
       }),
       buttonPrimary: {
-        title: say(said('Voir mes réclamations', 'See my claims', 'عرض شكاواي')),
+        title: say(said('Voir mes réclamations', 'See my complaints', 'عرض شكاواي')),
         destination: page('/MyClaimsPagePath'),
       },
     },
@@ -158,9 +158,13 @@ screen('CLAIMS_LIST', {
         const { filterValue } = body;
         const shown = claimsOf(call).filter(({ status }) => !filterValue || status === filterValue);
         return {
-          title: say(said('Aucune réclamation', 'No claims', 'لا توجد شكاوى')),
+          title: say(said('Aucune réclamation', 'No complaints', 'لا توجد شكاوى')),
           message: say(
-            said('Vos réclamations s’afficheront ici.', 'Your claims will appear here.', 'ستظهر شكاواك هنا.'),
+            said(
+              'Vos réclamations s’afficheront ici.',
+              'Your complaints will appear here.',
+              'ستظهر شكاواك هنا.',
+            ),
           ),
           items: shown.map(({ number, subject, description, status, made }) => ({
             overLine: say(said(`N° ${number}`, `No. ${number}`, `رقم ${number}`)),

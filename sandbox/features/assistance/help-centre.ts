@@ -20,7 +20,7 @@ export const QUESTIONS: { about: RegExp; question: Said; answer: Said }[] = [
     question: { fr: 'Mon transfert n’est pas arrivé', en: 'My transfer hasn’t arrived', ar: 'لم يصل تحويلي' },
     answer: {
       fr: 'Vérifiez son état dans vos opérations. S’il est débité, créez une réclamation : nous répondons sous 48 h.',
-      en: 'Check its status in your transactions. If you were charged, make a claim: we answer within 48 hours.',
+      en: 'Check its status in your transactions. If you were charged, make a complaint: we answer within 48 hours.',
       ar: 'تحقق من حالته في عملياتك. إذا خُصم المبلغ فقدّم شكوى، وسنرد خلال 48 ساعة.',
     },
   },

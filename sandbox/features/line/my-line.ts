@@ -168,7 +168,7 @@ const byPeriod = (): Tile[] => [
 endpoint('/organisms/line-services', (call) => ({ organisms: { org1: ownServices.data?.(call) } }));
 
 export const NAMES: Record<Allowance, Said> = {
-  DATA: { fr: 'Internet', en: 'Internet', ar: 'الإنترنت' },
+  DATA: { fr: 'Internet', en: 'Data', ar: 'الإنترنت' },
   VOICE: { fr: 'Appels', en: 'Calls', ar: 'المكالمات' },
   SMS: { fr: 'Messages', en: 'Messages', ar: 'الرسائل' },
 };
