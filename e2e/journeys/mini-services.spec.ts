@@ -325,7 +325,7 @@ test('what fails says so, and leaves a way on', async ({ page, app }) => {
   await app.fault({ path: stepOf('withdraw-deposit', 'next'), lost: true });
   await button(page, 'Continuer').click();
   await expect(page.getByRole('alert')).toContainText('Vérifiez votre connexion');
-  await button(page, 'Retour').click();
+  await button(page, 'Retour').last().click();
   await expect(field(page, 'Montant')).toHaveValue('5 000');
   await button(page, 'Continuer').click();
   await confirmWithCode(page);
