@@ -42,7 +42,6 @@ export const texts: Texts = {
 
   // Failures and business errors
   error_connexion: 'اتصال الشبكة غير متاح، يرجى التحقق من اتصال الإنترنت الخاص بك',
-  label_bill: 'فاتورة',
   label_chansim_in_less_72:
     'عزيزي العميل، لا يمكنك فتح حساب لأنه تم تغيير شريحة SIM لهذا الرقم. يرجى المحاولة مرة أخرى بعد 72 ساعة.',
   label_client_invalide: 'هذا العميل غير صالح',
@@ -70,25 +69,10 @@ export const texts: Texts = {
   noInternetException: 'يرجى التحقق من اتصال الإنترنت الخاص بك',
 
   // Developers' words: never show them to customers
-  cancellationException: 'استثناء الإلغاء',
-  parseException: 'استثناء التحليل',
-  tokenExpired: 'رمز منتهي الصلاحية',
-  unknownException: 'استثناء غير معروف',
 
   // Permissions and empty pages
-  label_deny: 'رفض',
-  label_open_settings: 'فتح الإعدادات',
-  label_permission_camera_content: 'إذن الكاميرا مطلوب لمسح رموز QR',
-  label_permission_contacts_content: 'إذن جهات الاتصال مطلوب لاختيار جهة اتصال',
-  label_permission_content: 'هذا الإذن مطلوب لضمان عمل التطبيق بشكل صحيح',
   label_permission_deny: 'تم رفض الإذن',
-  label_permission_location_content: 'إذن الموقع مطلوب لعرض موقعك على الخريطة',
-  label_permission_microphone_content: 'إذن الميكروفون مطلوب لتسجيل الصوت',
-  label_permission_notifications_content: 'إذن الإشعارات مطلوب لتلقي الإشعارات',
-  label_permission_photo_content: 'إذن الصور مطلوب للوصول إلى صورك ومقاطع الفيديو والملفات.',
-  label_permission_storage_content: 'إذن التخزين مطلوب لحفظ الملفات المُنزلة',
   label_permisssion_open_settings: (permission) => `إذن ${permission} معطّل. يمكنك تفعيله في الإعدادات.`,
-  label_stay_tuned: 'ابقوا متابعين',
   text_site_settings: (site) =>
     `في Chrome: ⋮ › الإعدادات › إعدادات المواقع الإلكترونية › جميع المواقع الإلكترونية › \u2066${site}\u2069`,
 
@@ -212,7 +196,6 @@ export const texts: Texts = {
 
   // Lists, details and filters
   description_unsubscribe: 'هل تريد حقًا إلغاء الاشتراك في هذه الخدمة؟',
-  label_add_from_favorite: 'إضافة إلى المفضلة',
   label_clear_filter: 'إزالة التصفية',
   label_date_value: 'التاريخ',
   label_empty_reviews: 'لا توجد تعليقات بعد',
@@ -256,24 +239,11 @@ export const texts: Texts = {
   label_which_amount: 'كم المبلغ؟',
 
   // Sign-in
-  ask_for_number_text_android: 'أدخل رقم هاتفك',
-  encore_pas_client_mobile: 'لست من عملاء Brivon بعد؟',
   enter_otp_sent: 'أدخل الرمز المرسل إلى',
-  label_automatic_verification_auth: (ofText, msisdn) => `التحقق التلقائي ${ofText} ${msisdn}`,
   label_btn_login: 'تسجيل الدخول',
   label_disable_wifi: 'أوقف تشغيل Wi-Fi لتسجيل الدخول تلقائيًا عبر خطك من Brivon.',
-  label_do_you_prefer_wifi: 'هل تفضل البقاء على Wi-Fi؟',
-  label_for_number_text_android: 'سنرسل إليك رمزًا في رسالة قصيرة للتأكد من أنه رقمك.',
   label_get_started: 'ابدأ الآن',
-  label_having_trouble_android: 'لم يصلك الرمز؟',
-  label_login_via_mobile_Connect: 'تسجيل الدخول عبر Mobile Connect',
-  label_mobile_connect: 'Mobile Connect',
-  label_of: 'للرقم',
-  label_resend_code_android: 'إعادة إرسال الرمز',
-  label_timer_duration_resend_android: (seconds) => `لم يصلك الرمز؟ رمز جديد بعد ${seconds} ث`,
-  label_turn_off_wifi: 'إيقاف تشغيل Wi-Fi',
   label_welcome_to_tavik: 'مرحبًا بك في Tavik',
-  message_max_possible_verify_attempts_auth: 'يرجى التحقق من صحة الرقم المدخل.',
   verify_your_number: 'الرقم الذي أدخلته غير صحيح. يرجى المحاولة مرة أخرى.',
   welcome_page_text: 'خطك وأموالك وخدماتك المفضلة في تطبيق واحد.',
   label_continue_as_guest: 'المتابعة كضيف',
@@ -326,7 +296,6 @@ export const texts: Texts = {
   label_download_receipt: 'تم تنزيل إيصالك بنجاح',
   label_my_transaction: 'عملياتي',
   label_PDF_receipt_Downloaded_description: 'تم تنزيل إيصالك بنجاح',
-  label_receipt_downloaded_successfully: 'تم تنزيل إيصالك بنجاح',
   label_search: 'بحث',
   label_transaction_receipt: 'إيصال العملية',
   subTitle__empty_search: 'عذرًا، لم نجد ما تبحث عنه.',
@@ -417,7 +386,6 @@ export const texts: Texts = {
   label_buy_sos: 'رصيد الطوارئ',
   label_by_pass: 'شراء باقة',
   label_description_rate: 'خصّص لحظة لتقييم تجربتك',
-  label_download_open: 'فتح الملف',
   label_empty_state_bills_message: 'لا توجد فواتير مرتبطة بهذا الرقم',
   label_empty_state_bills_title: 'لا توجد فواتير',
   label_enter_characters: (count) => `${count}/350 حرفًا`,
@@ -583,7 +551,6 @@ export const texts: Texts = {
   label_add: 'إضافة',
   label_button_confirm: 'تأكيد',
   label_download_tickets: 'تنزيل التذاكر',
-  label_error_share_bill: 'حدث خطأ أثناء مشاركة الفاتورة',
   label_my_earnings: 'أرباحي',
   label_my_line_offer_details: 'تفاصيل عرضي',
   label_my_referrals: 'إحالاتي',
@@ -653,7 +620,6 @@ export const texts: Texts = {
   label_photo_id: 'التقط صورة لوثيقة هويتك',
   label_photos_of: (pages) => `الصور: ${pages}`,
   label_place_of_issue: (mark) => `مكان الإصدار${mark}`,
-  label_request_new_otp: 'طلب رمز جديد',
   label_resend_code: 'إعادة إرسال الرمز',
   label_right_shoulder: 'المستفيدون',
   label_choose_photo: 'اختيار صورة',

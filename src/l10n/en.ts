@@ -45,7 +45,6 @@ export const texts = {
 
   // Failures and business errors
   error_connexion: 'Please check your internet connection and try again.',
-  label_bill: 'Bill',
   label_chansim_in_less_72:
     'Dear customer, you cannot open an account because a SIM card change has been made on this number. Please try again after 72 hours.',
   label_client_invalide: 'This customer is not valid',
@@ -76,27 +75,11 @@ export const texts = {
   noInternetException: 'Please check your internet connection',
 
   // Developers' words: never show them to customers
-  cancellationException: 'cancellationException',
-  parseException: 'parseException',
-  tokenExpired: 'tokenExpired',
-  unknownException: 'unknownException',
 
   // Permissions and empty pages
-  label_deny: 'Deny',
-  label_open_settings: 'Open settings',
-  label_permission_camera_content: 'The camera permission is required to scan QR codes',
-  label_permission_contacts_content: 'The contacts permission is required to access your contacts',
-  label_permission_content: 'This permission is required for the app to function properly.',
   label_permission_deny: 'Permission denied',
-  label_permission_location_content: 'The location permission is required to access your current location',
-  label_permission_microphone_content: 'The microphone permission is required to record audio',
-  label_permission_notifications_content: 'The notification permission is required to show notifications',
-  label_permission_photo_content:
-    'The photos permission is required to access your photos, videos, and files.',
-  label_permission_storage_content: 'The storage permission is required to save downloaded files',
   label_permisssion_open_settings: (permission: Value) =>
     `The “${permission}” permission is turned off. You can turn it on in the settings.`,
-  label_stay_tuned: 'Stay tuned!',
   text_site_settings: (site: Value) => `In Chrome: ⋮ › Settings › Site settings › All sites › ${site}`,
 
   // Inputs, pickers and page frame
@@ -222,7 +205,6 @@ export const texts = {
 
   // Lists, details and filters
   description_unsubscribe: 'Are you sure you want to unsubscribe from this service?',
-  label_add_from_favorite: 'Add to favorites',
   label_clear_filter: 'Clear filter',
   label_date_value: 'Date',
   label_empty_reviews: 'There are no reviews yet',
@@ -268,26 +250,11 @@ export const texts = {
   label_which_amount: 'Which amount?',
 
   // Sign-in
-  ask_for_number_text_android: 'Enter your phone number',
-  encore_pas_client_mobile: 'Not a Brivon customer yet?',
   enter_otp_sent: 'Enter the code sent to',
-  label_automatic_verification_auth: (ofText: Value, msisdn: Value) =>
-    `Automatic verification ${ofText} ${msisdn}`,
   label_btn_login: 'Sign in',
   label_disable_wifi: 'Turn off Wi-Fi to sign in automatically with your Brivon line.',
-  label_do_you_prefer_wifi: 'Prefer to stay on Wi-Fi?',
-  label_for_number_text_android: 'We’ll text you a code to check that it’s yours.',
   label_get_started: 'Get started',
-  label_having_trouble_android: 'Haven’t received the code?',
-  label_login_via_mobile_Connect: 'Sign in with Mobile Connect',
-  label_mobile_connect: 'Mobile Connect',
-  label_of: 'of',
-  label_resend_code_android: 'Resend the code',
-  label_timer_duration_resend_android: (seconds: Value) =>
-    `Haven’t received the code? New code in ${seconds} s`,
-  label_turn_off_wifi: 'Turn off Wi-Fi',
   label_welcome_to_tavik: 'Welcome to Tavik',
-  message_max_possible_verify_attempts_auth: 'Are you sure it is the right number?',
   verify_your_number: 'The number you entered is incorrect. Please try again.',
   welcome_page_text: 'Your line, your money and your favorite services, all in one app.',
   label_continue_as_guest: 'Continue as a guest',
@@ -342,7 +309,6 @@ export const texts = {
   label_download_receipt: 'Your receipt has been downloaded successfully',
   label_my_transaction: 'My transactions',
   label_PDF_receipt_Downloaded_description: 'Your receipt has been downloaded successfully',
-  label_receipt_downloaded_successfully: 'Your receipt has been downloaded successfully',
   label_search: 'Search',
   label_transaction_receipt: 'Transaction receipt',
   subTitle__empty_search: 'Sorry, we couldn’t find what you’re looking for.',
@@ -436,7 +402,6 @@ export const texts = {
   label_buy_sos: 'SOS credit',
   label_by_pass: 'Buy a pass',
   label_description_rate: 'Please take a moment to rate your experience',
-  label_download_open: 'Open the file',
   label_empty_state_bills_message: 'There are no bills associated with this number',
   label_empty_state_bills_title: 'No bills',
   label_enter_characters: (count: Value) => `${count}/350 characters`,
@@ -605,7 +570,6 @@ export const texts = {
   label_add: 'Add',
   label_button_confirm: 'Confirm',
   label_download_tickets: 'Download the tickets',
-  label_error_share_bill: 'An error occurred while sharing the bill',
   label_my_earnings: 'My earnings',
   label_my_line_offer_details: 'My offer details',
   label_my_referrals: 'My referrals',
@@ -677,7 +641,6 @@ export const texts = {
   label_photo_id: 'Take a photo of your ID',
   label_photos_of: (pages: Value) => `Photos: ${pages}`,
   label_place_of_issue: (mark: string) => `Place of issue${mark}`,
-  label_request_new_otp: 'Request a new code',
   label_resend_code: 'Resend the code',
   label_right_shoulder: 'Beneficiaries',
   label_choose_photo: 'Choose a photo',

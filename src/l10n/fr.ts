@@ -44,7 +44,6 @@ export const texts: Texts = {
 
   // Failures and business errors
   error_connexion: 'Connexion réseau indisponible, veuillez vérifier votre connexion internet',
-  label_bill: 'Facture',
   label_chansim_in_less_72:
     'Cher client, vous ne pouvez pas ouvrir un compte car un changement de SIM a été effectué sur ce numéro. Veuillez réessayer après 72 h.',
   label_client_invalide: 'Ce client n’est pas valide',
@@ -76,33 +75,11 @@ export const texts: Texts = {
   noInternetException: 'Veuillez vérifier votre connexion internet',
 
   // Developers' words: never show them to customers
-  cancellationException: 'Exception d’annulation',
-  parseException: 'Exception d’analyse',
-  tokenExpired: 'Jeton expiré',
-  unknownException: 'Exception inconnue',
 
   // Permissions and empty pages
-  label_deny: 'Refuser',
-  label_open_settings: 'Ouvrir les paramètres',
-  label_permission_camera_content:
-    'L’autorisation d’accès à l’appareil photo est requise pour scanner les codes QR',
-  label_permission_contacts_content:
-    'L’autorisation d’accès aux contacts est requise pour choisir un contact',
-  label_permission_content: 'Cette autorisation est requise pour le bon fonctionnement de l’application.',
   label_permission_deny: 'Autorisation refusée',
-  label_permission_location_content:
-    'L’autorisation d’accès à la localisation est requise pour afficher votre position sur la carte',
-  label_permission_microphone_content:
-    'L’autorisation d’accès au microphone est requise pour enregistrer le son',
-  label_permission_notifications_content:
-    'L’autorisation d’envoi est requise pour recevoir des notifications',
-  label_permission_photo_content:
-    'L’autorisation d’accès aux photos est requise pour accéder à vos photos, vidéos et fichiers.',
-  label_permission_storage_content:
-    'L’autorisation d’accès au stockage est requise pour enregistrer les fichiers téléchargés',
   label_permisssion_open_settings: (permission) =>
     `L’accès « ${permission} » est désactivé. Vous pouvez l’activer dans les paramètres.`,
-  label_stay_tuned: 'Restez à l’écoute',
   text_site_settings: (site) =>
     `Dans Chrome : ⋮ › Paramètres › Paramètres des sites › Tous les sites › ${site}`,
 
@@ -231,7 +208,6 @@ export const texts: Texts = {
 
   // Lists, details and filters
   description_unsubscribe: 'Voulez-vous vraiment vous désabonner de ce service ?',
-  label_add_from_favorite: 'Ajouter aux favoris',
   label_clear_filter: 'Effacer le filtre',
   label_date_value: 'Date',
   label_empty_reviews: 'Il n’y a pas encore d’avis',
@@ -276,25 +252,11 @@ export const texts: Texts = {
   label_which_amount: 'Quel montant ?',
 
   // Sign-in
-  ask_for_number_text_android: 'Saisissez votre numéro de téléphone',
-  encore_pas_client_mobile: 'Pas encore client Brivon ?',
   enter_otp_sent: 'Saisissez le code envoyé au',
-  label_automatic_verification_auth: (ofText, msisdn) => `Vérification automatique ${ofText} ${msisdn}`,
   label_btn_login: 'Se connecter',
   label_disable_wifi: 'Désactivez le Wi-Fi pour vous connecter automatiquement avec votre ligne Brivon.',
-  label_do_you_prefer_wifi: 'Vous préférez rester en Wi-Fi ?',
-  label_for_number_text_android: 'Nous vous enverrons un code par SMS pour vérifier que c’est bien le vôtre.',
   label_get_started: 'Commencer',
-  label_having_trouble_android: 'Vous n’avez pas reçu le code ?',
-  label_login_via_mobile_Connect: 'Se connecter avec Mobile Connect',
-  label_mobile_connect: 'Mobile Connect',
-  label_of: 'du',
-  label_resend_code_android: 'Renvoyer le code',
-  label_timer_duration_resend_android: (seconds) =>
-    `Vous n’avez pas reçu le code ? Nouveau code dans ${seconds} s`,
-  label_turn_off_wifi: 'Désactiver le Wi-Fi',
   label_welcome_to_tavik: 'Bienvenue sur Tavik',
-  message_max_possible_verify_attempts_auth: 'Veuillez vérifier que le numéro saisi est correct.',
   verify_your_number: 'Le numéro que vous avez saisi est incorrect. Veuillez réessayer.',
   welcome_page_text: 'Votre ligne, votre argent et vos services préférés, dans une seule application.',
   label_continue_as_guest: 'Continuer en tant qu’invité',
@@ -351,7 +313,6 @@ export const texts: Texts = {
   label_download_receipt: 'Votre reçu a bien été téléchargé',
   label_my_transaction: 'Mes opérations',
   label_PDF_receipt_Downloaded_description: 'Votre reçu a bien été téléchargé',
-  label_receipt_downloaded_successfully: 'Votre reçu a bien été téléchargé',
   label_search: 'Rechercher',
   label_transaction_receipt: 'Reçu de l’opération',
   subTitle__empty_search: 'Désolé, nous n’avons pas trouvé ce que vous cherchez.',
@@ -444,7 +405,6 @@ export const texts: Texts = {
   label_buy_sos: 'SOS crédit',
   label_by_pass: 'Acheter un pass',
   label_description_rate: 'Prenez un instant pour évaluer votre expérience',
-  label_download_open: 'Ouvrir le fichier',
   label_empty_state_bills_message: 'Aucune facture n’est associée à ce numéro',
   label_empty_state_bills_title: 'Aucune facture',
   label_enter_characters: (count) => `${count}/350 caractères`,
@@ -615,7 +575,6 @@ export const texts: Texts = {
   label_add: 'Ajouter',
   label_button_confirm: 'Confirmer',
   label_download_tickets: 'Télécharger les billets',
-  label_error_share_bill: 'Une erreur s’est produite lors du partage de la facture',
   label_my_earnings: 'Mes gains',
   label_my_line_offer_details: 'Détails de mon offre',
   label_my_referrals: 'Mes filleuls',
@@ -689,7 +648,6 @@ export const texts: Texts = {
   label_photo_id: 'Prenez en photo votre pièce d’identité',
   label_photos_of: (pages) => `Photos : ${pages}`,
   label_place_of_issue: (mark) => `Lieu de délivrance${mark}`,
-  label_request_new_otp: 'Demander un nouveau code',
   label_resend_code: 'Renvoyer le code',
   label_right_shoulder: 'Ayants droit',
   label_choose_photo: 'Choisir une photo',
