@@ -24,7 +24,7 @@ test('one cash-out is accepted and one rejected: both leave the list, one is boo
   await app.fault({ path: '/pending-transactions-histories', status: 500 });
   await openCashOuts(page);
   await button(page, fr.label_btn_try_again).click();
-  await expect(page.getByText(fr.label_withdrawal_transaction('10000', 'FCFA'))).toBeVisible();
+  await expect(page.getByText(fr.label_withdrawal_transaction('10 000', 'FCFA'))).toBeVisible();
 
   await button(page, 'Kiosque du Plateau').click();
   await expect(button(page, fr.label_accept)).toBeVisible();

@@ -100,7 +100,7 @@ test('a pushed message opens its page from a closed app, and none follows sign-o
   expect((await marked).status()).toBe(200);
   await expect(page.locator('article[class*="unread"]')).toHaveText([/Bonus/, /Protégez/]);
   await button(page, 'Retrait à confirmer').click();
-  await expect(page.getByText(fr.label_withdrawal_transaction('5000', 'FCFA'))).toBeVisible();
+  await expect(page.getByText(fr.label_withdrawal_transaction('5 000', 'FCFA'))).toBeVisible();
 
   await button(page, fr.label_my_profile_navigation_bottom).click();
   await button(page, fr.label_logout).click();

@@ -32,7 +32,7 @@ export default [
     path: '/line/buy',
     booked: [-300],
     ledger: lineMovements,
-    paid: (page) => heading(page, 'Pass activé'),
+    paid: (page) => heading(page, 'Pass Jour activé'),
     async reach({ page }) {
       await openLineService(page, 'Pass internet');
       await button(page, /Pour moi/).click();

@@ -187,6 +187,10 @@ endpoint('/line/buy', (call) => {
   checkSecretCode(call);
   spendCredit(call, offer.price);
   deliver();
-  const bought: Said = { fr: 'Pass activé', en: 'Pass activated', ar: 'تم تفعيل الباقة' };
+  const bought: Said = {
+    fr: `${title.fr} activé`,
+    en: `${title.en} activated`,
+    ar: `تم تفعيل ${title.ar}`,
+  };
   return done(call, 'BUY_PASS', { title: bought, msisdn: beneficiary.msisdn, francs: offer.price });
 });

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/core';
 import { useEffect } from 'react';
 import { isGuest } from '@/app-state/access';
+import { formatPrice } from '@/core/amounts';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { MolNotification } from '@/design/cards/notification-row';
 import { EmptyDataScreen, ScreenEmptyData } from '@/design/feedback/empty-screen';
@@ -50,7 +51,10 @@ export function PendingCashOutsTab() {
           title={cashOut.transactionName ?? ''}
           body={
             cashOut.transactionAmount
-              ? S.label_withdrawal_transaction(cashOut.transactionAmount, cashOut.currency ?? '')
+              ? S.label_withdrawal_transaction(
+                  formatPrice(Number(cashOut.transactionAmount)),
+                  cashOut.currency ?? '',
+                )
               : ''
           }
           icon="atom_primaryicon_cash_outlined.svg"
