@@ -49,6 +49,8 @@ const offer = (title: string, description: string, button: string, onTap: () => 
 export async function keepDocument(document: Document): Promise<boolean> {
   const file = fileOf(document);
   if (!file) return false;
+  // The message of a try that has failed before.
+  messenger.hideSnackbar();
   saveFile(file);
   const { key = file.name, description = S.label_PDF_ticket_Downloaded_description } = document;
   const title = S.label_PDF_Downloaded;
