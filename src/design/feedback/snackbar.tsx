@@ -82,6 +82,7 @@ export function Snackbar({
       className={styles.snackbar}
       onPointerDown={messenger.holdSnackbar}
       onFocus={messenger.holdSnackbar}
+      onBlur={messenger.passSnackbar}
       style={{ background: backgroundColor ?? background }}
     >
       {content ?? (
