@@ -5,6 +5,7 @@ import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
 import { scrollTo } from '../support/home';
+import { hears } from '../support/keyboard';
 import { openByLink, openPageOf } from '../support/links';
 
 const tapOnHome = async (page: Page, name: string) => (await scrollTo(page, button(page, name))).click();
@@ -123,6 +124,7 @@ test('a story stands still on a broken picture; taps and swipes pass one without
   const shows = (name: string) => expect(page.locator(`img[src="/${name}.png"]`)).toBeAttached();
   await button(page, 'a').click();
   await expect(page.getByRole('img', { name: fr.label_error_media })).toBeVisible();
+  await hears(page, 'a');
   for (const [label, name] of [
     [fr.label_next_picture, 'a1'],
     [fr.label_previous_picture, 'a0'],

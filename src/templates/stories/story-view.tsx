@@ -3,6 +3,7 @@ import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { Icon } from '@/design/pictures/icon';
+import { Spoken } from '@/design/text/spoken';
 import type { ItemStory } from '@/entities/stories';
 import { S } from '@/l10n/texts';
 import { canShare, shareText } from '@/platform/sharing';
@@ -113,6 +114,9 @@ export function StoryView({ story, isPaused, onPaused, onComplete, onSwipe, onCl
         {zone(S.label_next_picture, 1)}
       </div>
       <div className={styles.controls}>
+        <h1>
+          <Spoken>{plainText(title)}</Spoken>
+        </h1>
         <BasicIconButton
           icon={isPaused ? 'atom_primaryicon_play_filled.svg' : 'atom_primaryicon_pause_outlined.svg'}
           label={isPaused ? S.label_play_media : S.label_pause}
