@@ -21,7 +21,8 @@ test('guests ask at the public door, customers at their own', async ({ page, app
   await page.getByRole('button', { name: 'Passer' }).click();
   await expect(page.getByText('Bienvenue sur Tavik')).toBeVisible();
   await expect.poll(() => calls).toContain('/api/public/screens/data');
-  expect(calls.filter((path) => !path.startsWith('/api/public/'))).toEqual([]);
+  // Whether pages have changed is asked at one door by everybody.
+  expect(calls.filter((path) => !/^\/api\/(public\/|cache\/key$)/.test(path))).toEqual([]);
 
   await app.signIn();
   await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();

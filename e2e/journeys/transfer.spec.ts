@@ -228,7 +228,7 @@ test('money goes abroad in the currency that is chosen, and for a reason', async
     amount: '30000',
     reason: 'Études',
     currency: 'FCFA',
-    receiver: { msisdn: '233241234567', name: fr.label_number, country: null, currency: 'USD' },
+    receiver: { msisdn: '233241234567', name: '', country: null, currency: 'USD' },
   });
   await confirmWithCode(page);
   await expect(heading(page, 'Paiement réussi')).toBeVisible();
@@ -392,6 +392,7 @@ test('when no transfer has left, the customer is led back to the recap', async (
   await button(page, fr.label_btn_try_again).click();
   await confirmWithCode(page);
   await expect(shown(page, TOO_LITTLE)).toBeVisible();
+  await resultRead(page);
   await pressBack(page);
   await pressBack(page);
   await expect(button(page, 'Confirmer')).toBeVisible();
@@ -448,8 +449,8 @@ test('data goes to two numbers, and another balance checks the amount anew', asy
     screenName: 'TRANSACTION_RECAP',
     actionType: 'DATA_TRANSFER',
     receivers: [
-      { key: fr.label_number, value: '0708080808' },
-      { key: fr.label_number, value: '0722222222' },
+      { key: '', value: '0708080808' },
+      { key: '', value: '0722222222' },
     ],
     dataValue: { key: 'Mo', value: '500' },
   });
