@@ -1,3 +1,4 @@
+import { formatPrice } from '@/core/amounts';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
@@ -8,7 +9,7 @@ import styles from './step.module.css';
 /** Tells that the wallet stays limited while optional fields are empty. */
 export default function CompleteTheFormPage({ data, onResult, close }: PageProps<'/CompleteTheFormPage'>) {
   const { limit, unit = '' } = data ?? {};
-  const amount = Number.isInteger(limit) ? `${limit}.0` : (limit ?? '');
+  const amount = limit === undefined ? '' : formatPrice(limit);
   const choose = (choice: 'complete' | 'ignore') => () => {
     close();
     onResult(choice);
