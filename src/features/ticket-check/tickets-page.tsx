@@ -39,6 +39,7 @@ export default function VerifyTicketsPage({ data: idEvent, close }: PageProps<'/
     if (isBlank(idTicket)) return;
     // The last guest's verdict must not pass for this one's.
     setVerdict(undefined);
+    messenger.hideSnackbar();
     void submit(
       () => verifyTickets(idEvent, idTicket),
       (status) => {

@@ -46,6 +46,7 @@ export function ScanOrType({
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the button must not move away under the finger */}
       <div
         className={styles.entry}
+        data-bottom-bar
         onMouseDown={(event) => (event.target as Element).closest('button') && event.preventDefault()}
       >
         {scanner && !isTyping && (

@@ -173,12 +173,13 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
         transfers = transfers.map((transfer, at) => (at === index ? ended(transfer, ending) : transfer));
         this.emit({ transfers });
       },
-      tell: (_, told) =>
-        this.isInFront() && transfers.every(({ status }) => status === 'FAILED')
-          ? showResult(refusal(transfers), told)
-          : untilRead({ told, words: wordsOf(transfers), isInFront: this.isInFront }),
+      tell: (_, told) => {
+        if (this.isInFront() && transfers.every(({ status }) => status === 'FAILED'))
+          return showResult(refusal(transfers), told);
+        this.#endedAt = performance.now();
+        return untilRead({ told, words: wordsOf(transfers), isInFront: this.isInFront });
+      },
     });
-    this.#endedAt = performance.now();
     if (!endings) return this.emit({ transfers: [], failure: new RemoteException('cancellation') });
 
     const numbers = transfers.flatMap(({ contacts = [] }) => contacts);
