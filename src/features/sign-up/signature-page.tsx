@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import type SignaturePad from 'signature_pad';
+import { session } from '@/api/session';
 import { BasicButton } from '@/design/buttons/button';
 import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
@@ -45,7 +46,8 @@ export default function SignaturePage() {
       <div className={styles.signature} hidden={isCreating}>
         <OrgSignature
           title={S.label_sign_contract}
-          signer={[name, familyName].filter(Boolean).join(' ')}
+          // The operator may ask for neither name.
+          signer={[name, familyName].filter(Boolean).join(' ') || String(session.msisdn)}
           onSigned={keep}
           pad={pad}
         />
