@@ -16,7 +16,7 @@ export const withoutMark = (cookies: string | null) => cookies?.replace(MARK, ''
 export const isNavigation = ({ headers }: Request) =>
   (headers.get('sec-fetch-mode') ?? 'navigate') === 'navigate';
 
-const isForm = ({ method, headers }: Request) =>
+export const isForm = ({ method, headers }: Request) =>
   method === 'POST' && headers.get('sec-fetch-mode') === 'navigate';
 
 export const isPage = ({ headers }: Response) => headers.get('content-type')?.includes('text/html') ?? false;

@@ -4,9 +4,16 @@ import { type Backend, jsonReply } from '../backend';
 import type { Claims } from '../claims';
 import type { Configuration } from '../configuration';
 import type { Site } from '../second-origin';
-import { formsOnce, isNavigation, isPage, newMark, withoutMark } from './forms-once';
+import { formsOnce, isForm, isNavigation, isPage, newMark, withoutMark } from './forms-once';
 import { TICKET, tickets } from './tickets';
-import { failurePage, policyWith, reportingPage, watchedPage, watchScript } from './watched-page';
+import {
+  failurePage,
+  policyWith,
+  repeatingPage,
+  reportingPage,
+  watchedPage,
+  watchScript,
+} from './watched-page';
 
 const POLICY = 'content-security-policy';
 
@@ -56,6 +63,8 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
     const authorization = ticket ? await redeem(address.href, ticket) : undefined;
     const isFrame = request.headers.get('sec-fetch-dest') === 'iframe';
 
+    const form = isFrame && isForm(request) ? await request.clone().text() : undefined;
+
     let answer: Response;
     try {
       answer = await visit(requestTo(address, request, authorization));
@@ -81,6 +90,9 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
           ? ownPage(reportingPage([reached, { next }], target), headers)
           : ownPage(reportingPage([reached, { reached: next }]), headers);
       }
+      const fields = place || !/^https?:/.test(next) ? undefined : fieldsOf(form);
+      if (fields)
+        return ownPage(repeatingPage([{ reached: address.href }, { next }], target, fields), headers);
       headers.set('location', target);
       return new Response(null, { status, headers });
     }
@@ -156,6 +168,12 @@ function headersOf(answer: Response, request: Request): Headers {
     headers.append('set-cookie', `${own}; Secure; SameSite=None; Partitioned`);
   }
   return headers;
+}
+
+/** What a form says, if it can be written again to the letter. */
+function fieldsOf(form = ''): [string, string][] | undefined {
+  const fields = new URLSearchParams(form);
+  return form && String(fields) === form ? [...fields] : undefined;
 }
 
 function ownPage(page: string, headers: Headers): Response {

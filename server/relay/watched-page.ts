@@ -18,6 +18,17 @@ export function reportingPage(reports: FrameReport[], target?: string): string {
   return `<!doctype html><script>${TELL} ${literal(reports)}.forEach(tell); ${goOn}</script>`;
 }
 
+/** The same for a form that goes on to `target` with all that it says. */
+export const repeatingPage = (reports: FrameReport[], target: string, fields: [string, string][]) =>
+  `${reportingPage(reports)}<form method="post" accept-charset="utf-8"></form><script>
+const [form] = document.forms;
+for (const [name, value] of ${literal(fields)}) {
+  form.append(Object.assign(document.createElement('input'), { type: 'hidden', name, value }));
+}
+form.setAttribute('action', ${literal(target)});
+HTMLFormElement.prototype.submit.call(form);
+</script>`;
+
 /** Tells the app that there is no answer of the partner's to show. */
 export const failurePage = () =>
   new Response(reportingPage([{ failed: true }]), { status: 502, headers: { 'content-type': 'text/html' } });
