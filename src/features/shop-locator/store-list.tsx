@@ -77,7 +77,7 @@ const StoreTile = memo(({ store, onOpen }: { store: Store; onOpen: (store: Store
       <BasicText
         textType="labelSmall"
         text={status}
-        color={store.isClosed ? 'var(--error)' : 'var(--success)'}
+        color={store.isClosed ? 'var(--error)' : 'var(--on-success-container)'}
       />
       <BasicText textType="bodySmall" text={address} maxLines={2} className={styles.line} />
       {!isNullOrBlank(store.distance) && (
