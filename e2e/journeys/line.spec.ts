@@ -204,7 +204,8 @@ test('credit is sent when there is enough, borrowed, and found again in the hist
   await button(page, 'Historique').click();
   await expect(heading(page, fr.label_my_transaction)).toBeVisible();
   await slidOut(page);
-  await expect(page.getByRole('main').getByText('SOS crédit')).toBeVisible();
+  const history = page.getByRole('main').filter({ has: heading(page, fr.label_my_transaction) });
+  await expect(history.getByText('SOS crédit')).toBeVisible();
   await button(page, fr.label_open).click();
   await button(page, 'Transferts').click();
   await page.getByRole('dialog').getByRole('button', { name: fr.label_show_result }).click();
