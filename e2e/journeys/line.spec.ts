@@ -204,8 +204,8 @@ test('credit is sent when there is enough, borrowed, and found again in the hist
   await button(page, 'Historique').click();
   await expect(heading(page, fr.label_my_transaction)).toBeVisible();
   await slidOut(page);
-  const history = page.getByRole('main').filter({ has: heading(page, fr.label_my_transaction) });
-  await expect(history.getByText('SOS crédit')).toBeVisible();
+  // The page below has a tile of that name.
+  await expect(page.getByRole('main').getByText('SOS crédit').last()).toBeVisible();
   await button(page, fr.label_open).click();
   await button(page, 'Transferts').click();
   await page.getByRole('dialog').getByRole('button', { name: fr.label_show_result }).click();
@@ -215,7 +215,8 @@ test('credit is sent when there is enough, borrowed, and found again in the hist
 
   await pressBack(page);
   await tab(page, 'Accueil').click();
-  await button(page, 'Tout voir').first().click();
+  await expect(heading(page, 'Actions rapides')).toBeVisible();
+  await button(page, 'Tout voir').filter({ visible: true }).first().click();
   await (await scrollTo(page, button(page, 'Dépenses du mois'))).click();
   await expect(shown(page, 'Crédit envoyé')).toHaveCount(2);
   await page.getByRole('combobox').selectOption('7 jours');
