@@ -5,9 +5,9 @@ import { pressBack } from '../support/finger';
 import { firstScripts } from '../support/first-scripts';
 import { installed } from '../support/installed';
 
-const MOST_SCRIPT = 130_000;
+const MOST_SCRIPT = 123_000;
 
-test('the first page shows after 130 kB of script at most', async ({ page }) => {
+test('the first page shows after 123 kB of script at most', async ({ page }) => {
   const { scripts, size } = await firstScripts(page);
   expect(size).toBeGreaterThan(0);
   expect(size, JSON.stringify(scripts, null, 2)).toBeLessThanOrEqual(MOST_SCRIPT);

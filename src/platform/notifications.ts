@@ -1,7 +1,7 @@
 import { log } from '@/core/log';
 
 /** What a tapped notification carries. */
-interface Tapped {
+export interface Tapped {
   /** The key of a kept file. */
   file?: string;
   /** Of a pushed message, in the inbox. */

@@ -1,6 +1,5 @@
 import '@/features/onboarding/routes';
 import '@/features/sign-in/routes';
-import '@/templates/routes';
 import { registerOrganismsBy } from '@/engine/organisms';
 import './routes';
 

@@ -22,10 +22,9 @@ export function watchApp(): void {
   http.onSignedOut(() => messenger.showErrorSnackbar(S.error_session_ended));
   followScreenHeight();
   watchPages();
-  onNotificationTapped(async ({ file, identifier, destinationModel }) => {
-    if (file) return navigate('/DownloadedFilePage', file);
-    const { openNotifiedDestination } = await import('@/navigation/links/notified-destination');
-    openNotifiedDestination(destinationModel, identifier);
+  onNotificationTapped(async (tapped) => {
+    const { openNotified } = await import('@/navigation/links/notified-destination');
+    openNotified(tapped);
   });
 }
 

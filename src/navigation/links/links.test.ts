@@ -12,6 +12,7 @@ import { expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture
 import { openSession } from '../../../sandbox/operator/sessions';
 import { openPages, resetTo } from '../router/router';
 import { watchLinks } from './links';
+import { openNotified } from './notified-destination';
 
 const ACCESS = '/AccessModeBottomSheetPagePath';
 const TABS = ['/HomePage', '/MyWalletPage', '/MyLinePage', '/MarketPlacePage'];
@@ -47,6 +48,7 @@ beforeEach(async () => {
     ...tabs('/DashboardPage', ...TABS),
     ...pages(ACCESS, '/TopUpMainPage', '/BasicScreenPagePath', '/InAppWebViewPage'),
     ...pages('/verifyCodeOTPPage', '/PinPadPagePath', '/FullScreenStoryPage', '/AccountTab'),
+    ...pages('/DownloadedFilePage'),
   });
   await expectOnTop(...HOME);
 });
@@ -83,6 +85,15 @@ test('a short link that the server tells only to customers leads through sign-in
   await signIn();
   resetTo({ page: '/DashboardPage' });
   await expectOnTop('/BasicScreenPagePath');
+});
+
+test('a tapped notification of a saved document waits until the app has started', async () => {
+  resetTo({ page: '/verifyCodeOTPPage' });
+  await expectOnTop('/verifyCodeOTPPage');
+  openNotified({ file: 'receipt' });
+  resetTo({ page: '/DashboardPage' });
+  await expectOnTop('/DownloadedFilePage');
+  expect(given.get('/DownloadedFilePage')?.data).toBe('receipt');
 });
 
 const webPage = (url: string) =>

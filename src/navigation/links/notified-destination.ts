@@ -1,7 +1,9 @@
 import { markAsRead } from '@/api/push-inbox';
 import { stringToMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
+import type { Tapped } from '@/platform/notifications';
 import { openDestination, openPage } from '../destinations';
+import { navigate } from '../navigate';
 import { closeTopPage, isDashboardOpen, openPages, router } from '../router/router';
 
 const INBOX = '/NotificationPath';
@@ -13,22 +15,24 @@ export function destinationIn(json = ''): DestinationModel | undefined {
   return DestinationModel.safeParse(destination).data;
 }
 
-let waiting: { destination?: DestinationModel; identifier?: string } | undefined;
+let waiting: Tapped | undefined;
 
 /**
- * Goes where a tapped notification leads, given as JSON text, and marks it read in the inbox: as soon as the dashboard
- * is there to come back to, and with it the session.
+ * Goes where a tapped notification leads, and marks it read in the inbox: as soon as the dashboard is there to come
+ * back to, and with it the session.
  */
-export function openNotifiedDestination(json?: string, identifier?: string): void {
-  waiting = { destination: destinationIn(json), identifier };
+export function openNotified(tapped: Tapped): void {
+  waiting = tapped;
   followWaiting();
 }
 
 function followWaiting(): void {
   if (!waiting || !isDashboardOpen()) return;
-  const { destination, identifier } = waiting;
+  const { file, identifier, destinationModel } = waiting;
   waiting = undefined;
+  if (file) navigate('/DownloadedFilePage', file);
   if (identifier) void markAsRead(identifier);
+  const destination = destinationIn(destinationModel);
   if (!destination) return;
   const { index, routeName } = destination;
   // An inbox that is open already doesn't have the message yet: a new one takes its place.
