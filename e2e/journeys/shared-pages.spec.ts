@@ -11,6 +11,8 @@ import { openByLink, openPageOf } from '../support/links';
 const tapOnHome = async (page: Page, name: string) => (await scrollTo(page, button(page, name))).click();
 
 test('a receipt is saved as a file, and a PDF reader opens it', async ({ page, app }) => {
+  // The oldest browsers that the build is made for don't have it, and the PDF library calls it.
+  await page.addInitScript(() => Reflect.deleteProperty(Promise, 'withResolvers'));
   const text = pdf('Reçu 42', ['Montant : 500 FCFA']);
   const quickActions = [{ label: 'Télécharger', actionType: 'DOWNLOAD', title: 'Reçu 42', text }];
   await openPageOf(page, app, { actions: { organismName: 'org_quickactions_small', quickActions } });

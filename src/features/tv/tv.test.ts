@@ -175,15 +175,18 @@ test('the last search wins, and tells a film from a series of the same number', 
 });
 
 test('a logout that fails still leaves neither token nor profile', async () => {
+  const refuse = vi.fn(() => ({ Result: { Success: false } }));
   platformAnswers({
     Authenticate: { Token: 'secret', Profile: { ContinueList: [{ DenormalizedId: 'vod.1' }] } },
+    Logout: refuse,
   });
   const login = new Login('jwt', 'velko-ulvo-jwt');
   await expect.poll(() => login.state.status).toBe('authenticated');
   expect(await tvStore.read('USER_TOKEN')).toBe('secret');
   login.close();
   expect(userBloc.state).toEqual({});
-  await expect.poll(() => tvStore.read('USER_TOKEN')).toBeUndefined();
+  await vi.waitFor(() => expect(refuse).toHaveBeenCalled());
+  expect(await tvStore.read('USER_TOKEN')).toBeUndefined();
 });
 
 test('a profile that doesn’t name what was bought locks nothing', async () => {

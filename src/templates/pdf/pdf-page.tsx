@@ -58,7 +58,7 @@ function DocumentPage({ title, subTitle, thumbnail, read, openInBrowser }: Props
       return err(new ParseException(error));
     }
   }, [read]);
-  const { value, failure, retry } = useLoaded(open, ({ pdf }) => pdf.destroy());
+  const { value, failure, retry } = useLoaded(open, ({ pdf }) => pdf.loadingTask.destroy());
 
   // A kept file has a name of its own.
   const name = title ?? value?.file.name;

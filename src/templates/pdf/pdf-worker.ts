@@ -1,0 +1,2 @@
+import './later-functions';
+import 'pdfjs-dist/legacy/build/pdf.worker.min.mjs';
