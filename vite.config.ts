@@ -70,12 +70,28 @@ const compileAtOnce: Plugin = {
   },
 };
 
+/**
+ * The service worker stores the page under a name with its hash, as all that it stores: while a release goes round, a
+ * gateway that doesn't have it yet would give it the older page, whose scripts it lacks.
+ */
+const pageToStore: Plugin = {
+  name: 'page-to-store',
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      const page = bundle['index.html'];
+      if (page?.type === 'asset') this.emitFile({ type: 'asset', name: 'page.html', source: page.source });
+    },
+  },
+};
+
 export default defineConfig({
   plugins: [
     react(),
     preloads,
     compileAtOnce,
     inAdvance.plugin,
+    pageToStore,
     VitePWA({
       strategies: 'injectManifest',
       srcDir: 'src/platform',
@@ -83,12 +99,12 @@ export default defineConfig({
       injectRegister: false,
       injectManifest: {
         rollupFormat: 'iife',
-        globPatterns: ['index.html', 'build/**/*.{js,css}'],
+        globPatterns: ['build/**/*.{js,css,html}'],
         // What a file is for decides, not its size.
         maximumFileSizeToCacheInBytes: Number.MAX_SAFE_INTEGER,
         manifestTransforms: [
           (entries) => ({
-            manifest: entries.filter(({ url }) => url === 'index.html' || inAdvance.files.has(url)),
+            manifest: entries.filter(({ url }) => url.endsWith('.html') || inAdvance.files.has(url)),
           }),
         ],
       },
@@ -116,8 +132,7 @@ export default defineConfig({
   resolve: { tsconfigPaths: true },
   build: {
     target: 'chrome109',
-    outDir: process.env.DIST ?? 'dist',
-    emptyOutDir: true,
+    license: { fileName: 'licenses.md' },
     // Its files carry their hash in the name; what "public/assets" holds keeps its own names.
     assetsDir: 'build',
     // The map and the video player come from their libraries in one piece each, and load on first use.

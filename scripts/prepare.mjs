@@ -37,7 +37,7 @@ function isInstalled() {
 }
 
 export function buildWhenOutdated() {
-  const built = join(process.env.DIST ?? 'dist', 'index.html');
+  const built = join(process.env.DIST ?? 'dist', 'current/index.html');
   if (!existsSync(built) || newest(SOURCES) > statSync(built).mtimeMs) run('npm', 'run', '--silent', 'build');
 }
 

@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, rm, symlink, writeFile } from 'node:fs/promises';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -9,22 +9,39 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { builtPages } from './pages';
 
 const FILES = ['index.html', 'service-worker.js', 'build/index-a1.js', 'assets/vectors/common/logo.svg'];
+/** Of the builds before and after the one that is served. */
+const OTHERS = [
+  '1/build/index-a0.js',
+  '1/before.js',
+  '1/assets/vectors/old.svg',
+  '3/build/index-a2.js',
+  '3/index.html',
+  'unfinished/build/a3.js',
+];
+let builds: string;
 let folder: string;
 let server: Server;
 
 beforeAll(async () => {
-  folder = await mkdtemp(join(tmpdir(), 'pages-'));
-  for (const file of FILES) {
-    await mkdir(dirname(join(folder, file)), { recursive: true });
-    await writeFile(join(folder, file), file);
-  }
+  builds = await mkdtemp(join(tmpdir(), 'pages-'));
+  folder = join(builds, '2');
+  const write = async (file: string, content: string) => {
+    await mkdir(dirname(join(builds, file)), { recursive: true });
+    await writeFile(join(builds, file), content);
+  };
+  for (const file of FILES) await write(`2/${file}`, file);
+  const link = join(builds, 'current');
+  await symlink('2', link);
   await writeFile(join(folder, 'large.wasm'), Buffer.alloc(32 * 1024 * 1024));
   await writeFile(join(folder, 'gone.js'), '');
-  server = createServer(builtPages(folder)).listen(0);
+  server = createServer(builtPages(builds)).listen(0);
+  for (const file of OTHERS) await write(file, file);
+  await rm(link);
+  await symlink('3', link);
 });
 afterAll(async () => {
   server.close();
-  await rm(folder, { recursive: true });
+  await rm(builds, { recursive: true });
 });
 
 const addressOf = (path: string) => `http://localhost:${(server.address() as AddressInfo).port}${path}`;
@@ -37,6 +54,11 @@ it.each([
   ['/assets/vectors/common/logo.svg', FILES[3], 'public, max-age=86400, stale-while-revalidate=2592000'],
   ['/build/no-file', 'index.html', 'no-cache'],
   [`/${'a.a'.repeat(50)}!`, '', null],
+  ['/build/index-a0.js', OTHERS[0], 'public, max-age=31536000, immutable'],
+  ['/build/index-a2.js?x', OTHERS[3], 'public, max-age=31536000, immutable'],
+  ['/assets/vectors/old.svg', OTHERS[2], 'public, max-age=86400, stale-while-revalidate=2592000'],
+  ['/before.js', '', null],
+  ['/build/a3.js', '', null],
   // A page in its place would be run as a script, and kept for a year.
   ['/build/index-b2.js', '', null],
 ])('%s', async (path, content, caching) => {

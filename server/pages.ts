@@ -1,5 +1,6 @@
+import { existsSync, readdirSync, realpathSync } from 'node:fs';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
-import { extname } from 'node:path';
+import { extname, join } from 'node:path';
 import type { Readable } from 'node:stream';
 import sirv from 'sirv';
 
@@ -52,25 +53,44 @@ function cachingOf(path: string): string {
   return 'no-cache';
 }
 
-/** The app as it was built. Every address that is no file opens the app itself. */
-export function builtPages(folder: string, origins: string[] = []): Pages {
+/**
+ * The app in the folder to which the link "current" in `builds` leads now: a newer build waits for a restart. Every
+ * address that is no file opens the app itself.
+ */
+export function builtPages(builds: string, origins: string[] = []): Pages {
   const policy = policyText(pagePolicy(origins));
-  // Not its option `single`: the pattern with which that tells files from pages takes hours over a name of many dots.
-  const files = sirv(folder, {
-    brotli: true,
-    gzip: true,
-    etag: true,
-    setHeaders(response, path) {
-      for (const [name, value] of Object.entries(HEADERS)) response.setHeader(name, value);
-      response.setHeader('cache-control', cachingOf(path));
-      response.setHeader('content-security-policy', path === '/service-worker.js' ? WORKER_POLICY : policy);
-    },
-  });
+  const filesIn = (folder: string, dev = false) =>
+    // Not its option `single`: the pattern with which that tells files from pages takes hours over a name of many dots.
+    sirv(folder, {
+      dev,
+      brotli: true,
+      gzip: true,
+      etag: true,
+      setHeaders(response, path) {
+        for (const [name, value] of Object.entries(HEADERS)) response.setHeader(name, value);
+        response.setHeader('cache-control', cachingOf(path));
+        response.setHeader('content-security-policy', path === '/service-worker.js' ? WORKER_POLICY : policy);
+      },
+    });
+  const files = filesIn(realpathSync(join(builds, 'current')));
+
+  /** A page that is older than a release, or comes from a gateway that has the next one already, needs its own scripts. */
+  function filesOfOtherBuild(path: string) {
+    if (!/^\/(build|assets)(\/[\w-][\w.-]*)+$/.test(path)) return undefined;
+    const build = readdirSync(builds).findLast(
+      (name) => /^\d/.test(name) && existsSync(join(builds, name, path)),
+    );
+    return build && filesIn(join(builds, build), true);
+  }
+
   return (request, response) => {
     response.once('pipe', (file) => watchFile(file, request));
     files(request, response, () => {
       const [path = ''] = (request.url ?? '').split('?');
-      if (extname(path) || path.startsWith('/.well-known')) return void response.writeHead(404).end();
+      if (extname(path) || path.startsWith('/.well-known')) {
+        const notFound = () => void response.writeHead(404).end();
+        return (filesOfOtherBuild(path) || notFound)(request, response, notFound);
+      }
       request.url = '/';
       files(request, response);
     });

@@ -6,6 +6,7 @@ import { selfSignedCertificate } from '../../server/test-certificate';
 import { expect, Server, test } from '../support/app';
 import { installed } from '../support/installed';
 
+const BUILT = `${process.env.DIST ?? 'dist'}/current`;
 const PICTURE = '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40"/>';
 
 const scriptsNotKept = (page: Page) =>
@@ -53,7 +54,7 @@ test('opens without a network, with the pictures it has shown but no old answers
 });
 
 test('what was not stored in advance is stored on first use', async ({ page }) => {
-  const files = await readdir(`${process.env.DIST ?? 'dist'}/build`);
+  const files = await readdir(`${BUILT}/build`);
   const codeReader = `/build/${files.find((name) => name.endsWith('.wasm'))}`;
   const isStored = () => page.evaluate(async (file) => Boolean(await caches.match(file)), codeReader);
   await page.goto('/');
@@ -65,9 +66,9 @@ test('what was not stored in advance is stored on first use', async ({ page }) =
 
 /** A server with a copy of the built app, which can bring out a newer version of it. */
 async function startReleases(outputDir: string) {
-  const folder = `${outputDir}/dist`;
-  await cp(process.env.DIST ?? 'dist', folder, { recursive: true });
-  const server = new Server({ DIST: folder });
+  const folder = `${outputDir}/dist/current`;
+  await cp(BUILT, folder, { recursive: true, dereference: true });
+  const server = new Server({ DIST: `${outputDir}/dist` });
   await server.start();
   const release = async () => {
     await server.stop();

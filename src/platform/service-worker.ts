@@ -1,17 +1,24 @@
 /// <reference lib="webworker" />
 import { clientsClaim } from 'workbox-core';
 import { ExpirationPlugin } from 'workbox-expiration';
-import { cleanupOutdatedCaches, createHandlerBoundToURL, precacheAndRoute } from 'workbox-precaching';
+import {
+  cleanupOutdatedCaches,
+  createHandlerBoundToURL,
+  type PrecacheEntry,
+  precacheAndRoute,
+} from 'workbox-precaching';
 import { NavigationRoute, registerRoute } from 'workbox-routing';
 import { CacheFirst, StaleWhileRevalidate } from 'workbox-strategies';
 
 declare const self: ServiceWorkerGlobalScope;
 
 // The shell and the money flows are stored in advance: they open without a network, and always fit each other.
-precacheAndRoute(self.__WB_MANIFEST);
+const files = self.__WB_MANIFEST as PrecacheEntry[];
+precacheAndRoute(files);
 cleanupOutdatedCaches();
 clientsClaim();
-registerRoute(new NavigationRoute(createHandlerBoundToURL('/index.html'), { denylist: [/^\/api\//] }));
+const page = files.find(({ url }) => url.endsWith('.html'))?.url ?? '';
+registerRoute(new NavigationRoute(createHandlerBoundToURL(page), { denylist: [/^\/api\//] }));
 
 // The rest of the build is stored on first use. A file's name changes with its content; those of old versions fall out.
 registerRoute(
