@@ -4,6 +4,7 @@ import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
+import { scrollTo } from '../support/home';
 import { openShop, shopButton, shopFrame } from '../support/mini-programs';
 import { walletMovements } from '../support/money';
 import { confirmWithCode } from '../support/secret-code';
@@ -98,7 +99,7 @@ test('a program that never connects ends in a message, and starts at the next tr
   await page.route(/adjoua\.localhost/, (route) => route.fulfill({ status: 503, body: 'Down' }), {
     times: 1,
   });
-  await button(page, 'Chez Adjoua').click();
+  await (await scrollTo(page, button(page, 'Chez Adjoua'))).click();
   await expect(heading(page, 'Chez Adjoua')).toBeVisible();
   await expect(shopFrame(page)).toBeHidden();
   await expect.poll(() => program(page)).toBeTruthy();

@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button } from './finders';
+import { scrollTo } from './home';
 
 export const shopFrame = (page: Page) => page.getByTitle('Chez Adjoua');
 
@@ -8,6 +9,6 @@ export const shopButton = (page: Page, name: string | RegExp) =>
 
 /** From the home page. */
 export async function openShop(page: Page): Promise<void> {
-  await button(page, 'Chez Adjoua').click();
+  await (await scrollTo(page, button(page, 'Chez Adjoua'))).click();
   await expect(shopFrame(page)).toBeVisible();
 }

@@ -6,9 +6,10 @@ import { S } from '@/l10n/texts';
 
 export const showFailure = (failure: AppException): void => messenger.showErrorSnackbar(messageOf(failure));
 
-export const showFailureDialog = (failure?: AppException) =>
+/** `title` says what hasn't happened. */
+export const showFailureDialog = (title: string, failure?: AppException) =>
   void messenger.showDialog({
-    title: S.title_empty_state_error,
+    title,
     description: failure ? messageOf(failure) : S.general_error,
     positiveButtonText: S.label_ok,
     positiveCallback: (close) => close(),

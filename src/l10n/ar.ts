@@ -546,6 +546,7 @@ export const texts: Texts = {
   label_validate: 'تأكيد',
   label_zoom_in: 'تكبير',
   label_zoom_out: 'تصغير',
+  title_claim_not_sent: 'لم يتم إرسال شكواك',
 
   // Marketplace and referral
   label_add: 'إضافة',
@@ -569,6 +570,8 @@ export const texts: Texts = {
   label_title_selected_phone_button: 'اختيار رقم',
   label_type_reason: 'اكتب السبب',
   label_write_review: 'كتابة تعليق',
+  title_referral_not_loaded: 'تعذّر تحميل صفحة الدعوة',
+  title_referral_not_sent: 'لم يتم إرسال دعوتك',
 
   // Self sign-up
   label_access_terms_and_conditions: 'الاطلاع على الشروط والأحكام',
@@ -674,9 +677,11 @@ export const texts: Texts = {
   label_welcome_pi: 'مرحبًا بك في Pi',
   sub_title_form_service_pi: 'يرجى استكمال المعلومات أدناه',
   title_choose_alias: 'اختيار الاسم المستعار',
+  title_alias_not_created: 'لم يتم إنشاء اسمك المستعار',
   title_form_service_pi: 'معلومات المستخدم',
   title_number_phone: 'رقم الهاتف',
   title_payment_adress: 'عنوان الدفع',
+  title_transfer_not_sent: 'لم يتم إرسال تحويلك',
 
   // Notifications, ticket checking and search
   description_close_scan_event:
@@ -701,6 +706,7 @@ export const texts: Texts = {
   title_scan_ticket: 'فحص تذكرة',
   title_tab_pending_transaction: 'العمليات المعلقة',
   title_withdrawal_transaction_confirmation: 'تأكيد السحب',
+  title_withdrawal_not_rejected: 'لم يتم رفض السحب',
   label_results_found: (count) => `النتائج: ${count}`,
   label_unread: 'غير مقروء',
 

@@ -565,6 +565,7 @@ export const texts = {
   label_validate: 'Validate',
   label_zoom_in: 'Zoom in',
   label_zoom_out: 'Zoom out',
+  title_claim_not_sent: 'Your complaint wasn’t sent',
 
   // Marketplace and referral
   label_add: 'Add',
@@ -588,6 +589,8 @@ export const texts = {
   label_title_selected_phone_button: 'Select a number',
   label_type_reason: 'Type your reason',
   label_write_review: 'Write a review',
+  title_referral_not_loaded: 'The referral couldn’t be loaded',
+  title_referral_not_sent: 'Your referral wasn’t sent',
 
   // Self sign-up
   label_access_terms_and_conditions: 'See the terms and conditions',
@@ -696,9 +699,11 @@ export const texts = {
   label_welcome_pi: 'Welcome to Pi',
   sub_title_form_service_pi: 'Please complete the information below',
   title_choose_alias: 'Choose an alias',
+  title_alias_not_created: 'Your alias wasn’t created',
   title_form_service_pi: 'User information',
   title_number_phone: 'Phone number',
   title_payment_adress: 'Payment address',
+  title_transfer_not_sent: 'Your transfer wasn’t sent',
 
   // Notifications, ticket checking and search
   description_close_scan_event:
@@ -723,6 +728,7 @@ export const texts = {
   title_scan_ticket: 'Scan a ticket',
   title_tab_pending_transaction: 'Pending transactions',
   title_withdrawal_transaction_confirmation: 'Withdrawal confirmation',
+  title_withdrawal_not_rejected: 'The withdrawal wasn’t rejected',
   label_results_found: (count: number) => `Results: ${count}`,
   label_unread: 'Unread',
 

@@ -570,6 +570,7 @@ export const texts: Texts = {
   label_validate: 'Valider',
   label_zoom_in: 'Zoom avant',
   label_zoom_out: 'Zoom arrière',
+  title_claim_not_sent: 'Votre réclamation n’est pas partie',
 
   // Marketplace and referral
   label_add: 'Ajouter',
@@ -595,6 +596,8 @@ export const texts: Texts = {
   label_title_selected_phone_button: 'Sélectionner un numéro',
   label_type_reason: 'Saisissez votre motif',
   label_write_review: 'Rédiger un avis',
+  title_referral_not_loaded: 'Le parrainage n’a pas pu être chargé',
+  title_referral_not_sent: 'Votre parrainage n’est pas parti',
 
   // Self sign-up
   label_access_terms_and_conditions: 'Consulter les conditions générales',
@@ -705,9 +708,11 @@ export const texts: Texts = {
   label_welcome_pi: 'Bienvenue sur Pi',
   sub_title_form_service_pi: 'Veuillez compléter les informations ci-dessous',
   title_choose_alias: 'Choix de l’alias',
+  title_alias_not_created: 'Votre alias n’a pas été créé',
   title_form_service_pi: 'Informations de l’utilisateur',
   title_number_phone: 'Numéro de téléphone',
   title_payment_adress: 'Adresse de paiement',
+  title_transfer_not_sent: 'Votre transfert n’est pas parti',
 
   // Notifications, ticket checking and search
   description_close_scan_event:
@@ -732,6 +737,7 @@ export const texts: Texts = {
   title_scan_ticket: 'Scanner un billet',
   title_tab_pending_transaction: 'Opérations en attente',
   title_withdrawal_transaction_confirmation: 'Confirmation du retrait',
+  title_withdrawal_not_rejected: 'Le retrait n’a pas été refusé',
   label_results_found: (count) => `Résultats : ${count}`,
   label_unread: 'Non lu',
 

@@ -70,7 +70,6 @@ menu('MY_PURCHASES', [
 ]);
 
 const ARROW = icon('atom_primaryicon_right_outlined-1.svg');
-const MONTHLY: Said = { fr: 'Par mois', en: 'Per month', ar: 'شهريًا' };
 
 function renewal(say: Say, at: Date): string {
   const { fr, en, ar } = dateIn(at, { day: 'numeric', month: 'long' });
@@ -128,17 +127,11 @@ screen('MY_GAMING_CORNER', {
       data: (call) => ({ items: running(call, isGame) }),
     },
     others: {
-      organismName: 'org_list_details_l_purchaseslist_services',
+      organismName: 'org_list_card_cover_s',
       sectionTitle: { fr: 'À découvrir', en: 'Discover more', ar: 'اكتشف أيضًا' },
       data: ({ customer, say }) => ({
         items: SERVICES.filter((service) => isGame(service) && !subscriptionTo(customer, service.id)).map(
-          (game) => ({
-            ...cardOf(say, game),
-            subTitle1: say(game.subTitle),
-            subTitle: say(MONTHLY),
-            subTitle2: `${money(game.price)} FCFA`,
-            thumbnailAction: ARROW,
-          }),
+          (game) => cardOf(say, game),
         ),
       }),
     },

@@ -9,6 +9,7 @@ import { sharedSlice } from '../../operator/customers';
 import { accessOf } from '../../operator/wallet-access';
 import { icon, photo } from '../../samples/sample';
 import { aliasService } from '../alias/alias';
+import { programTile } from '../mini-programs/program';
 import { languageOf, partnerPage } from '../web-pages/partner-page';
 
 const CINEMA = { name: 'Ciné Plateau', colour: '#5b2a86' };
@@ -21,7 +22,8 @@ const BANNERS: [Said, 'phone' | 'market'][] = [
 export const featured: Block = {
   organismName: 'org_horiz_banner_actions',
   sectionTitle: { fr: 'Nouveaux services', en: 'New services', ar: 'خدمات جديدة' },
-  data: forCustomers(({ customer, say }): z.input<typeof OrgHorizBannerActionsEntity> => {
+  data: forCustomers((call): z.input<typeof OrgHorizBannerActionsEntity> => {
+    const { customer, say } = call;
     const destinationModel = { ...aliasService, access_mode: accessOf(customer) };
     const tile = (text: string, picture: string) => ({
       label: { text },
@@ -42,6 +44,7 @@ export const featured: Block = {
           ...tile(CINEMA.name, 'promo'),
           mol_button: { generateSpecificToken: 'true', action: { path: '/partners/cinema' } },
         },
+        programTile(call),
       ],
     };
   }),

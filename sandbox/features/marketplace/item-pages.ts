@@ -139,19 +139,18 @@ screen('EVENT_DETAILS', {
     about,
     buy: {
       organismName: 'org_subscribe',
-      data: (call): Offer => ({
-        label: call.say({ fr: 'Acheter des billets', en: 'Buy tickets', ar: 'شراء التذاكر' }),
-        price: price(
-          call.say({
-            fr: `Dès ${money(itemOf(call).price)}`,
-            en: `From ${money(itemOf(call).price)}`,
-            ar: `ابتداءً من ${money(itemOf(call).price)}`,
-          }),
-        ),
-        destinationModel: page('/EventTicketsBottomSheetPagePath', 'EVENT_TICKET_CHOICE', {
-          itemId: itemOf(call).id,
-        }),
-      }),
+      data: (call): Offer => {
+        const { id, price: value } = itemOf(call);
+        const amount = `${money(value)} FCFA`;
+        return {
+          label: call.say({ fr: 'Acheter des billets', en: 'Buy tickets', ar: 'شراء التذاكر' }),
+          price: price(
+            call.say({ fr: `Dès ${amount}`, en: `From ${amount}`, ar: `ابتداءً من ${amount}` }),
+            '',
+          ),
+          destinationModel: page('/EventTicketsBottomSheetPagePath', 'EVENT_TICKET_CHOICE', { itemId: id }),
+        };
+      },
     },
     others: others(EVENTS),
   },

@@ -1,16 +1,18 @@
 import type { Call } from '../../kit/kit';
-import { type Card, icon, page } from '../../samples/sample';
+import { icon, page } from '../../samples/sample';
 
 /** What an operator would list in `mini_programs`. */
 export const SANDBOX_PROGRAM = { miniAppId: 'chez-adjoua', name: 'Chez Adjoua', site: 'adjoua' };
 
-export const programTile = ({ language }: Call): Card => ({
-  label: SANDBOX_PROGRAM.name,
+export const programTile = ({ language }: Call) => ({
+  label: { text: SANDBOX_PROGRAM.name },
   thumbnail: icon('atom_specialicon_paymerchant.svg'),
-  destinationModel: page('/TcmppHomePagePath', undefined, {
-    body: {
-      miniAppId: SANDBOX_PROGRAM.miniAppId,
-      miniAppParams: { entryPath: '/', params: `lang=${language}` },
-    },
-  }),
+  mol_button: {
+    destinationModel: page('/TcmppHomePagePath', undefined, {
+      body: {
+        miniAppId: SANDBOX_PROGRAM.miniAppId,
+        miniAppParams: { entryPath: '/', params: `lang=${language}` },
+      },
+    }),
+  },
 });

@@ -8,7 +8,6 @@ import { forCustomers } from '../../operator/customer-blocks';
 import { accessOf } from '../../operator/wallet-access';
 import { icon, price, tvPage } from '../../samples/sample';
 import { giftCards } from '../marketplace/gift-cards';
-import { programTile } from '../mini-programs/program';
 import { isPaid, MONEY_ADDED, placeOrder } from './card-checkout';
 
 endpoint(
@@ -70,7 +69,6 @@ export const partnerServices: Block = {
         },
         giftCards(call),
         { label: 'Tavik TV', thumbnail: icon('atom_specialicon_tv.svg'), destinationModel: tvPage },
-        programTile(call),
       ],
     };
   }),

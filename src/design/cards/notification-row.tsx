@@ -18,12 +18,14 @@ type Props = {
   image?: string;
   icon?: string;
   iconBackgroundColor?: string;
+  /** Marks a row that opens a page. */
+  showChevron?: boolean;
   onTap?: () => void;
 };
 
 /** A message of the inbox. */
 export function MolNotification(props: Props) {
-  const { title, body, date, isUnread, image, icon, iconBackgroundColor, onTap } = props;
+  const { title, body, date, isUnread, image, icon, iconBackgroundColor, showChevron, onTap } = props;
   return (
     <article className={`${styles.row} ${isUnread ? styles.unread : ''}`}>
       <TapLayer label={isNullOrBlank(title) ? body : title} onTap={onTap} />
@@ -47,6 +49,7 @@ export function MolNotification(props: Props) {
         </div>
         <ExpandableDescription description={body} maxLines={2} buttonColor="secondary" />
       </div>
+      {showChevron && <Icon name="atom_primaryicon_right_outlined-1.svg" className={styles.chevron} />}
     </article>
   );
 }

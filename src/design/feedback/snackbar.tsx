@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { S } from '@/l10n/texts';
+import buttonStyles from '../buttons/button.module.css';
 import { Glyph } from '../pictures/glyph';
 import { Icon } from '../pictures/icon';
 import { BasicText, type TextType } from '../text/text';
@@ -56,7 +57,7 @@ const looks = {
   note: { color: 'var(--surface)', background: 'var(--on-surface)', icon: undefined },
 };
 
-/** Floats over the foot of the page, above the buttons or tabs that stand there. */
+/** Floats over the foot of the page, on none of its buttons. */
 export function Snackbar({
   message = '',
   content,
@@ -68,12 +69,19 @@ export function Snackbar({
   const { color, background, icon } = looks[sign ?? 'plain'];
   const strip = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    standAboveBottomBar(strip.current);
+    const place = () => strip.current && keepClear(strip.current);
+    place();
+    // The page may still be loading.
+    const changes = new MutationObserver(place);
+    changes.observe(document.body, { childList: true, subtree: true });
     const pass = ({ target }: Event) => {
       if (!strip.current?.contains(target as Node)) messenger.passSnackbar();
     };
     document.addEventListener('pointerdown', pass);
-    return () => document.removeEventListener('pointerdown', pass);
+    return () => {
+      changes.disconnect();
+      document.removeEventListener('pointerdown', pass);
+    };
   }, []);
   return (
     <div
@@ -98,11 +106,26 @@ export function Snackbar({
   );
 }
 
+const GAP = 8;
+
 /** A page in a stack says at once that it is away; whether it is inert follows a frame later. */
 const AWAY = '[data-away], [inert]:not([data-layer])';
 
-function standAboveBottomBar(snackbar: HTMLElement | null) {
-  const bars = [...document.querySelectorAll<HTMLElement>('[data-bottom-bar]')];
-  const height = Math.max(0, ...bars.filter((bar) => !bar.closest(AWAY)).map((bar) => bar.offsetHeight));
-  snackbar?.style.setProperty('--bottom-bar', `${height}px`);
+/** Stands above what stays at the page's foot, and higher where it would lie on a button. */
+function keepClear(snackbar: HTMLElement) {
+  const shown = (selector: string) =>
+    [...document.querySelectorAll<HTMLElement>(selector)].filter((one) => !one.closest(AWAY));
+  const lift = (height: number) => snackbar.style.setProperty('--lift', `${height}px`);
+  const bar = Math.max(0, ...shown('[data-bottom-bar]').map((one) => one.offsetHeight));
+  lift(bar);
+  const { offsetTop, offsetHeight } = snackbar;
+  const buttons = shown(`.${buttonStyles.button}`).map((one) => one.getBoundingClientRect());
+  const top = buttons
+    .sort((one, other) => other.bottom - one.bottom)
+    .reduce(
+      (top, button) =>
+        button.top < top + offsetHeight && button.bottom > top ? button.top - GAP - offsetHeight : top,
+      offsetTop,
+    );
+  if (top > 0) lift(bar + offsetTop - top);
 }

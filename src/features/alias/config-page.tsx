@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { performOnce } from '@/api/actions';
 import { getGenders } from '@/api/customer-record';
 import { session } from '@/api/session';
+import type { AppException } from '@/core/failures';
 import { plainText } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
@@ -54,10 +55,11 @@ export default function ServicePiConfigPage() {
         description: S.label_confirm_alias_number(number),
       },
     });
+  const fail = (failure?: AppException) => showFailureDialog(S.title_alias_not_created, failure);
   const registerAddress = () => {
     flow.check();
     const { missing, action } = flow;
-    if (missing.some((field) => listsOf(account)[field]?.length === 0)) return showFailureDialog();
+    if (missing.some((field) => listsOf(account)[field]?.length === 0)) return fail();
     // The marks may be out of sight; they are drawn with the next frame.
     if (missing.length) return requestAnimationFrame(showFirstMark);
     return submit(
@@ -67,7 +69,7 @@ export default function ServicePiConfigPage() {
         if (flow.closed) messenger.showSnackbar({ message: plainText(screenData?.title), sign: 'note' });
         else if (destination?.routeName) navigateByName(destination.routeName, answer);
       },
-      showFailureDialog,
+      fail,
     );
   };
   return (

@@ -48,7 +48,7 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
   const [purpose, setPurpose] = useState<string>();
 
   const confirm = ({ destination }: Page) => {
-    if (isNullOrBlank(destination?.routeName)) return showFailureDialog();
+    if (isNullOrBlank(destination?.routeName)) return showFailureDialog(S.title_transfer_not_sent);
     openPage({
       routeName: destination?.routeName,
       body: {

@@ -72,7 +72,12 @@ function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
   };
   const isValid = isComplete(tree, choices) && !isNullOrBlank(message) && msisdn !== undefined;
   const send = () =>
-    isValid && submit(() => sendClaim(choices, message, msisdn), showAnswer, showFailureDialog);
+    isValid &&
+    submit(
+      () => sendClaim(choices, message, msisdn),
+      showAnswer,
+      (failure) => showFailureDialog(S.title_claim_not_sent, failure),
+    );
   useRefresh(Signal.addClaim, ({ tryAgain }) => tryAgain && send());
   const onSendNow = () => {
     track('Claim Send Now Button Clicked', {

@@ -59,6 +59,7 @@ export function PendingCashOutsTab() {
           }
           icon="atom_primaryicon_cash_outlined.svg"
           iconBackgroundColor="#a885d8"
+          showChevron
           onTap={() => navigate('/WithdrawalConfirmationPage', cashOut)}
         />
       ))}

@@ -70,7 +70,7 @@ export default function WithdrawalConfirmationPage({
           if (answer.destination?.routeName) followAnswer(answer);
           else messenger.showSuccessSnackbar(S.label_withdrawal_rejected);
         },
-        (failure) => tell({ title: S.title_empty_state_error, description: messageOf(failure) }),
+        (failure) => tell({ title: S.title_withdrawal_not_rejected, description: messageOf(failure) }),
       ),
     );
 

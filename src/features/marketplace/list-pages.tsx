@@ -24,7 +24,9 @@ export function ResidentialOffersPage({
   data: { body = {}, title },
 }: PageProps<'/ResidentialOffersPagePath'>) {
   const controller = usePageController({ params: body });
-  return <TitledServerPage controller={controller} title={title || S.label_my_line_offer_details} />;
+  return (
+    <TitledServerPage controller={controller} title={title} titleIfNone={S.label_my_line_offer_details} />
+  );
 }
 
 export function ResidentialOffersMultiplePage({

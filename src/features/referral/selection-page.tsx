@@ -35,11 +35,10 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
         <div className={styles.foot}>
           {failure && (
             <div className={styles.failure} role="alert">
-              <BasicText
-                textType="labelMedium"
-                text={messageOf(failure, S.error_general)}
-                color="var(--error)"
-              />
+              <div>
+                <BasicText textType="labelLarge" text={S.title_referral_not_loaded} color="var(--error)" />
+                <BasicText textType="labelMedium" text={messageOf(failure, S.error_general)} />
+              </div>
               <BasicButton
                 buttonType="text"
                 buttonColor="secondary"
@@ -97,7 +96,7 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
 function useConfirmation(flow: ReferralBloc): () => void {
   const submit = useSubmission();
   const send = (request: () => Promise<Outcome<ReferralResponseDto>>) =>
-    void submit(request, follow, showFailureDialog);
+    void submit(request, follow, (failure) => showFailureDialog(S.title_referral_not_sent, failure));
 
   function follow({ message, numbers, subscriptionResponse: answer = {} }: ReferralResponseDto): void {
     if (answer.showConfirmDialog) void ask(answer);

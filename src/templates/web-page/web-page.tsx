@@ -137,9 +137,11 @@ function useReports(
   });
 }
 
-/** The operator's page, or a partner's that it lists. */
-const isKnown = (url: string) =>
-  listedHostOf(url, [...settings.webPageHosts, settings.baseHostDeepLink ?? '']) !== undefined;
+/** The operator's page, a partner's that it lists, or its chat. */
+function isKnown(url: string): boolean {
+  const { webPageHosts, baseHostDeepLink = '', dimeloDomainName = '' } = settings;
+  return listedHostOf(url, [...webPageHosts, baseHostDeepLink, dimeloDomainName]) !== undefined;
+}
 
 /** Anybody else's page goes by its host. */
 function titleOf({ arguments: { title, body, url } }: WebPageData, outside?: string): string {
