@@ -307,6 +307,15 @@ async function drawAndWait(draw: () => void, time: number, happen: () => unknown
   await happened;
 }
 
+/** A result's own, at its foot. */
+function pressButton(): void {
+  const bar = document.body.appendChild(document.createElement('div'));
+  bar.dataset.bottomBar = '';
+  bar.appendChild(document.createElement('button')).click();
+  bar.remove();
+  popToRoot();
+}
+
 test('a payment stays marked until its result could be read', async () => {
   const draw = await payUnseen();
   const marks = [isMarked()];
@@ -337,8 +346,9 @@ test('a result that Back closes before it is drawn is told in a dialog, which th
 
 test.each([
   ['Back', 0, goBack, { notes: ['Paid'] }],
-  ['a tap that was meant for the keypad', 0, popToRoot, { notes: ['Paid'] }],
+  ['a tap that was meant for the keypad', 0, pressButton, { notes: ['Paid'] }],
   ['a page that opens over it', 0, () => push({ page: '/WalletPayPath' }), { notes: ['Paid'] }],
+  ['its own button, once seen,', 400, pressButton, {}],
   ['the end of the session', 3_000, () => remember({ token: undefined }), { dialogs: ['Paid'] }],
   ['nobody', 0, () => {}, {}],
 ])('a result that %s takes away before it could be read is told again', async (_, time, takeAway, told) => {

@@ -21,7 +21,7 @@ import { mayBeOnLine, type Told } from './left-payment';
  * | the same payment was just made              | the question about a second one                 | at once           |
  * | it goes on at a web page                    | that page                                       | at once           |
  * | yes or no, with a page                      | the page. Left or covered within a second:      | after that second |
- * |                                             | a note. Gone with the session soon: a dialog    |                   |
+ * |                                             | a note. Gone with the session soon: a dialog    | or by its button  |
  * | yes or no, without a page, or it can't load | a dialog                                        | after its button  |
  * | unknown                                     | a dialog that leads to the history              | after its button  |
  * | on a page that pays itself                  | that page, as above. Where it isn't in front by | as above          |
@@ -33,8 +33,10 @@ const FAILED_PAGE = '/SubscriptionFailedPage';
 const SUCCESS_PAGE = '/SubscriptionSuccessPage';
 const RESULT_PAGES = [SUCCESS_PAGE, FAILED_PAGE, '/TransactionStatusPagePath'];
 
-/** What is left sooner than this hasn't been read: Back was meant for the wait before it, a tap for the keypad. */
+/** What is left sooner than this hasn't been read, but by its own buttons: Back was meant for the wait before it. */
 const TIME_TO_NOTICE = 1_000;
+/** Nobody aims at a button that has only just come: until then, a tap was meant for the keypad. */
+const TIME_TO_AIM = 300;
 /** A session that ends this soon after takes the result along unread. */
 const TIME_TO_READ = 5_000;
 /** After this a payment no longer waits for its result pages: a dialog can tell too. */
@@ -110,8 +112,11 @@ export async function untilRead({
   const hasSessionEnded = () => !isBlank(token) && session.token !== token;
   await painted();
   if (!isInFront()) return tell(words, told);
-  await noticed();
-  if (isInFront()) {
+  const isRead = await Promise.race([
+    noticed().then(isInFront),
+    after(TIME_TO_AIM).then(() => answered(isInFront)),
+  ]);
+  if (isRead) {
     told();
     await after(TIME_TO_READ);
     if (hasSessionEnded()) await tell(words);
@@ -124,6 +129,17 @@ export async function untilRead({
     told();
   }
 }
+
+/** Ends when the customer presses one of the buttons at the foot of the result. */
+const answered = (isInFront: () => boolean) =>
+  new Promise<true>((resolve) => {
+    const onClick = ({ target }: Event) => {
+      if (isInFront() && target instanceof Element && target.closest('[data-bottom-bar] button'))
+        resolve(true);
+    };
+    const signal = AbortSignal.timeout(TIME_TO_NOTICE);
+    document.addEventListener('click', onClick, { capture: true, signal });
+  });
 
 export interface Words extends Pick<DialogOptions, 'title' | 'description'> {
   /** Nobody can say yet whether all of it went through: the customer may look it up. */
