@@ -14,6 +14,7 @@ import {
   openFromWallet,
   reachRecapOfSeveral,
   searchField,
+  transferNow,
 } from '../support/transfers';
 
 const TOO_LITTLE = 'Votre solde est insuffisant pour cette opération.';
@@ -380,7 +381,7 @@ test('whoever presses Back as the page of failed transfers opens still hears of 
   await expect(shown(page, fr.label_failed_money_transfer)).toBeVisible();
 });
 
-test('when no transfer has left, the customer is led back to the recap', async ({ page, app }) => {
+test('when no transfer has left, the customer is led back to what was refused', async ({ page, app }) => {
   await app.signIn();
   await reachRecapOfSeveral(page, ['0708080808', '0701020304'], '200000');
   await app.fault({ path: '/screens/data', status: 400, answer: { code: 'BR_200_200-PIN_INCORRECT_1' } });
@@ -389,13 +390,15 @@ test('when no transfer has left, the customer is led back to the recap', async (
   await button(page, fr.label_btn_back).last().click();
   await confirmWithCode(page);
   await expect(shown(page, TOO_LITTLE)).toBeVisible();
-  await button(page, fr.label_btn_try_again).click();
-  await confirmWithCode(page);
-  await expect(shown(page, TOO_LITTLE)).toBeVisible();
   await resultRead(page);
   await pressBack(page);
   await pressBack(page);
-  await expect(button(page, 'Confirmer')).toBeVisible();
+  await confirmWithCode(page);
+  await button(page, fr.label_change_amount).click();
+  await expect(amountField(page)).toHaveValue('200 000');
+  await transferNow(page, '1000');
+  await confirmWithCode(page);
+  await expect(heading(page, fr.label_transfer_completed)).toBeVisible();
 });
 
 test('whoever has no data to share is told so, and led on', async ({ page, app }) => {

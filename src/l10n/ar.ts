@@ -11,6 +11,7 @@ export const texts: Texts = {
   general_error: 'حدثت مشكلة. يرجى المحاولة مرة أخرى.',
   label_accept: 'قبول',
   label_btn_back: 'رجوع',
+  label_change_amount: 'تغيير المبلغ',
   label_change_code: 'تغيير الرمز',
   label_btn_back_welcome: 'العودة إلى الصفحة الرئيسية',
   label_btn_next: 'التالي',

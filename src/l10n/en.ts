@@ -13,6 +13,7 @@ export const texts = {
   general_error: 'A problem has occurred. Please try again.',
   label_accept: 'Accept',
   label_btn_back: 'Back',
+  label_change_amount: 'Change the amount',
   label_change_code: 'Change the code',
   label_btn_back_welcome: 'Back to home',
   label_btn_next: 'Next',

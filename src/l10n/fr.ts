@@ -12,6 +12,7 @@ export const texts: Texts = {
   general_error: 'Un problème est survenu. Veuillez réessayer.',
   label_accept: 'Accepter',
   label_btn_back: 'Retour',
+  label_change_amount: 'Modifier le montant',
   label_change_code: 'Modifier le code',
   label_btn_back_welcome: 'Retour à l’accueil',
   label_btn_next: 'Suivant',

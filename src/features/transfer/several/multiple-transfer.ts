@@ -1,9 +1,10 @@
 import { dequal } from 'dequal/lite';
 import * as z from 'zod/mini';
 import { performAction } from '@/api/actions';
-import { messageOf } from '@/api/error-messages';
+import { isKnownRefusal, messageOf } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { addActionRecentContacts } from '@/api/recent-contacts';
+import { refusalOf } from '@/api/refusals';
 import { typedAmount, ungrouped } from '@/core/amount-texts';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
@@ -51,18 +52,25 @@ export type TransferStatus = Omit<z.output<typeof Entry>, 'status'> & {
   status: 'LOADING' | 'SUCCESS' | 'FAILED' | 'UNKNOWN';
   /** Why it has failed. */
   reason?: string;
+  /** The same amount would be refused again. */
+  needsOtherAmount?: boolean;
 };
+
+/** The codes that the app knows are about the customer's secret code or account. */
+const isAboutAmount = (failure: AppException) =>
+  failure.type === 'remote' && refusalOf(failure) !== undefined && !isKnownRefusal(failure.serverError);
 
 function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): TransferStatus {
   if (ending.status !== 'answered') {
-    return ending.status === 'unknown'
-      ? { ...transfer, status: 'UNKNOWN' }
-      : { ...transfer, status: 'FAILED', reason: messageOf(ending.failure) };
+    const { status, failure } = ending;
+    if (status === 'unknown') return { ...transfer, status: 'UNKNOWN' };
+    const needsOtherAmount = isAboutAmount(failure);
+    return { ...transfer, status: 'FAILED', reason: messageOf(failure), needsOtherAmount };
   }
   const { subscriptionStatus, screenData, actionName, contacts } = ending.answer;
   const answered = { ...transfer, actionName, contacts };
   if (subscriptionStatus === 'BLOCKED' || (screenData && subscriptionStatus !== 'SUCCESS'))
-    return { ...answered, status: 'FAILED', reason: screenData?.description };
+    return { ...answered, status: 'FAILED', reason: screenData?.description, needsOtherAmount: true };
   // An answer that says nothing is no refusal: told that it has failed, the customer would send it again.
   if (!screenData) return { ...answered, status: 'UNKNOWN' };
   const { items, fileText, fileTitle } = screenData.transaction ?? {};
@@ -100,9 +108,10 @@ export const transferredAmount = (transfers: TransferStatus[]): number =>
     .filter(({ status }) => status === 'SUCCESS')
     .reduce((cents, { amount, fees }) => cents + centsOf(amount) + centsOf(fees), 0) / 100;
 
-/** All were refused: says why, once for all who share a reason. */
+/** All were refused: says why, once for all who share a reason, and leads back to where that can be changed. */
 function refusal(transfers: TransferStatus[]): ActionResponseDTO {
   const reasons = new Set(transfers.map(({ reason }) => reason).filter((reason) => !isBlank(reason)));
+  const needsOtherAmount = transfers.some((transfer) => transfer.needsOtherAmount);
   const title = S.label_failed_money_transfer;
   const description = [...reasons].join('\n') || S.label_failed_money_transfer_description;
   return {
@@ -113,8 +122,12 @@ function refusal(transfers: TransferStatus[]): ActionResponseDTO {
       title,
       description,
       buttonPrimary: {
-        title: S.label_btn_try_again,
-        destination: { routeName: '/RecapSubscriptionPage', popUntilRoot: true, tryAgain: true },
+        title: needsOtherAmount ? S.label_change_amount : S.label_btn_try_again,
+        destination: {
+          routeName: needsOtherAmount ? '/MoneyTransferWalletPagePath' : '/RecapSubscriptionPage',
+          popUntilRoot: true,
+          tryAgain: true,
+        },
       },
       buttonSecondary: {
         title: S.label_back_to_brivon_money,
