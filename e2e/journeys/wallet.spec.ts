@@ -102,7 +102,7 @@ test('the savings have transactions of their own, and a pull renews their reveal
   await pressBack(page);
   await button(page, 'Reçus').click();
   const latest = page.getByRole('main').filter({ has: heading(page, 'Mes opérations') });
-  await latest.getByRole('button', { name: 'Plus de détails' }).first().click();
+  await latest.getByRole('button', { name: /FCFA/ }).first().click();
   await button(page, 'Reçu').click();
   await expect(button(page, 'Télécharger le reçu')).toBeVisible();
 });

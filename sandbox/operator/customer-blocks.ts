@@ -81,7 +81,7 @@ function lastMovements(call: SignedIn, count: number): z.input<typeof ItemTransa
     const written = dateFormat(language, options);
     return ({ at }: Entry) => written.format(at);
   };
-  const dayOf = format({ weekday: 'long', day: 'numeric', month: 'long' });
+  const dayOf = format({ day: 'numeric', month: 'short' });
   const timeOf = format({ hour: '2-digit', minute: '2-digit' });
   const row = (entry: Entry) => ({
     title: say(entry.title),

@@ -7,22 +7,18 @@ import type { OrganismProps } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
 import { OrgDetailsLListCollapse } from './lists/claims/view';
 import { OrgListContentTextLExpandable } from './lists/expandable-rows/view';
-import { OrgDetailsLTransactionList } from './transactions/movements-by-day/view';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 vi.stubGlobal('matchMedia', () => Object.assign(new EventTarget(), { matches: false }));
 
 const claim = (id: string) => ({ overLine: id, description: `about ${id}` });
 const row = (title: string) => ({ title, items: [{ key: 'Details', value: title }] });
-const transaction = (title: string) => ({ title, actions: [{ label: 'Send again' }] });
-const today = (...items: object[]) => ({ transactions: [{ items }] });
 
 type Rows = (...names: string[]) => object;
 
 test.each<[string, ComponentType<OrganismProps>, Rows]>([
   ['claim', OrgDetailsLListCollapse, (...ids) => ({ items: ids.map(claim) })],
   ['row', OrgListContentTextLExpandable, (...titles) => ({ items: titles.map(row) })],
-  ['transaction', OrgDetailsLTransactionList, (...titles) => today(...titles.map(transaction))],
 ])('a %s that takes the place of an unfolded one is folded', async (_, Block, rows) => {
   const place = document.createElement('div');
   const root = createRoot(place);

@@ -50,6 +50,7 @@ const MEDIA = '/FullScreenMediaPage';
 const LIST = '/ItemsByCategoryPage';
 const ASSISTANCE = '/AssistancePagePath';
 const REVIEWS = '/AllRatingReviewPagePath';
+const SHEET = '/BasicBottomSheetPath';
 const HOME = ['/DashboardPage', '/HomePage'];
 
 vi.stubGlobal(
@@ -78,7 +79,7 @@ beforeEach(async () => {
   vi.mocked(analytics.track).mockClear();
   await startApp({
     ...tabs('/DashboardPage', ...DASHBOARD_TABS),
-    ...pages(ACCESS, IMAGE, MEDIA, LIST, ASSISTANCE, REVIEWS),
+    ...pages(ACCESS, IMAGE, MEDIA, LIST, ASSISTANCE, REVIEWS, SHEET),
     ...flow('/Flow', '/First', '/Second', '/Third'),
   });
   await expectOnTop(...HOME);
@@ -233,6 +234,20 @@ test.each<[string, ComponentType<OrganismProps>, JsonMap, string, object]>([
   tap(Block, json, 'Go');
   await expectOnTop(page);
   expect(given.get(page)?.data).toMatchObject(data);
+});
+
+test('what can be done about a transaction is in the sheet of its details, as the server has sent it', async () => {
+  const destination = { routeName: LIST, pin_pad: { isWallet: 'true', mode: 'READ' } };
+  const items = [
+    { title: 'Sent', subTitle1: 'Awa', actions: [{ label: 'Receipt', destinationModel: destination }] },
+  ];
+  tap(OrgDetailsLTransactionList, { transactions: [{ date: 'Today', items }] }, 'Awa');
+  await expectOnTop(SHEET);
+  expect(given.get(SHEET)?.data).toMatchObject({
+    body: {
+      body: { subTitle5: { text: 'Today' }, actions: [{ label: 'Receipt', destinationModel: destination }] },
+    },
+  });
 });
 
 test('“See all” of the wallet refuses its own customer by no rule that the server hasn’t sent, and is told of', async () => {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import type { Price } from '@/entities/price';
 import { BasicButton } from '../buttons/button';
 import { MolOrgListItem } from '../cards/list-item';
+import { MovementList, MovementRow } from '../cards/movement-row';
 import { MolNotification } from '../cards/notification-row';
-import { MolContentTextIconL } from '../cards/transaction-card';
 import { MolContentTextLWalletSubAccount } from '../cards/wallet-sub-account-row';
 import { Icon } from '../pictures/icon';
 import { MolContentTextL, MolContentTextLCenter, MolContentTextLSmall } from '../text/content-text';
@@ -75,45 +75,26 @@ export const samples: Samples = {
   ),
   'An account of the wallet': SubAccount,
   Transactions: () => (
-    <>
-      <MolContentTextIconL
+    <MovementList>
+      <MovementRow
         icon="atom_specialicon_transfer.svg"
-        title="Transfert envoyé"
-        subtitle="À 07 08 09 10 11"
-        description="Aujourd’hui, 14:32"
-        amount="-12 500"
+        name="Awa Koné"
+        kind="Transfert envoyé"
+        amount="−12 500"
         currency="FCFA"
-        findContactName={(number) => (number.startsWith('07') ? 'Awa Koné' : undefined)}
-        onDestination={press}
-        actions={[
-          {
-            label: 'Appeler',
-            thumbnail: { type: 'LOCAL', value: 'atom_secondaryicon_call.svg' },
-            enable: true,
-            generateSpecificToken: false,
-            isExpired: false,
-          },
-          {
-            label: 'Répéter',
-            thumbnail: { type: 'LOCAL', value: 'atom_primaryicon_repeat_outlined.svg' },
-            enable: true,
-            generateSpecificToken: false,
-            isExpired: false,
-          },
-        ]}
+        note="Aujourd’hui, 14:32"
+        trailing={arrow}
+        onTap={press}
       />
-      <MolContentTextIconL
+      <MovementRow
         icon="atom_specialicon_topup.svg"
-        title="Argent reçu"
-        subtitle="De +225 05 00 00 00 00"
-        description="Hier"
+        name="05 00 00 00 00"
+        kind="Argent reçu"
         amount="+40 000"
         currency="FCFA"
-        priceColor="GREEN"
-        findContactName={() => undefined}
-        onDestination={press}
+        note="Hier"
       />
-    </>
+    </MovementList>
   ),
   'Messages of the inbox': () => (
     <>

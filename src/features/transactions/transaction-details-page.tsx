@@ -1,7 +1,6 @@
 import * as z from 'zod/mini';
 import { callPhoneNumber } from '@/core/open-link';
 import { isBlank } from '@/core/text';
-import { BasicDivider } from '@/design/layout/divider';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import { useTextColour } from '@/design/text/use-text-colour';
 import { MolContentPriceEntity } from '@/entities/balances';
@@ -54,15 +53,14 @@ export default function TransactionDetailsPage({ data }: InAppScreenProps) {
   );
 }
 
-const Detail = ({ label, text, colour }: { label: string; text?: string; colour?: string }) => (
-  <>
+/** What its row didn't bring along is left out. */
+const Detail = ({ label, text, colour }: { label: string; text?: string; colour?: string }) =>
+  !isBlank(text) && (
     <div className={styles.detail}>
-      <BasicText textType="titleSmall" text={text} color={colour} maxLines={1} />
-      <BasicText textType="labelMedium" text={label} color="var(--on-surface-variant)" maxLines={1} />
+      <BasicText textType="bodyMedium" text={label} color="var(--on-surface-variant)" />
+      <BasicText textType="bodyMedium" text={text} color={colour} className={styles.value} />
     </div>
-    <BasicDivider height={1} />
-  </>
-);
+  );
 
 function follow({ destinationModel: destination }: ItemDataCardCover): void {
   if (destination?.destinationType !== 'ACTION_CALL') {

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { useContactNames } from '@/app-state/contacts';
 import { MovementRow } from '@/design/cards/movement-row';
 import { Icon } from '@/design/pictures/icon';
+import { withContactNames } from '@/design/text/contact-names';
 import { useTextColour } from '@/design/text/use-text-colour';
 import type { CardItemEntity } from '@/entities/cards';
 import { isMap, type JsonMap } from '@/entities/codecs';
@@ -17,7 +18,7 @@ export const TransactionRow = memo(
     return (
       <MovementRow
         icon={thumbnail?.value}
-        name={findContactName(beneficiary) || beneficiary}
+        name={withContactNames(beneficiary, findContactName)}
         kind={label?.text}
         amount={richTitle?.first?.text}
         currency={richTitle?.second?.text}

@@ -1,10 +1,10 @@
 import { registerOrganism } from '@/engine/organisms';
+import { OrgListCardLHistoryLoader } from '../latest/skeleton';
 import { OrgDetailsLListLoader } from '../movements/skeleton';
-import { OrgDetailsLTransactionListLoader } from './skeleton';
 
 registerOrganism('org_details_l_transaction_list', {
   view: async () => (await import('./view')).OrgDetailsLTransactionList,
-  skeleton: OrgDetailsLTransactionListLoader,
+  skeleton: OrgListCardLHistoryLoader,
 });
 registerOrganism('org_details_l_earning_list', {
   view: async () => (await import('./view')).OrgDetailsLEarningList,

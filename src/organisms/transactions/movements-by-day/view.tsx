@@ -1,17 +1,18 @@
-import type { ComponentType } from 'react';
-import { useContactNames } from '@/app-state/contacts';
+import type { ReactNode } from 'react';
+import * as z from 'zod/mini';
 import { trackEvent } from '@/core/track-event';
 import { MovementList, MovementRow } from '@/design/cards/movement-row';
-import { MolContentTextIconL } from '@/design/cards/transaction-card';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { type CardItemEntity, ItemDataCardCover } from '@/entities/cards';
 import type { DestinationModel } from '@/entities/destination';
-import type { ItemMyTransaction } from '@/entities/list-items';
+import type { ItemMyTransaction, ItemTransactionEntity } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
 import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { TransactionRow } from '@/organisms/shared/cards/transaction-row';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { wayToTab } from '@/organisms/shared/taps';
@@ -19,13 +20,17 @@ import { openHistory } from '@/payments/open-behind-code';
 import { OrgDetailsLTransactionListEntity } from './record';
 import styles from './view.module.css';
 
-type RowsOf = ComponentType<{ items: ItemMyTransaction[] }>;
+type Day = z.output<typeof ItemTransactionEntity>;
 
-/** Transactions under their days, the newest first. */
-export const OrgDetailsLTransactionList = (props: OrganismProps) => <Days {...props} Rows={Transactions} />;
+/** Transactions, the newest first. Each row tells its day. */
+export const OrgDetailsLTransactionList = (props: OrganismProps) => (
+  <Days {...props}>{(days) => <Transactions days={days} />}</Days>
+);
 
-/** The same of what the customer has earned. */
-export const OrgDetailsLEarningList = (props: OrganismProps) => <Days {...props} Rows={Earnings} />;
+/** What the customer has earned, under its days. */
+export const OrgDetailsLEarningList = (props: OrganismProps) => (
+  <Days {...props}>{(days) => each(days, (day) => <Earnings {...day} />)}</Days>
+);
 
 /** The server gives this kind nothing to show: it is an empty card. */
 export const OrgDetailsLTransaction = () => (
@@ -41,7 +46,7 @@ function openWalletHistory(destination: DestinationModel): void {
   openHistory(destination);
 }
 
-function Days({ json, Rows }: OrganismProps & { Rows: RowsOf }) {
+function Days({ json, children }: OrganismProps & { children: (days: Day[]) => ReactNode }) {
   const entity = useOrganism(OrgDetailsLTransactionListEntity, json);
   if (!entity) return null;
   const { sectionTitle, seeAll, destination, transactions = [], isFiltered } = entity;
@@ -64,59 +69,68 @@ function Days({ json, Rows }: OrganismProps & { Rows: RowsOf }) {
       onSeeAll={seeAll?.destination?.pinPad?.isWallet ? openWalletHistory : undefined}
       onSort={seeAll ? undefined : onSort}
     >
-      {each(transactions, ({ date, items = [] }) => (
-        <div className={styles.day}>
-          {!isNullOrBlank(date) && (
-            <BasicText
-              as="h3"
-              textType="titleSmall"
-              text={date}
-              color="var(--on-surface-variant)"
-              maxLines={1}
-            />
-          )}
-          <Rows items={items} />
-        </div>
-      ))}
+      {children(transactions)}
     </OrganismSection>
   );
 }
 
-function Transactions({ items }: { items: ItemMyTransaction[] }) {
-  const findContactName = useContactNames();
-  return (
-    <div>
-      {each(items, (item) => (
-        <MolContentTextIconL
-          // Another transaction in its place starts folded.
-          key={JSON.stringify(item)}
-          icon={item.thumbnail?.value}
-          title={item.title}
-          subtitle={item.subTitle1}
-          description={item.subTitle2}
-          amount={item.price?.value}
-          currency={item.price?.currency}
-          priceColor={item.priceColor}
-          actions={item.actions}
-          findContactName={findContactName}
-          onDestination={openDestination}
-        />
-      ))}
-    </div>
-  );
+const Transactions = ({ days }: { days: Day[] }) => (
+  <MovementList>
+    {each(
+      days.flatMap(({ date, items = [] }) => items.map((item) => rowOf(item, date))),
+      (row) => (
+        <TransactionRow {...row} />
+      ),
+    )}
+  </MovementList>
+);
+
+const listed = (...texts: (string | undefined)[]) => texts.filter((text) => !isNullOrBlank(text)).join(' · ');
+
+/** What can be done about it stands in the sheet of its details, as for every other transaction. */
+function rowOf(item: ItemMyTransaction, date?: string): CardItemEntity {
+  const { thumbnail, title, subTitle1: counterpart, subTitle2, price, priceColor, actions = [] } = item;
+  const [amount, currency] = [{ text: price?.value }, { text: price?.currency }];
+  const details = {
+    molContentPrice: {
+      amount: { first: amount, second: currency },
+      subtitle: { text: listed(title, counterpart) },
+    },
+    subTitle5: { text: listed(date, subTitle2) },
+    actions: z.encode(z.array(ItemDataCardCover), actions),
+  };
+  return {
+    thumbnail,
+    label: { text: title },
+    beneficiary: counterpart,
+    richTitle: {
+      first: { ...amount, color: priceColor === 'GREEN' ? 'var(--success)' : undefined },
+      second: currency,
+      alignment: 'MIDDLE',
+    },
+    subtitle: { text: isNullOrBlank(date) ? subTitle2 : date },
+    destinationModel: actions.length ? { body: { bottomSheet: details } } : undefined,
+  };
 }
 
-const Earnings = ({ items }: { items: ItemMyTransaction[] }) => (
-  <MovementList>
-    {each(items, ({ thumbnail, subTitle, title, subTitle2, price, subTitle1 }) => (
-      <MovementRow
-        icon={thumbnail?.value}
-        name={title}
-        kind={[subTitle, subTitle1].filter((text) => !isNullOrBlank(text)).join(' · ')}
-        amount={price?.value}
-        currency={price?.currency}
-        note={!isNullOrBlank(subTitle2) && <BasicTag text={subTitle2} color="#efe4ff" textColor="#444748" />}
-      />
-    ))}
-  </MovementList>
+const Earnings = ({ date, items = [] }: Day) => (
+  <div className={styles.day}>
+    {!isNullOrBlank(date) && (
+      <BasicText as="h3" textType="titleSmall" text={date} color="var(--on-surface-variant)" maxLines={1} />
+    )}
+    <MovementList>
+      {each(items, ({ thumbnail, subTitle, title, subTitle2, price, subTitle1 }) => (
+        <MovementRow
+          icon={thumbnail?.value}
+          name={title}
+          kind={listed(subTitle, subTitle1)}
+          amount={price?.value}
+          currency={price?.currency}
+          note={
+            !isNullOrBlank(subTitle2) && <BasicTag text={subTitle2} color="#efe4ff" textColor="#444748" />
+          }
+        />
+      ))}
+    </MovementList>
+  </div>
 );
