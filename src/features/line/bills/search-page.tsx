@@ -63,18 +63,15 @@ export function SearchMyBillsPage() {
             onChanged={choose}
           />
         )}
-        {(mode?.type === 'PHONE' || mode?.type === 'MY_PHONE_NUMBER') && (
+        {mode?.type === 'MY_PHONE_NUMBER' && <OwnNumber label={label} />}
+        {mode?.type === 'PHONE' && (
           <Form title={S.label_enter_phone_number} text={S.label_use_phone_number}>
-            {mode.type === 'PHONE' ? (
-              <PhoneNumberInputV2
-                value={typed ?? ''}
-                onChanged={bloc.changePhoneNumber}
-                hintText={label}
-                onSubmitted={search}
-              />
-            ) : (
-              <OwnNumber label={label} />
-            )}
+            <PhoneNumberInputV2
+              value={typed ?? ''}
+              onChanged={bloc.changePhoneNumber}
+              hintText={label}
+              onSubmitted={search}
+            />
           </Form>
         )}
         {mode?.type === 'CUSTOMER_ID' && (
