@@ -43,7 +43,6 @@ export function CodeTabs({ tabs }: { tabs: Tab[] }) {
           }
         />
       }
-      backgroundColor="var(--surface)"
     >
       <h1>
         <Spoken>{S.label_pay_merchant}</Spoken>

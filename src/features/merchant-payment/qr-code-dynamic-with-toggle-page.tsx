@@ -18,7 +18,7 @@ export default function QrCodeDynamicWithTogglePage() {
     track('Scan QR Code Button Clicked', { organism_title: 'QR dynamic', organism_type: '' });
   };
   return (
-    <CommonScaffold appBar={<MainAppBar />} backgroundColor="var(--surface)">
+    <CommonScaffold appBar={<MainAppBar />}>
       <h1>
         <Spoken>{S.label_Scan_and_pay}</Spoken>
       </h1>
