@@ -36,16 +36,6 @@ export function registerOrganism(name: string, kind: OrganismKind): void {
   loaded.delete(name);
 }
 
-let register: () => Promise<unknown> = async () => {};
-
-/** The shell says where all kinds are registered: after the first page's script, which has no room for them. */
-export function registerOrganismsBy(load: () => Promise<unknown>): void {
-  register = load;
-}
-
-/** Before it, a page would take its blocks for unknown ones. */
-export const organismsRegistered = () => register();
-
 export function kindOf(json: JsonMap, screenName?: string): OrganismKind | undefined {
   const kind = kinds.get(String(json.organismName));
   return kind?.notOn && kind.notOn === screenName ? undefined : kind;

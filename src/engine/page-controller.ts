@@ -11,7 +11,7 @@ import { clearResponseCache } from '@/core/response-cache';
 import { isBlank } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import { StructuresDto } from '@/entities/structure';
-import { loadOrganism, organismsRegistered } from './organisms';
+import { loadOrganism } from './organisms';
 import { renderTemplate } from './render-template';
 import { readBlock } from './unread-block';
 
@@ -76,7 +76,7 @@ function lastPage(screenName: string): StructuresDto | undefined {
 /** Has the blocks of a kept page ready, so that it is drawn whole at once, without placeholders first. */
 export async function preloadKeptPage(screenName: string): Promise<void> {
   const page = lastPage(screenName);
-  if (page) await organismsRegistered().then(() => preload(blocksOf(page)));
+  if (page) await preload(blocksOf(page));
 }
 
 /** A signal without parameters has a page ask as last time. Empty ones clear the filter: it asks as it was opened. */
@@ -164,11 +164,6 @@ export class PageController extends Cubit<PageState> {
 
   /** Nothing once a newer load has begun. */
   async #readPage(isNewest: () => boolean): Promise<Outcome<StructuresDto> | undefined> {
-    try {
-      await organismsRegistered();
-    } catch (error) {
-      return err(new RemoteException('network', { rootException: error }));
-    }
     if (this.#from === 'templateAlone')
       return (await templateOf(this.screenName)).andThen((text) => fill(text, {}));
     // Asked for anew each time: the operator, or another language, may have changed it.

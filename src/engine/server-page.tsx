@@ -11,7 +11,8 @@ import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-scree
 import { messenger } from '@/design/feedback/messenger';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
 import { useFrame } from '@/design/page/frame-context';
-import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
+import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { appBarOf } from '@/entities/structure';
 import { S, useLanguage } from '@/l10n/texts';

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { NavigationBarCustom } from '@/design/page/bottom-navigation';
-import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
+import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { S } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { BarTabs } from '@/design/page/bar-tabs';
-import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
+import { CommonScaffold } from '@/design/page/page-frame';
 import { PendingCashOutsTab } from '@/features/cash-outs/pending-cash-outs-tab';
 import { InboxTab } from '@/features/inbox/inbox-tab';
 import { S } from '@/l10n/texts';

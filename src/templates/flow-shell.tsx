@@ -1,6 +1,7 @@
 import { createContext, use } from 'react';
 import { FrameProvider, useFrame } from '@/design/page/frame-context';
-import { CommonAppBar, CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
+import { CommonAppBar, CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { InnerPages } from '@/navigation/router/page-stack';
 
 const FlowContext = createContext<object | undefined>(undefined);

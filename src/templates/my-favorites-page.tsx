@@ -1,4 +1,4 @@
-import { MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
 import { ServerPage } from '@/engine/server-page';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { Signal } from '@/navigation/signals';

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { secretCode } from '@/app-state/secret-code';
 import { useOwnCubit } from '@/core/use-cubit';
-import { MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
 import { RecapPageLoading } from '@/design/page/page-loaders';
 import { PageController } from '@/engine/page-controller';
 import { ServerPageView } from '@/engine/server-page';

@@ -4,7 +4,7 @@ import { isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
-import { MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
 import { Icon } from '@/design/pictures/icon';
 import { ServerPageView, usePage } from '@/engine/server-page';
 import { findBlock } from '@/engine/unread-block';

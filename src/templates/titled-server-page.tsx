@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
 import { ServerPageView } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import { goBack } from '@/navigation/navigate';

@@ -1,12 +1,7 @@
 import { createContext, type MouseEvent, type ReactNode, use } from 'react';
-import { S } from '@/l10n/texts';
 import { AutoLeadingButtonCustom } from '../buttons/auto-leading-button';
-import { BasicIconButton } from '../buttons/icon-button';
 import { DefaultLoading } from '../feedback/default-loading';
-import { MyProfilePicture } from '../pictures/avatar';
-import { MolNotificationIcon } from '../pictures/notification-icon';
 import { BasicText } from '../text/text';
-import { useFrame } from './frame-context';
 import styles from './page-frame.module.css';
 
 type ScaffoldProps = {
@@ -93,61 +88,6 @@ export function CommonAppBar({ title, titleAs = 'h1', leadingButton = false, act
         </div>
         {actions}
       </div>
-    </header>
-  );
-}
-
-type MainAppBarProps = {
-  /** Stands under the toolbar: tabs, a search field. */
-  bottom?: ReactNode;
-  height?: number;
-  onLeadingPressed?: () => void;
-  enableActionSearch?: boolean;
-  enableActionNotification?: boolean;
-  enableActionAssistance?: boolean;
-  enableActionAvatarUser?: boolean;
-};
-
-/** The bar of the app's main pages, with the actions that are the same on all of them. */
-export function MainAppBar({
-  bottom,
-  height,
-  onLeadingPressed,
-  enableActionSearch = true,
-  enableActionNotification = true,
-  enableActionAssistance = true,
-  enableActionAvatarUser = true,
-}: MainAppBarProps) {
-  const { onOpen } = useFrame();
-  return (
-    <header className={styles.bar} style={{ minBlockSize: height }}>
-      <div className={styles.toolbar}>
-        <AutoLeadingButtonCustom onLeadingPressed={onLeadingPressed} />
-        <div className={styles.title} />
-        {enableActionSearch && (
-          <BasicIconButton
-            icon="atom_primaryicon_search_outlined.svg"
-            label={S.label_search}
-            onPressed={() => onOpen('/SearchPagePath')}
-          />
-        )}
-        {enableActionNotification && <MolNotificationIcon />}
-        {enableActionAssistance && (
-          <BasicIconButton
-            icon="atom_primaryicon_assistance_outlined.svg"
-            label={S.label_assistance}
-            onPressed={() => onOpen('/AssistancePagePath')}
-          />
-        )}
-        {enableActionAvatarUser && (
-          <MyProfilePicture
-            size="medium"
-            label={S.label_my_profile_navigation_bottom}
-            onTap={() => onOpen('/AccountTab')}
-          />
-        )}
-      </div>
-      {bottom}
     </header>
   );
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
+import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { S } from '@/l10n/texts';
 import styles from './assistance.module.css';
 

@@ -1,6 +1,7 @@
 import { useCubit } from '@/core/use-cubit';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
-import { CommonAppBarSliver, CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
+import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { OrganismList } from '@/engine/organism-list';
 import { kindOf } from '@/engine/organisms';
 import { usePageController } from '@/engine/server-page';

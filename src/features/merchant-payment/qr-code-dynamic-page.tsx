@@ -1,7 +1,8 @@
 import { type ComponentType, useState } from 'react';
 import { track } from '@/core/analytics';
 import { BarTabs } from '@/design/page/bar-tabs';
-import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
+import { CommonScaffold } from '@/design/page/page-frame';
 import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';

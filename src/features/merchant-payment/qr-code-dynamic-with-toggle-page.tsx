@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { track } from '@/core/analytics';
-import { CommonScaffold, MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
+import { CommonScaffold } from '@/design/page/page-frame';
 import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import { merchantPaymentDeepLinkWithoutParams } from '@/navigation/links/link-arguments';

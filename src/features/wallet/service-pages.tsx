@@ -1,4 +1,4 @@
-import { MainAppBar } from '@/design/page/page-frame';
+import { MainAppBar } from '@/design/page/main-app-bar';
 import { ServerPage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
