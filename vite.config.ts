@@ -19,6 +19,8 @@ const HOME_BLOCKS = [
   'transactions/latest',
 ];
 const HOME_CHUNKS = ['home', 'home-blocks'];
+/** What the first page needs of them is most of its script. */
+const FIRST_LIBRARIES = /\/node_modules\/(react|react-dom|scheduler|@react-navigation|zod|neverthrow|idb)\//;
 
 const inAdvance = storedInAdvance();
 
@@ -63,7 +65,7 @@ const compileAtOnce: Plugin = {
     order: 'post',
     handler(_, bundle) {
       for (const file of Object.values(bundle)) {
-        if (file.type !== 'chunk' || !['start', ...HOME_CHUNKS].includes(file.name)) continue;
+        if (file.type !== 'chunk' || !['libraries', 'start', ...HOME_CHUNKS].includes(file.name)) continue;
         file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
       }
     },
@@ -137,6 +139,8 @@ export default defineConfig({
     assetsDir: 'build',
     // The map and the video player come from their libraries in one piece each, and load on first use.
     chunkSizeWarningLimit: 1200,
+    // A file asks for others by names that stay: a release brings only the files that have changed themselves.
+    chunkImportMap: true,
     modulePreload: { polyfill: false },
     rolldownOptions: {
       output: {
@@ -144,6 +148,8 @@ export default defineConfig({
         // files import, unless a group of higher priority has it.
         codeSplitting: {
           groups: [
+            // They seldom change: most releases leave them on the phone.
+            { name: 'libraries', test: FIRST_LIBRARIES, priority: 6 },
             { name: 'start', test: /src\/(main|features\/sign-in\/welcome-page)\.tsx$/, priority: 5 },
             {
               name: 'home',

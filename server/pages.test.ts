@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { once } from 'node:events';
 import { mkdir, mkdtemp, rm, symlink, writeFile } from 'node:fs/promises';
 import { createServer, type Server } from 'node:http';
@@ -15,7 +16,6 @@ const OTHERS = [
   '1/before.js',
   '1/assets/vectors/old.svg',
   '3/build/index-a2.js',
-  '3/index.html',
   'unfinished/build/a3.js',
 ];
 let builds: string;
@@ -36,6 +36,9 @@ beforeAll(async () => {
   await writeFile(join(folder, 'gone.js'), '');
   server = createServer(builtPages(builds)).listen(0);
   for (const file of OTHERS) await write(file, file);
+  const page =
+    '<script type="importmap">{"imports":{}}</script><script type="module" src="/build/index-a2.js"></script>';
+  for (const file of ['index.html', 'build/page-a2.html']) await write(`3/${file}`, page);
   await rm(link);
   await symlink('3', link);
 });
@@ -66,6 +69,14 @@ it.each([
   expect(response.status).toBe(content ? 200 : 404);
   expect(await response.text()).toBe(content);
   expect(response.headers.get('cache-control')).toBe(caching);
+});
+
+it('lets a stored page run its own scripts, also one of another build', async () => {
+  const response = await fetch(addressOf('/build/page-a2.html'));
+  const hash = createHash('sha256').update('{"imports":{}}').digest('base64');
+  expect(response.headers.get('content-security-policy')).toContain(
+    `script-src 'self' 'wasm-unsafe-eval' 'sha256-${hash}';`,
+  );
 });
 
 it('closes a file whose reader has left', async () => {

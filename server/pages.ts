@@ -1,4 +1,5 @@
-import { existsSync, readdirSync, realpathSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, realpathSync } from 'node:fs';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
 import type { Readable } from 'node:stream';
@@ -30,10 +31,24 @@ const policyText = (policy: Record<string, string>) =>
     .join('; ');
 
 /** The app itself reaches only the origins that are listed: for streams and licences, and the map. */
-const pagePolicy = (origins: string[]) => ({
-  ...POLICY,
-  'connect-src': [POLICY['connect-src'], ...origins].join(' '),
-});
+const pagePolicy = (origins: string[], scripts: string[]) =>
+  policyText({
+    ...POLICY,
+    'connect-src': [POLICY['connect-src'], ...origins].join(' '),
+    'script-src': [POLICY['script-src'], ...scripts].join(' '),
+  });
+
+/** The hashes of the scripts that stand in the build's page itself: one says where each of its files is. */
+function scriptsInPage(folder: string): string[] {
+  let page = '';
+  try {
+    page = readFileSync(join(folder, 'index.html'), 'utf8');
+  } catch {
+    // An old build is just being removed.
+  }
+  const scripts = [...page.matchAll(/<script(?![^>]* src=)[^>]*>(.*?)<\/script>/gs)];
+  return scripts.map(([, script = '']) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`);
+}
 
 const HEADERS = {
   'permissions-policy':
@@ -58,10 +73,10 @@ function cachingOf(path: string): string {
  * address that is no file opens the app itself.
  */
 export function builtPages(builds: string, origins: string[] = []): Pages {
-  const policy = policyText(pagePolicy(origins));
-  const filesIn = (folder: string, dev = false) =>
+  const filesIn = (folder: string, dev = false) => {
+    const policy = pagePolicy(origins, scriptsInPage(folder));
     // Not its option `single`: the pattern with which that tells files from pages takes hours over a name of many dots.
-    sirv(folder, {
+    return sirv(folder, {
       dev,
       brotli: true,
       gzip: true,
@@ -72,6 +87,7 @@ export function builtPages(builds: string, origins: string[] = []): Pages {
         response.setHeader('content-security-policy', path === '/service-worker.js' ? WORKER_POLICY : policy);
       },
     });
+  };
   const files = filesIn(realpathSync(join(builds, 'current')));
 
   /** A page that is older than a release, or comes from a gateway that has the next one already, needs its own scripts. */
@@ -122,10 +138,7 @@ export async function developedPages(server: Server, origins: string[] = []): Pr
   const { createServer } = await import('vite');
   const vite = await createServer({ server: { middlewareMode: true, hmr: { server } } });
   // Hot reload puts a script into the page itself.
-  const policy = policyText({
-    ...pagePolicy(origins),
-    'script-src': `${POLICY['script-src']} 'unsafe-inline'`,
-  });
+  const policy = pagePolicy(origins, ["'unsafe-inline'"]);
   return (request, response) => {
     for (const [name, value] of Object.entries(HEADERS)) response.setHeader(name, value);
     response.setHeader('content-security-policy', policy);
