@@ -98,7 +98,8 @@ async function listen(server: Server): Promise<number> {
 }
 
 for (const signal of ['SIGTERM', 'SIGINT']) {
-  process.once(signal, async () => {
+  // Not once: npm passes on to this process what a terminal has sent it already.
+  process.on(signal, async () => {
     server.close();
     setTimeout(() => process.exit(1), LONGEST_STOP);
     await Promise.all([gateway.drain(), listener.drain()]);

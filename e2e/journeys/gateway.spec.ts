@@ -15,11 +15,11 @@ test.afterEach(async () => {
   for (const cleanUp of cleanUps.splice(0)) await cleanUp();
 });
 
-async function startGateway(configuration: object): Promise<Server> {
+async function startGateway(configuration: object, command?: string[]): Promise<Server> {
   const folder = test.info().outputDir;
   mkdirSync(folder, { recursive: true });
   writeFileSync(`${folder}/configuration.json`, JSON.stringify(configuration));
-  const gateway = new Server({ CONFIGURATION: `${folder}/configuration.json` });
+  const gateway = new Server({ CONFIGURATION: `${folder}/configuration.json` }, command);
   cleanUps.push(() => gateway.stop());
   await gateway.start();
   return gateway;
@@ -171,12 +171,16 @@ for (const [where, send] of [
     let answer = (_?: unknown) => {};
     const backend = await startBackend(new Promise((resolve) => (answer = resolve)));
     const partner = `shop.localhost:${new URL(backend.base_url).port}`;
-    const gateway = await startGateway({ base_url: backend.base_url, web_page_hosts: [partner] });
+    const configuration = { base_url: backend.base_url, web_page_hosts: [partner] };
+    const gateway = await startGateway(configuration, ['npm', 'start']);
     const payment = send(gateway, partner);
     await expect.poll(() => backend.payments).toBe(1);
 
+    const npm = Number(gateway.pid);
     const stopped = gateway.stop();
     await expect.poll(() => isListening(portOf(gateway))).toBe(false);
+    // A terminal's Ctrl-C arrives twice, the second time by way of npm.
+    process.kill(npm);
     answer();
     expect(await payment).toBe('paid');
     await stopped;

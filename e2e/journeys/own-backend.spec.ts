@@ -1,6 +1,6 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { texts as fr } from '../../src/l10n/fr';
-import { test as base, expect, Server } from '../support/app';
+import { test as base, expect, Server, tsx } from '../support/app';
 import { deviceStore } from '../support/device-store';
 import { button, heading } from '../support/finders';
 import { reload, resultRead } from '../support/finger';
@@ -13,7 +13,7 @@ const test = base.extend({
   server: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what a fixture needs.
     async ({}, use, { project, workerIndex }) => {
-      const backend = new Server({}, 'server/sandbox-alone.ts');
+      const backend = new Server({}, tsx('server/sandbox-alone.ts'));
       await backend.start();
       const { port } = new URL(backend.address);
       const configuration = {

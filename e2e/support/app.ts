@@ -8,6 +8,8 @@ import { type Start, startSignedIn } from './sign-in';
 
 export { expect };
 
+export const tsx = (program: string) => [process.execPath, '--import', 'tsx', program];
+
 /** The built app, its gateway and its sandbox in a process of their own, on a free port of their own. */
 export class Server {
   address = '';
@@ -17,7 +19,7 @@ export class Server {
 
   constructor(
     private readonly environment: NodeJS.ProcessEnv = {},
-    private readonly program = 'server/main.ts',
+    private readonly command = tsx('server/main.ts'),
   ) {}
 
   get pid(): number | undefined {
@@ -25,7 +27,8 @@ export class Server {
   }
 
   async start(): Promise<void> {
-    const child = spawn(process.execPath, ['--import', 'tsx', this.program], {
+    const [program = '', ...options] = this.command;
+    const child = spawn(program, options, {
       env: { ...process.env, ...this.environment, PORT: this.address ? new URL(this.address).port : '0' },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
