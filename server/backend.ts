@@ -12,6 +12,13 @@ export interface Call {
   body?: Buffer;
 }
 
+/** The app names with it, each time anew, what must not happen twice. */
+export const REQUEST_ID = 'x-request-id';
+
+/** How the log names a call, with nothing in it that could be a secret. */
+export const logged = (method = '', path = '', headers: Record<string, unknown> = {}) =>
+  [method, path.split('?')[0], headers[REQUEST_ID]].filter(Boolean).join(' ');
+
 export interface Reply {
   status: number;
   headers?: Record<string, string | string[]>;

@@ -3,8 +3,8 @@ import { OTHER_SERVERS } from './other-servers';
 
 export interface Configuration {
   base_url?: string;
-  /** The base64 text of the SHA-256 digest of the backend's certificate in DER form. */
-  certificate_pinning_fingerprint?: string;
+  /** The base64 text of the SHA-256 digest of the backend's certificate in DER form; several while that is renewed. */
+  certificate_pinning_fingerprint?: string | string[];
   /** Names a PEM file: the operator's servers may have certificates of these authorities too. */
   certificate_authority_file?: string;
   /** Where the app itself is reached, and where the links are that only stand for others. */

@@ -1,6 +1,6 @@
 import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http';
 import { finished } from 'node:stream/promises';
-import { type Backend, type Call, jsonReply, noAnswer, type Reply } from './backend';
+import { type Backend, type Call, jsonReply, logged, noAnswer, REQUEST_ID, type Reply } from './backend';
 import { type BodyLimits, bodyReader } from './body';
 import { chatIdentity } from './chat-identity';
 import { type Claims, claimsInMemory } from './claims';
@@ -11,7 +11,7 @@ import { leadToApp, linkedAppAddress } from './link-host';
 import { type FindServer, OTHER_SERVERS, withoutToken } from './other-servers';
 import type { Pages } from './pages';
 import { pushService } from './push-service';
-import { REQUEST_ID, sentOnce } from './sent-once';
+import { sentOnce } from './sent-once';
 import { tvHeartbeat } from './tv-heartbeat';
 
 interface Options {
@@ -115,7 +115,8 @@ export function createGateway(options: Options): Gateway {
   const listener: RequestListener = (incoming, outgoing) =>
     serve(incoming, outgoing).catch((error) => {
       // A caller who has left is no fault.
-      if (!outgoing.destroyed) console.error(`${incoming.method} ${incoming.url?.split('?')[0]}:`, error);
+      if (!outgoing.destroyed)
+        console.error(`${logged(incoming.method, incoming.url, incoming.headers)}:`, error);
       outgoing.destroy();
     });
 

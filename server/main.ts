@@ -27,6 +27,9 @@ const LONGEST_STOP = 60_000;
 /** Longer than proxies keep a connection: a payment sent on one that is just being closed here would end as unknown. */
 const LONGEST_IDLE = 95_000;
 
+const { error } = console;
+console.error = (...parts) => error(new Date().toISOString(), ...parts);
+
 const dev = process.argv.includes('--dev');
 const configuration = await readConfiguration();
 if (!configuration.base_url) {

@@ -46,6 +46,7 @@ const quiet = () => vi.spyOn(console, 'error').mockImplementation(() => {});
 
 it.each([
   ['the pinned certificate', {}, 200, null],
+  ['one of two pinned certificates', { fingerprint: [otherFingerprint, fingerprint] }, 200, null],
   ['a trusted certificate without a pin', { fingerprint: '' }, 200, null],
   [
     'a trusted certificate that is not the pinned one',
@@ -174,4 +175,16 @@ it('keeps the secrets of the configuration from the browser', async () => {
     ref_unlock_wallet_account: false,
     hideContactAgent: true,
   });
+});
+
+it('logs a failed call so that it can be found, and nothing that it carries', async () => {
+  const log = quiet();
+  const gateway = await gatewayTo((request) => request.socket.destroy());
+  const headers = { 'x-request-id': 'id-1', authorization: 'Bearer token' };
+  await fetch(`${gateway}/api/pay?to=0707070707`, { method: 'POST', headers, body: '{"secret":"2580"}' });
+  const lines = log.mock.calls.map((parts) => parts.join(' '));
+  expect(lines).toEqual([
+    expect.stringMatching(/^localhost:\d+ gave no answer \(connection\) to POST \/pay id-1: /),
+  ]);
+  expect(lines.join()).not.toMatch(/token|0707|2580/);
 });

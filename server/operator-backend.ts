@@ -1,12 +1,12 @@
-import { createHash, timingSafeEqual } from 'node:crypto';
+import { createHash } from 'node:crypto';
 import { createSecureContext, rootCertificates, TLSSocket } from 'node:tls';
 import { buildConnector, Pool } from 'undici';
-import { type Backend, noAnswer, type Reply } from './backend';
+import { type Backend, logged, noAnswer, type Reply } from './backend';
 
 interface Options {
   baseUrl: string;
-  /** Empty: the certificate is checked as usual, and not compared. */
-  fingerprint?: string;
+  /** Those of the only certificates to accept. Empty: the certificate is checked as usual, and not compared. */
+  fingerprint?: string | string[];
   /** The certificates (PEM) of authorities to trust beside the well-known ones. */
   ca?: string;
   connectTimeout?: number;
@@ -32,12 +32,13 @@ class BadCertificate extends Error {}
 /** Forwards calls to one of the operator's servers, below its base address. */
 export function operatorBackend(options: Options): Backend {
   const base = new URL(options.baseUrl);
-  if (options.fingerprint && base.protocol !== 'https:') {
+  const pins = [options.fingerprint ?? []].flat().filter(Boolean);
+  if (pins.length && base.protocol !== 'https:') {
     throw new Error('certificate_pinning_fingerprint needs a base_url that begins with https:');
   }
   const root = base.pathname.replace(/\/+$/, '');
   const server = new Pool(base.origin, {
-    connect: connector(options),
+    connect: connector(options, pins),
     headersTimeout: options.answerTimeout ?? 30_000,
     bodyTimeout: options.answerTimeout ?? 30_000,
   });
@@ -52,13 +53,16 @@ export function operatorBackend(options: Options): Backend {
       if (Array.isArray(reasons)) answer.headers.errormessages = reasons[0];
       return { status: answer.statusCode, headers: answer.headers as Reply['headers'], body: answer.body };
     } catch (error) {
-      return failure(error as Error & { code?: string });
+      const reason = reasonOf(error as Error);
+      const call = logged(method, path, headers);
+      console.error(`${base.host} gave no answer (${reason}) to ${call}:`, (error as Error).message);
+      return noAnswer(reason);
     }
   };
 }
 
 /** Checks the certificate here, so that a bad one is known from any other broken connection. */
-function connector({ fingerprint, ca, connectTimeout = 10_000 }: Options): buildConnector.connector {
+function connector({ ca, connectTimeout = 10_000 }: Options, pins: string[]): buildConnector.connector {
   const connect = buildConnector({
     secureContext: createSecureContext({ ca: ca && [...rootCertificates, ca] }),
     timeout: connectTimeout,
@@ -69,10 +73,10 @@ function connector({ fingerprint, ca, connectTimeout = 10_000 }: Options): build
   return (target, done) =>
     connect(target, (...[error, socket]) => {
       if (error) return done(error, null);
-      if (socket instanceof TLSSocket && !(socket.authorized && isPinned(socket, fingerprint))) {
+      if (socket instanceof TLSSocket && !(socket.authorized && isPinned(socket, pins))) {
         socket.destroy();
         return done(
-          new BadCertificate(String(socket.authorizationError ?? 'not the pinned certificate')),
+          new BadCertificate(String(socket.authorizationError ?? 'not a pinned certificate')),
           null,
         );
       }
@@ -80,16 +84,13 @@ function connector({ fingerprint, ca, connectTimeout = 10_000 }: Options): build
     });
 }
 
-function isPinned(socket: TLSSocket, fingerprint: string | undefined): boolean {
-  if (!fingerprint) return true;
+function isPinned(socket: TLSSocket, pins: string[]): boolean {
+  if (!pins.length) return true;
   const digest = createHash('sha256').update(socket.getPeerCertificate().raw).digest();
-  const pinned = Buffer.from(fingerprint, 'base64');
-  return pinned.length === digest.length && timingSafeEqual(pinned, digest);
+  return pins.some((pin) => digest.equals(Buffer.from(pin, 'base64')));
 }
 
-function failure(error: Error & { code?: string }): Reply {
+function reasonOf(error: Error & { code?: string }) {
   const isLate = error.code === 'UND_ERR_CONNECT_TIMEOUT' || error.code === 'UND_ERR_HEADERS_TIMEOUT';
-  const reason = error instanceof BadCertificate ? 'bad-certificate' : isLate ? 'timeout' : 'connection';
-  console.error(`The backend gave no answer (${reason}):`, error.message);
-  return noAnswer(reason);
+  return error instanceof BadCertificate ? 'bad-certificate' : isLate ? 'timeout' : 'connection';
 }

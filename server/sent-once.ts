@@ -1,9 +1,6 @@
 import { createHash } from 'node:crypto';
-import { type Backend, type Call, noAnswer, type Reply, wholeBody } from './backend';
+import { type Backend, type Call, noAnswer, REQUEST_ID, type Reply, wholeBody } from './backend';
 import type { Claims } from './claims';
-
-/** The app names with it, each time anew, what must not happen twice. */
-export const REQUEST_ID = 'x-request-id';
 
 /** How long a repetition is known as one, in seconds. */
 const KEPT_FOR = 5 * 60;

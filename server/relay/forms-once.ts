@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import { type Call, wholeBody } from '../backend';
+import { type Call, REQUEST_ID, wholeBody } from '../backend';
 import type { Claims } from '../claims';
 import type { Site } from '../second-origin';
-import { REQUEST_ID, sentOnce } from '../sent-once';
+import { sentOnce } from '../sent-once';
 import { TICKET } from './tickets';
 import { failurePage } from './watched-page';
 
