@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { OTHER_SERVERS } from './other-servers';
 
@@ -70,6 +71,10 @@ export async function readConfiguration(): Promise<Configuration> {
   const file = process.env.CONFIGURATION ?? new URL('./cfg/ci_prod_env.json', import.meta.url);
   return JSON.parse(await readFile(file, 'utf8'));
 }
+
+/** The certificates (PEM) of the authorities to trust beside the well-known ones. */
+export const authoritiesOf = ({ certificate_authority_file: file }: Configuration) =>
+  file ? readFileSync(file, 'utf8') : undefined;
 
 /** What the browser may know. To it, each other server is a prefix of the gateway. */
 export function publicConfiguration(configuration: Configuration): Configuration {

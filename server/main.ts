@@ -1,4 +1,3 @@
-import { readFile } from 'node:fs/promises';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { SANDBOX_CHAT } from '../sandbox/features/assistance/chat';
@@ -8,7 +7,7 @@ import { SANDBOX_MAP } from '../sandbox/features/shop-locator/map-style';
 import { SANDBOX_HEARTBEAT_KEY } from '../sandbox/features/tv/streams';
 import { sites as sandboxSites } from '../sandbox/kit/sites';
 import { claimsInMemory, claimsInRedis } from './claims';
-import { readConfiguration } from './configuration';
+import { authoritiesOf, readConfiguration } from './configuration';
 import { fewAtOnce } from './few-at-once';
 import { createGateway } from './gateway';
 import { operatorBackend } from './operator-backend';
@@ -16,7 +15,7 @@ import type { FindServer } from './other-servers';
 import { builtPages, developedPages } from './pages';
 import { pictureUpload } from './picture-upload';
 import { createRelay } from './relay/relay';
-import { visit } from './relay/visit';
+import { visitor } from './relay/visit';
 import { SANDBOX_HOSTS, sandboxBackend, sandboxServer, visitInSandbox } from './sandbox-backend';
 import { withSecondOrigin } from './second-origin';
 import { gatewaySites } from './sites';
@@ -46,8 +45,7 @@ const { stream_origins = [], map_origins = [], map_style_url } = configuration;
 const origins = [...stream_origins, ...map_origins];
 if (map_style_url) origins.push(new URL(map_style_url).origin);
 const pages = dev ? await developedPages(server, origins) : builtPages(process.env.DIST ?? 'dist', origins);
-const { certificate_authority_file: authorities } = configuration;
-const ca = authorities ? await readFile(authorities, 'utf8') : undefined;
+const ca = authoritiesOf(configuration);
 const backend = configuration.base_url
   ? operatorBackend({
       ca,
@@ -62,7 +60,8 @@ const findServer: FindServer = (name, setting) => {
 };
 const claims = configuration.redis_url ? await claimsInRedis(configuration.redis_url) : claimsInMemory();
 const host = configuration.listen_host || (configuration.base_url ? undefined : '127.0.0.1');
-const relay = createRelay(configuration, claims, configuration.base_url ? visit : visitInSandbox);
+const visit = visitor(ca);
+const relay = createRelay(configuration, claims, configuration.base_url ? visit : visitInSandbox(visit));
 const gateway = createGateway({
   configuration,
   backend,

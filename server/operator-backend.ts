@@ -7,7 +7,7 @@ interface Options {
   baseUrl: string;
   /** Those of the only certificates to accept. Empty: the certificate is checked as usual, and not compared. */
   fingerprint?: string | string[];
-  /** The certificates (PEM) of authorities to trust beside the well-known ones. */
+  /** See `authoritiesOf`. */
   ca?: string;
   connectTimeout?: number;
   answerTimeout?: number;
@@ -61,10 +61,13 @@ export function operatorBackend(options: Options): Backend {
   };
 }
 
+export const trustIn = (authorities?: string) =>
+  createSecureContext({ ca: authorities && [...rootCertificates, authorities] });
+
 /** Checks the certificate here, so that a bad one is known from any other broken connection. */
 function connector({ ca, connectTimeout = 10_000 }: Options, pins: string[]): buildConnector.connector {
   const connect = buildConnector({
-    secureContext: createSecureContext({ ca: ca && [...rootCertificates, ca] }),
+    secureContext: trustIn(ca),
     timeout: connectTimeout,
     rejectUnauthorized: false,
     // A resumed session shows no certificate.

@@ -5,7 +5,7 @@ import { buffer } from 'node:stream/consumers';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { wholeBody } from './backend';
 import { pictureUpload } from './picture-upload';
-import { visit } from './relay/visit';
+import { visitor } from './relay/visit';
 
 const received: { url?: string; headers: IncomingHttpHeaders; body: string }[] = [];
 const store = createServer(async (request, response) => {
@@ -26,7 +26,10 @@ const upload = (to: string) => {
   };
   const headers = { authorization: 'Bearer t', 'content-type': 'image/jpeg', deviceuuid: 'd' };
   const path = `/picture?${new URLSearchParams({ to })}`;
-  return pictureUpload(configuration, visit)({ method: 'POST', path, headers, body: Buffer.from('JPEG') });
+  return pictureUpload(
+    configuration,
+    visitor(),
+  )({ method: 'POST', path, headers, body: Buffer.from('JPEG') });
 };
 
 test.each([

@@ -5,7 +5,6 @@ import { answer, loadFeatures } from '../sandbox/backend';
 import { SERVERS } from '../sandbox/kit/other-servers';
 import { sites } from '../sandbox/kit/sites';
 import type { Backend } from './backend';
-import { visit } from './relay/visit';
 import type { Site } from './second-origin';
 
 /** The sandbox in place of the operator's backend, its JSON compressed as a real one's. */
@@ -37,7 +36,10 @@ export const sandboxServer =
 /** The sandbox's partners that an operator would list in `web_page_hosts`. */
 export const SANDBOX_HOSTS = ['club.localhost', 'checkout.localhost'];
 
-export const visitInSandbox: Site = (request) => {
-  const name = /^(.*)\.localhost$/.exec(new URL(request.url).host)?.[1];
-  return (sites.get(name ?? '') ?? visit)(request);
-};
+/** A visit to one of those, or to any other site. */
+export const visitInSandbox =
+  (visit: Site): Site =>
+  (request) => {
+    const name = /^(.*)\.localhost$/.exec(new URL(request.url).host)?.[1];
+    return (sites.get(name ?? '') ?? visit)(request);
+  };

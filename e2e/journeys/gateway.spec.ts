@@ -58,7 +58,7 @@ const isListening = (port: number, host = '127.0.0.1') =>
 
 const portOf = ({ address }: Server) => Number(new URL(address).port);
 
-test('a backend with a certificate of a private authority is reached once the configuration names that', async () => {
+test('servers with certificates of a private authority are reached once the configuration names that', async () => {
   const { cert, key } = selfSignedCertificate();
   const server = createTlsServer({ cert, key }, (_, response) => response.end('paid')).listen(0, '127.0.0.1');
   cleanUps.push(() => server.close().closeAllConnections());
@@ -68,8 +68,10 @@ test('a backend with a certificate of a private authority is reached once the co
   writeFileSync(certificate_authority_file, cert);
 
   expect(await outcomeOf(await pay(await startGateway({ base_url }), '1'))).toBe('bad-certificate');
-  const gateway = await startGateway({ base_url, certificate_authority_file });
+  const gateway = await startGateway({ base_url, certificate_authority_file, upload_origins: [base_url] });
   expect(await outcomeOf(await pay(gateway, '1'))).toBe('paid');
+  const picture = { method: 'POST', body: 'JPEG' };
+  expect(await outcomeOf(await fetch(`${gateway.address}/upload/?to=${base_url}/`, picture))).toBe('paid');
 });
 
 test('under floods the gateway stays within its memory, and a payment goes through', async () => {
