@@ -98,21 +98,20 @@ test.each([302, 307])('a frame tells the app where a redirect (%i) leads', async
   expect(await answer.text()).toContain('{"next":"https://evil.example/"}');
 });
 
-test('so it does where a form is sent on, with all that it says', async () => {
+test.each([
+  ['submit=%3C%2Fscript%3E&city=Bouak%C3%A9', '[["submit","\\u003c/script>"],["city","Bouak\\u00e9"]]'],
+  ['', '[]'],
+])('so it does where a form is sent on, with all that it says: "%s"', async (body, fields) => {
   const { addressFor, open } = setUp(() => Response.redirect('https://evil.example/', 307));
   const headers = {
     'sec-fetch-dest': 'iframe',
     'sec-fetch-mode': 'navigate',
     'content-type': 'application/x-www-form-urlencoded',
   };
-  const answer = await open(await addressFor('https://club.example/'), {
-    method: 'POST',
-    headers,
-    body: 'submit=%3C%2Fscript%3E&city=Bouak%C3%A9',
-  });
+  const answer = await open(await addressFor('https://club.example/'), { method: 'POST', headers, body });
   const page = await answer.text();
   expect(page).toContain('{"next":"https://evil.example/"}');
-  expect(page).toContain('[["submit","\\u003c/script>"],["city","Bouak\\u00e9"]]');
+  expect(page).toContain(fields);
 });
 
 test('a partner’s cookies stay its own, and a caller’s claims about the line stay outside', async () => {

@@ -62,8 +62,7 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
     const ticket = request.method === 'GET' && TICKET.exec(search)?.[1];
     const authorization = ticket ? await redeem(address.href, ticket) : undefined;
     const isFrame = request.headers.get('sec-fetch-dest') === 'iframe';
-
-    const form = isFrame && isForm(request) ? await request.clone().text() : undefined;
+    const form = isFrame && isForm(request) ? request.clone() : undefined;
 
     let answer: Response;
     try {
@@ -90,7 +89,7 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
           ? ownPage(reportingPage([reached, { next }], target), headers)
           : ownPage(reportingPage([reached, { reached: next }]), headers);
       }
-      const fields = place || !/^https?:/.test(next) ? undefined : fieldsOf(form);
+      const fields = place || !/^https?:/.test(next) ? undefined : await fieldsOf(form);
       if (fields)
         return ownPage(repeatingPage([{ reached: address.href }, { next }], target, fields), headers);
       headers.set('location', target);
@@ -171,9 +170,10 @@ function headersOf(answer: Response, request: Request): Headers {
 }
 
 /** What a form says, if it can be written again to the letter. */
-function fieldsOf(form = ''): [string, string][] | undefined {
-  const fields = new URLSearchParams(form);
-  return form && String(fields) === form ? [...fields] : undefined;
+async function fieldsOf(form: Request | undefined): Promise<[string, string][] | undefined> {
+  const text = await form?.text();
+  const fields = new URLSearchParams(text);
+  return String(fields) === text ? [...fields] : undefined;
 }
 
 function ownPage(page: string, headers: Headers): Response {

@@ -18,14 +18,16 @@ export function reportingPage(reports: FrameReport[], target?: string): string {
   return `<!doctype html><script>${TELL} ${literal(reports)}.forEach(tell); ${goOn}</script>`;
 }
 
-/** The same for a form that goes on to `target` with all that it says. */
+/**
+ * The same for a form that goes on to `target` with all that it says. A field may have the name of a function of the
+ * form's, and takes its place from then on.
+ */
 export const repeatingPage = (reports: FrameReport[], target: string, fields: [string, string][]) =>
   `${reportingPage(reports)}<form method="post" accept-charset="utf-8"></form><script>
 const [form] = document.forms;
-for (const [name, value] of ${literal(fields)}) {
-  form.append(Object.assign(document.createElement('input'), { type: 'hidden', name, value }));
-}
+const inputOf = ([name, value]) => Object.assign(document.createElement('input'), { type: 'hidden', name, value });
 form.setAttribute('action', ${literal(target)});
+form.append(...${literal(fields)}.map(inputOf));
 HTMLFormElement.prototype.submit.call(form);
 </script>`;
 
