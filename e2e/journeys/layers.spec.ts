@@ -16,8 +16,15 @@ async function opensAndCloses(page: Page, opener: Locator): Promise<void> {
 
 test('Back closes choices, sheets and questions and gives the focus back', async ({ page, app }) => {
   await page.goto('/');
-  await page.getByRole('button', { name: 'Commencer' }).click();
+  const start = page.getByRole('button', { name: 'Commencer' });
+  await start.click();
   await opensAndCloses(page, page.getByRole('button', { name: '+225' }));
+
+  // Keys have been pressed, but this button was tapped: it isn't ringed as for the keyboard.
+  await page.getByLabel('Numéro de téléphone').pressSequentially('07');
+  await pressBack(page);
+  await expect(start).toBeFocused();
+  await expect(start).toHaveCSS('outline-style', 'none');
 
   await app.signIn();
   await page.getByRole('navigation').getByText('Brivon Money').click();

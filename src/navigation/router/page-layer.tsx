@@ -25,7 +25,7 @@ type Props = {
 export function PageLayer(props: Props) {
   const { page, route, askedHeight, place, covered, hidden, entering, leaving, onLeft, children } = props;
   const layer = useRef<HTMLDivElement>(null);
-  const lastFocused = useRef<HTMLElement>(null);
+  const lastFocus = useRef<{ on: HTMLElement; hasRing: boolean }>(null);
   const isAway = covered || leaving;
   // Each of these, and what it sets off, restyles the whole page: the move that answers the tap starts first.
   const isInert = useDeferredValue(isAway);
@@ -39,8 +39,14 @@ export function PageLayer(props: Props) {
     if (!inFront || !layer.current) return;
     if (!layer.current.contains(document.activeElement)) {
       const start = layer.current.querySelector<HTMLElement>(':scope > [role="dialog"]') ?? layer.current;
-      const target = lastFocused.current?.isConnected ? lastFocused.current : start;
+      const last = lastFocus.current;
+      const target = last?.on.isConnected ? last.on : start;
       target.focus({ preventScroll: true });
+      if (last?.on === target) {
+        // After typing, the browser would ring a button that a finger had pressed.
+        target.toggleAttribute('data-no-ring', !last.hasRing);
+        lastFocus.current = last;
+      }
     }
     if (isOverlay) return shutOutFlowAround(layer.current);
   }, [inFront, isOverlay]);
@@ -63,8 +69,9 @@ export function PageLayer(props: Props) {
       style={{ zIndex: place }}
       inert={isInert}
       tabIndex={-1}
-      onFocus={(event) => {
-        lastFocused.current = event.target;
+      onFocus={({ target }) => {
+        target.removeAttribute('data-no-ring');
+        lastFocus.current = { on: target, hasRing: target.matches(':focus-visible') };
       }}
       onKeyDown={closeOnEscape}
     >
