@@ -22,7 +22,7 @@ test('blocks load and recover alone, and follow a pass that is renewed', async (
 
   await app.fault({ path: '/home/usage', status: 500 });
   await (await scrollTo(page, button(page, /^2,4 Go 48 min/))).click();
-  await button(page, fr.label_retry).click();
+  await button(page, fr.label_btn_try_again).click();
   await expect(button(page, /Renouveler$/)).toHaveCount(3);
   await button(page, /^48 min Pass Mix Mois/).click();
   await section(page, 'Comment payer ?').getByRole('button', { name: 'Brivon Money' }).click();

@@ -130,11 +130,11 @@ test('one stream too many is stopped with its message, and so is what can’t be
   };
   await app.fault({ path: '/tv/v1/Player/AcquireContent', status: 500 });
   await playFilm(page, 'Le Dernier Taxi');
-  await expectStopped(/Un souci est survenu/);
+  await expectStopped(/La lecture a échoué/);
 
   await app.fault({ path: '/tv/v1/Player/License', status: 403, times: 9 });
   await button(page, 'Lire').click();
-  await expectStopped(/Un souci est survenu/);
+  await expectStopped(/La lecture a échoué/);
 
   await app.fault({ path: '/tv/v1/Player/Heartbeat', status: 500 });
   await app.sandbox('/sandbox/tv/other-device', { msisdn: AWA });

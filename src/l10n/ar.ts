@@ -109,7 +109,7 @@ export const texts: Texts = {
   label_dont_allow: 'عدم السماح',
   label_empty_list_contacts: 'لم يتم العثور على جهات اتصال',
   label_error_contacts: 'مشكلة في تحميل جهات الاتصال',
-  label_error_media: 'الملف غير متاح. يرجى المحاولة لاحقًا.',
+  label_error_media: 'هذا الملف غير متاح.',
   label_input_contacts: 'أدخل اسمًا أو رقمًا',
   label_need_access_camera_scan: 'نحتاج إلى الوصول إلى الكاميرا لمسح رمز QR',
   label_se_connect: 'تسجيل الدخول',
@@ -179,7 +179,7 @@ export const texts: Texts = {
 
   // Offers, media and marketing
   label_btn_see_all: 'عرض الكل',
-  label_error_audio: 'الملف الصوتي غير متاح. يرجى المحاولة لاحقًا.',
+  label_error_audio: 'الملف الصوتي غير متاح. يرجى المحاولة مرة أخرى.',
   label_free: 'مجاني',
   label_max: (max) => `/${max} كحد أقصى`,
   label_num_reviews: (count) => `التعليقات: ${count}`,
@@ -354,7 +354,7 @@ export const texts: Texts = {
   label_deleted_successfully: 'تم حذف الرقم بنجاح',
   label_failed: 'فشل',
   label_failed_money_transfer: 'تم رفض التحويل',
-  label_failed_money_transfer_description: 'تعذّر تحويل أموالك. يرجى المحاولة مرة أخرى في وقت لاحق.',
+  label_failed_money_transfer_description: 'تعذّر تحويل أموالك. يرجى المحاولة مرة أخرى.',
   label_max_receivers_error: (max) => `لا يمكن أن يزيد عدد المستلمين عن ${max}`,
   label_money_transfer_btn: 'حوّل الآن',
   label_money_transfer_wallet: 'تحويل الأموال',
@@ -661,7 +661,6 @@ export const texts: Texts = {
   label_favorites_between: (min, max) => `يجب أن يكون عدد المفضلة بين ${min} و${max}`,
   label_limit_adding: 'لقد بلغت الحد الأقصى لعدد المفضلة.',
   label_last_transactions_pi: 'آخر العمليات',
-  label_retry: 'حاول مرة أخرى',
   label_message_otp: 'سيُطلب منك رمزك السري للتأكيد.',
   label_motive_transfert: 'سبب التحويل',
   label_num_cin: 'رقم وثيقة الهوية*',
@@ -715,7 +714,7 @@ export const texts: Texts = {
   label_error_load_service: 'هذه الخدمة غير متاحة في الوقت الحالي. يرجى المحاولة لاحقًا.',
 
   // Mini-programs
-  title_mini_program_unavailable: 'تعذّر فتح هذه الخدمة',
+  title_service_unavailable: 'تعذّر فتح هذه الخدمة',
   error_mini_program_launch: 'رابطها غير مكتمل. يُرجى المحاولة لاحقًا.',
 
   // Live TV and tournaments

@@ -116,7 +116,7 @@ export const texts = {
   label_dont_allow: 'Don’t allow',
   label_empty_list_contacts: 'No contacts found',
   label_error_contacts: 'Error when retrieving contacts',
-  label_error_media: 'The file is unavailable. Please try again later.',
+  label_error_media: 'This file is unavailable.',
   label_input_contacts: 'Enter a name or a number',
   label_need_access_camera_scan: 'We need to access your camera to scan the QR code',
   label_se_connect: 'Sign in',
@@ -188,7 +188,7 @@ export const texts = {
 
   // Offers, media and marketing
   label_btn_see_all: 'See all',
-  label_error_audio: 'The audio file is unavailable. Please try again later.',
+  label_error_audio: 'The audio file is unavailable. Please try again.',
   label_free: 'Free',
   label_max: (max: Value) => `/${max} MAX`,
   label_num_reviews: (count: Value) => `Reviews: ${count}`,
@@ -683,7 +683,6 @@ export const texts = {
   label_favorites_between: (min: Value, max: Value) => `Choose ${min} to ${max} favorites`,
   label_limit_adding: 'You have reached the maximum number of favorites.',
   label_last_transactions_pi: 'Recent transactions',
-  label_retry: 'Try again',
   label_message_otp: 'You will confirm this with your secret code.',
   label_motive_transfert: 'Reason for the transfer',
   label_num_cin: 'ID number*',
@@ -737,7 +736,7 @@ export const texts = {
   label_error_load_service: 'This service is unavailable at the moment. Please try again later.',
 
   // Mini-programs
-  title_mini_program_unavailable: 'This service can’t be opened',
+  title_service_unavailable: 'This service can’t be opened',
   error_mini_program_launch: 'Its link is incomplete. Please try again later.',
 
   // Live TV and tournaments

@@ -117,7 +117,7 @@ export const texts: Texts = {
   label_dont_allow: 'Ne pas autoriser',
   label_empty_list_contacts: 'Aucun contact trouvé',
   label_error_contacts: 'Erreur de chargement des contacts',
-  label_error_media: 'Le fichier est indisponible. Veuillez réessayer plus tard.',
+  label_error_media: 'Ce fichier est indisponible.',
   label_input_contacts: 'Saisissez un nom ou un numéro',
   label_need_access_camera_scan: 'Nous devons accéder à votre appareil photo pour scanner le code QR',
   label_se_connect: 'Se connecter',
@@ -191,7 +191,7 @@ export const texts: Texts = {
 
   // Offers, media and marketing
   label_btn_see_all: 'Tout voir',
-  label_error_audio: 'Le fichier audio est indisponible. Veuillez réessayer plus tard.',
+  label_error_audio: 'Le fichier audio est indisponible. Veuillez réessayer.',
   label_free: 'Gratuit',
   label_max: (max) => `/${max} MAX`,
   label_num_reviews: (count) => `${count} avis`,
@@ -372,7 +372,7 @@ export const texts: Texts = {
   label_deleted_successfully: 'Le numéro a bien été supprimé',
   label_failed: 'Échoué',
   label_failed_money_transfer: 'Transfert refusé',
-  label_failed_money_transfer_description: 'Votre transfert d’argent a échoué. Veuillez réessayer plus tard.',
+  label_failed_money_transfer_description: 'Votre transfert d’argent a échoué. Veuillez réessayer.',
   label_max_receivers_error: (max) => `Vous ne pouvez pas ajouter plus de ${max} destinataires`,
   label_money_transfer_btn: 'Transférer maintenant',
   label_money_transfer_wallet: 'Transfert d’argent',
@@ -692,7 +692,6 @@ export const texts: Texts = {
   label_favorites_between: (min, max) => `Choisissez de ${min} à ${max} favoris`,
   label_limit_adding: 'Vous avez atteint le nombre maximum de favoris.',
   label_last_transactions_pi: 'Dernières opérations',
-  label_retry: 'Réessayer',
   label_message_otp: 'Votre code secret vous sera demandé pour confirmer.',
   label_motive_transfert: 'Motif du transfert',
   label_num_cin: 'Numéro de la pièce d’identité*',
@@ -746,7 +745,7 @@ export const texts: Texts = {
   label_error_load_service: 'Ce service est indisponible pour le moment. Veuillez réessayer plus tard.',
 
   // Mini-programs
-  title_mini_program_unavailable: 'Ce service ne peut pas être ouvert',
+  title_service_unavailable: 'Ce service ne peut pas être ouvert',
   error_mini_program_launch: 'Son lien est incomplet. Veuillez réessayer plus tard.',
 
   // Live TV and tournaments

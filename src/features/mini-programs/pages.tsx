@@ -35,7 +35,7 @@ export function TcmppHomePage({ data, close }: PageProps<'/TcmppHomePagePath'>) 
       {isUnreadable && (
         <EmptyData
           illustration="illustration_error.svg"
-          title={S.title_mini_program_unavailable}
+          title={S.title_service_unavailable}
           titleAs="h1"
           message={S.error_mini_program_launch}
           buttonTitle={S.label_btn_back}

@@ -4,7 +4,7 @@ const fr = {
   seeMore: 'Tout voir',
   purchase: 'Accéder',
   notAvailable: 'Ce contenu n’est pas disponible à l’achat.',
-  loginRefused: 'La connexion à Tavik TV a échoué. Veuillez réessayer plus tard.',
+  loginRefused: 'La connexion à Tavik TV a échoué. Veuillez réessayer.',
   loadFailed: 'Ce contenu n’a pas pu être chargé.',
   nothingHere: 'Il n’y a rien à regarder ici pour le moment.',
   play: 'Lire',
@@ -59,7 +59,7 @@ const fr = {
 
   error: 'Erreur',
   ok: 'OK',
-  playbackFailed: 'Un souci est survenu. Veuillez réessayer plus tard.',
+  playbackFailed: 'La lecture a échoué. Veuillez réessayer.',
   tooManyStreams:
     'Votre compte regarde déjà sur trop d’écrans. Arrêtez la lecture sur un autre appareil, puis réessayez.',
   accessDenied: 'Vous n’avez plus accès à ce contenu.',
@@ -73,7 +73,7 @@ const en: typeof fr = {
   seeMore: 'See all',
   purchase: 'Get access',
   notAvailable: 'This title is not available for purchase.',
-  loginRefused: 'Signing in to Tavik TV failed. Please try again later.',
+  loginRefused: 'Signing in to Tavik TV failed. Please try again.',
   loadFailed: 'This could not be loaded.',
   nothingHere: 'There is nothing to watch here yet.',
   play: 'Play',
@@ -128,7 +128,7 @@ const en: typeof fr = {
 
   error: 'Error',
   ok: 'OK',
-  playbackFailed: 'Something went wrong. Please try again later.',
+  playbackFailed: 'This couldn’t be played. Please try again.',
   tooManyStreams:
     'Your account is already watching on too many screens. Stop playback on another device, then try again.',
   accessDenied: 'You no longer have access to this title.',
@@ -142,7 +142,7 @@ const ar: typeof fr = {
   seeMore: 'عرض الكل',
   purchase: 'اشترك للمشاهدة',
   notAvailable: 'هذا المحتوى غير متاح للشراء.',
-  loginRefused: 'تعذّر تسجيل الدخول إلى Tavik TV. يرجى المحاولة لاحقًا.',
+  loginRefused: 'تعذّر تسجيل الدخول إلى Tavik TV. يرجى المحاولة مرة أخرى.',
   loadFailed: 'تعذّر تحميل هذا المحتوى.',
   nothingHere: 'لا يوجد ما يُشاهد هنا حاليًا.',
   play: 'تشغيل',
@@ -197,7 +197,7 @@ const ar: typeof fr = {
 
   error: 'خطأ',
   ok: 'موافق',
-  playbackFailed: 'حدثت مشكلة. يرجى المحاولة لاحقًا.',
+  playbackFailed: 'تعذّر التشغيل. يرجى المحاولة مرة أخرى.',
   tooManyStreams: 'حسابك يُستخدم للمشاهدة على عدد كبير من الشاشات. أوقف التشغيل على جهاز آخر ثم حاول مجددًا.',
   accessDenied: 'لم يعد بإمكانك الوصول إلى هذا المحتوى.',
   cast: 'البث إلى تلفاز',

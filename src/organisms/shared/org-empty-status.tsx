@@ -1,11 +1,14 @@
 import { BasicButton } from '@/design/buttons/button';
+import { S } from '@/l10n/texts';
 import { OrganismSection } from './organism-section';
 
+type Props = { sectionTitle?: string; onTap: () => void };
+
 /** Stands in the place of a block that couldn't load itself. */
-export const OrgEmptyStatus = ({ label, onTap }: { label: string; onTap: () => void }) => (
-  <OrganismSection>
+export const OrgEmptyStatus = ({ sectionTitle, onTap }: Props) => (
+  <OrganismSection sectionTitle={sectionTitle}>
     <div style={{ display: 'grid' }}>
-      <BasicButton buttonType="outlined" label={label} onPressed={onTap} />
+      <BasicButton buttonType="outlined" label={S.label_btn_try_again} onPressed={onTap} />
     </div>
   </OrganismSection>
 );

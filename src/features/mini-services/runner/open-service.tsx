@@ -37,7 +37,7 @@ export function OpenService({ host }: { host: Host }) {
     isInFront: step === steps.at(-1),
   });
 
-  // "Try again later" would have the customer pay twice.
+  // "Try again" would have the customer pay twice.
   const messageOf = (failure: AppException) => {
     if (host.forbidsRepeating(failure)) return T.unknownOutcome;
     return isNetworkFailure(failure) ? T.noNetwork : T.unknownError;

@@ -33,8 +33,7 @@ const en = {
   // Failures
   showMore: 'Show more',
   errorDetails: 'Error details',
-  unknownError:
-    'Something went wrong. Please try again later. If it happens again, please call customer service.',
+  unknownError: 'Something went wrong. Please try again. If it happens again, please call customer service.',
   noNetwork: 'Check your internet connection, then try again.',
   unknownOutcome: 'We don’t know yet whether this went through. Check your history before you start again.',
   uploadFailed: 'Upload failed',
@@ -95,7 +94,7 @@ const fr: typeof en = {
   showMore: 'Afficher plus',
   errorDetails: 'Détails de l’erreur',
   unknownError:
-    'Un problème est survenu. Veuillez réessayer plus tard. Si cela se reproduit, veuillez appeler le service client.',
+    'Un problème est survenu. Veuillez réessayer. Si cela se reproduit, veuillez appeler le service client.',
   noNetwork: 'Vérifiez votre connexion internet, puis réessayez.',
   unknownOutcome:
     'Nous ne savons pas encore si l’opération a abouti. Vérifiez votre historique avant de recommencer.',

@@ -6,7 +6,6 @@ import type { OrganismProps } from '@/engine/organisms';
 import { loadsItself, useBlockData } from '@/engine/use-block-data';
 import type { CardItemEntity } from '@/entities/cards';
 import type { RichTextEntity } from '@/entities/text-entity';
-import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { each } from '@/organisms/shared/each';
 import { OrgEmptyStatus } from '@/organisms/shared/org-empty-status';
@@ -21,7 +20,7 @@ const PLAN = loadsItself(OrgUsageDetailsEntity);
 export function OrgUsageDetailsList({ json }: OrganismProps) {
   const { entity, isAsking, hasFailed, ask } = useBlockData(OrgUsageDetailsEntity, json, PLAN);
   if (isAsking) return <OrgUsageDetailsListLoader />;
-  if (hasFailed || !entity) return <OrgEmptyStatus label={S.label_retry} onTap={() => ask()} />;
+  if (hasFailed || !entity) return <OrgEmptyStatus onTap={() => ask()} />;
 
   const { thumbnail, title, richText, items = [] } = entity;
   return (

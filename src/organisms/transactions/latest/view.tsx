@@ -1,7 +1,6 @@
 import { MovementList } from '@/design/cards/movement-row';
 import type { OrganismProps } from '@/engine/organisms';
 import { loadsItself, useBlockData } from '@/engine/use-block-data';
-import { S } from '@/l10n/texts';
 import { Signal } from '@/navigation/signals';
 import { TransactionRow } from '@/organisms/shared/cards/transaction-row';
 import { each } from '@/organisms/shared/each';
@@ -19,7 +18,7 @@ const PLAN = {
 export function OrgListCardLHistory({ json }: OrganismProps) {
   const { entity, isAsking, hasFailed, ask } = useBlockData(OrgListCardLHistoryEntity, json, PLAN);
   if (isAsking) return <OrgListCardLHistoryLoader sectionTitle={entity?.sectionTitle} />;
-  if (hasFailed || !entity) return <OrgEmptyStatus label={S.label_btn_try_again} onTap={() => ask()} />;
+  if (hasFailed || !entity) return <OrgEmptyStatus sectionTitle={entity?.sectionTitle} onTap={() => ask()} />;
 
   const { sectionTitle, seeAll, items = [] } = entity;
   return (
