@@ -12,10 +12,12 @@ type Props = {
   children: ReactNode;
   /** Keeps its height while what it shows changes, as a list that is searched does. */
   tall?: boolean;
+  /** Where its language runs otherwise than the app's. */
+  dir?: 'ltr' | 'rtl';
 };
 
 /** Holds the choice that a field offers, from the bottom of the screen, for as long as it is mounted. */
-export function BottomSheet({ title, onClose, children, tall = false }: Props) {
+export function BottomSheet({ title, onClose, children, tall = false, dir }: Props) {
   const close = useRef(onClose);
   close.current = onClose;
   useEffect(() => messenger.holdBackButton(() => close.current()), []);
@@ -23,7 +25,7 @@ export function BottomSheet({ title, onClose, children, tall = false }: Props) {
     <Dialog.Root open onOpenChange={(open) => open || onClose()}>
       <Dialog.Portal>
         <Dialog.Backdrop className={styles.backdrop} />
-        <Dialog.Popup className={`${styles.sheet} ${tall ? styles.tall : ''}`}>
+        <Dialog.Popup className={`${styles.sheet} ${tall ? styles.tall : ''}`} dir={dir}>
           <header className={styles.header}>
             <Dialog.Title className={styles.title}>{title}</Dialog.Title>
             <Dialog.Close className={styles.close} aria-label={S.label_close}>

@@ -51,6 +51,7 @@ export function DatePicker({
   const held = isValid(written) ? written : undefined;
   const choose = (date: Date) => onChosen(format(date, dateFormat, { locale }));
   const day = held ?? initialDate;
+  const dir = language === 'ar' ? 'rtl' : 'ltr';
 
   const pickers = {
     fullDate: () => (
@@ -66,7 +67,7 @@ export function DatePicker({
         captionLayout="dropdown"
         locale={locale}
         numerals="latn"
-        dir={language === 'ar' ? 'rtl' : 'ltr'}
+        dir={dir}
         classNames={{
           root: styles.calendar,
           months: styles.months,
@@ -109,7 +110,7 @@ export function DatePicker({
   };
 
   return (
-    <BottomSheet title={title} onClose={onClose}>
+    <BottomSheet title={title} onClose={onClose} dir={dir}>
       {pickers[dateInputType]()}
     </BottomSheet>
   );

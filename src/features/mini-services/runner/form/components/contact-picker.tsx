@@ -32,12 +32,12 @@ export function ContactButton({ onChosen }: { onChosen: (number: string) => void
     <span className={styles.button} onKeyDown={(event) => event.key === 'Enter' && event.stopPropagation()}>
       <BasicIconButton icon="atom_primaryicon_profileinfo_outlined.svg" label="Contacts" onPressed={open} />
       {listed && (
-        <BottomSheet title="Contacts" onClose={() => setListed(undefined)} tall>
+        <BottomSheet title="Contacts" onClose={() => setListed(undefined)} tall dir="ltr">
           <ListContacts contacts={listed} onChosen={choose} />
         </BottomSheet>
       )}
       {numbers && (
-        <BottomSheet title={T.chooseContactNumber} onClose={() => setNumbers(undefined)}>
+        <BottomSheet title={T.chooseContactNumber} onClose={() => setNumbers(undefined)} dir="ltr">
           {each(numbers, (number) => (
             <button type="button" className={styles.contact} onClick={() => take(number)}>
               <bdi dir="ltr">{number}</bdi>
