@@ -1,11 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import {
-  getCleanPhoneNumber,
-  getRemoveIsCodePhone,
-  getUserName,
-  isAcceptedNumber,
-  isValidNumber,
-} from './phone-numbers';
+import { getCleanPhoneNumber, getRemoveIsCodePhone, isAcceptedNumber, isValidNumber } from './phone-numbers';
 import { applyConfiguration } from './settings';
 
 afterEach(() => applyConfiguration({}));
@@ -18,11 +12,6 @@ test.each([
   ['BRIVON', 'BRIVON'],
 ])('%s is dialled at home as %s', async (number, national) => {
   expect(await getRemoveIsCodePhone(number)).toBe(national);
-});
-
-test('a customer without a number of their own is shown by the other one', async () => {
-  expect(await getUserName('null', '2250708091011')).toBe('0708091011');
-  expect(await getUserName(undefined)).toBe('');
 });
 
 test('a typed number is cleaned in the region that was chosen', async () => {

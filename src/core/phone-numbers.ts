@@ -1,6 +1,5 @@
 import type { CountryCode } from 'libphonenumber-js/mobile';
 import { settings } from './settings';
-import { isBlank } from './text';
 
 /** What the phone-number input gives: the number as written, the region that was chosen and its dial code. */
 export interface PhoneNumberValue {
@@ -26,10 +25,6 @@ export async function callingCodeOf(msisdn: string): Promise<string> {
   const phone = await parse(`+${msisdn.replace('+', '')}`).catch(() => undefined);
   return phone?.countryCallingCode ?? '';
 }
-
-/** The number that stands for a customer: their own, or `fallback` without one. */
-export const getUserName = (msisdn: string | undefined, fallback = '') =>
-  getRemoveIsCodePhone(isBlank(msisdn) ? fallback : msisdn);
 
 /** In Côte d'Ivoire people write all ten digits in pairs; the numbering plan leaves the last four together. */
 export const regrouped = (written: string, isoCode: string | undefined) =>

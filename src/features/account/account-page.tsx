@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
 import { trackScreen } from '@/core/analytics';
-import { getUserName } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { useReadableNumber } from '@/core/use-readable-number';
@@ -46,11 +45,11 @@ export default function AccountPage() {
   );
 }
 
-/** The customer's name; the number, as people dial it at home, for whoever has given none. */
+/** The customer's name; the number for whoever has given none. */
 function useUserName(): string {
   const name = useSession(({ user, msisdn }) => (isBlank(user?.name) ? msisdn : user?.name)) ?? '';
   const isNumber = /^\+?\d+$/.test(name);
-  const number = useReadableNumber(isNumber ? name : '', getUserName);
+  const number = useReadableNumber(isNumber ? name : '');
   return isNumber ? number : name;
 }
 

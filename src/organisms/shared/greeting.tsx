@@ -1,5 +1,4 @@
 import { useSession } from '@/app-state/use-session';
-import { getUserName } from '@/core/phone-numbers';
 import { isBlank } from '@/core/text';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { isNullOrBlank } from '@/design/foundation/blank';
@@ -10,7 +9,7 @@ export function Greeting({ text, msisdn = '' }: { text: string | undefined; msis
   const name = useSession(({ user }) => user?.name);
   // Sign-in names whoever has told no name by their number.
   const isNameless = isBlank(name) || /^\d+$/.test(name);
-  const number = useReadableNumber(isNameless ? msisdn : '', getUserName);
+  const number = useReadableNumber(isNameless ? msisdn : '');
   if (isNullOrBlank(text)) return null;
   return <WidgetSeeAll title={`${text} ${isNameless ? number : name}`} />;
 }
