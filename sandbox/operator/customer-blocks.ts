@@ -31,7 +31,7 @@ export const signInCard = (title: Said): Block => ({
             en: 'Sign in to see your balance',
             ar: 'سجّل الدخول لرؤية رصيدك',
           }),
-          thumbnail: icon('org_illustration_guestmode_mywallet.svg'),
+          thumbnail: icon('atom_primaryicon_brivonmoney_outlined.svg'),
         },
 });
 

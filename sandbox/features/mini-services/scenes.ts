@@ -49,17 +49,17 @@ export const choices = (
   },
 });
 
-const cell = (message: string, align: string, bold: boolean) => ({
+const cell = (message: string, align: string, bold: boolean, size = 15) => ({
   message,
-  text_style: { align, bold, color: '', italic: false, size: 15 },
+  text_style: { align, bold, color: '', italic: false, size },
 });
 
-export const table = (...lines: [label: string, value: string][]): Component => ({
+export const table = (...lines: [label: string, value: string, size?: number][]): Component => ({
   type: 'table',
   data: {
     table: {
-      content: lines.flatMap(([label, value]) => [
-        { type: 'line', cells: [cell(label, 'left', false), cell(value, 'right', true)] },
+      content: lines.flatMap(([label, value, size]) => [
+        { type: 'line', cells: [cell(label, 'left', false), cell(value, 'right', true, size)] },
         { type: 'separator' },
       ]),
     },

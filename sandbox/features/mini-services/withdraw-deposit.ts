@@ -67,7 +67,7 @@ function recap(run: Run, { operation, title, sign }: Operation, counterpart: str
           [t('Point de vente', 'Point of sale'), counterpart],
           [say(title), `${money(amount)} FCFA`],
           [t('Frais', 'Fees'), `${money(fee)} FCFA`],
-          [t('Total', 'Total'), `${money(amount + fee)} FCFA`],
+          [t('Total', 'Total'), `${money(amount + fee)} FCFA`, 22],
         ),
       ],
       [button(t('Confirmer', 'Confirm'))],

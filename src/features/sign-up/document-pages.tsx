@@ -80,7 +80,12 @@ export function VerifyPicPage() {
 const CardPlaceHolder = ({ page, photo, onTap }: { page: string; photo?: string; onTap: () => void }) => (
   <div className={styles.card}>
     {photo && <img className={styles.picture} src={photo} alt={page} />}
-    <Icon name="patternCamera.svg" size={{ width: 312, height: 198 }} className={styles.frame} />
+    <Icon
+      name="patternCamera.svg"
+      size={{ width: 312, height: 198 }}
+      color={photo ? undefined : 'var(--on-surface-variant)'}
+      className={styles.frame}
+    />
     {photo ? (
       <TapLayer label={S.label_retake_photo(page)} onTap={onTap} />
     ) : (
