@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import react from '@vitejs/plugin-react';
 import type { Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
@@ -87,6 +88,20 @@ const pageToStore: Plugin = {
   },
 };
 
+/** All of the app's pictures in one small file: the service worker stores it for pages that open without a network. */
+const picturesToStore: Plugin = {
+  name: 'pictures-to-store',
+  generateBundle() {
+    const folder = 'public/assets/vectors';
+    const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort();
+    const pictures = names
+      .filter((name) => name.endsWith('.svg'))
+      .map((name) => [name, readFileSync(`${folder}/${name}`, 'utf8')]);
+    const source = JSON.stringify(Object.fromEntries(pictures));
+    this.emitFile({ type: 'asset', name: 'pictures.json', source });
+  },
+};
+
 export default defineConfig({
   plugins: [
     react(),
@@ -94,6 +109,7 @@ export default defineConfig({
     compileAtOnce,
     inAdvance.plugin,
     pageToStore,
+    picturesToStore,
     VitePWA({
       strategies: 'injectManifest',
       srcDir: 'src/platform',
@@ -101,12 +117,12 @@ export default defineConfig({
       injectRegister: false,
       injectManifest: {
         rollupFormat: 'iife',
-        globPatterns: ['build/**/*.{js,css,html}'],
+        globPatterns: ['build/**/*.{js,css,html,json}'],
         // What a file is for decides, not its size.
         maximumFileSizeToCacheInBytes: Number.MAX_SAFE_INTEGER,
         manifestTransforms: [
           (entries) => ({
-            manifest: entries.filter(({ url }) => url.endsWith('.html') || inAdvance.files.has(url)),
+            manifest: entries.filter(({ url }) => /\.(html|json)$/.test(url) || inAdvance.files.has(url)),
           }),
         ],
       },

@@ -16,7 +16,7 @@ const scriptsNotKept = (page: Page) =>
     return loaded.filter((_, index) => !kept[index]).map(({ name }) => name);
   });
 
-test('opens without a network, with the pictures it has shown but no old answers', async ({
+test('opens without a network, with its own pictures and those it has shown, but no old answers', async ({
   page,
   context,
 }) => {
@@ -25,11 +25,11 @@ test('opens without a network, with the pictures it has shown but no old answers
     response.setHeader('content-type', 'image/svg+xml').end(PICTURE);
   }).listen(0);
   const picture = `https://localhost:${(elsewhere.address() as AddressInfo).port}/picture.svg`;
-  const showPicture = () =>
+  const showPicture = (from = picture) =>
     page.evaluate((address) => {
       const image = Object.assign(new Image(), { src: address });
       return image.decode().then(() => image.naturalWidth);
-    }, picture);
+    }, from);
   const ask = () =>
     page.evaluate(() =>
       fetch('/api/screens/data?x').then(
@@ -50,6 +50,7 @@ test('opens without a network, with the pictures it has shown but no old answers
   await page.goto('/any/page');
   await expect(page.getByRole('button').first()).toBeVisible();
   expect(await showPicture()).toBe(40);
+  expect(await showPicture('/assets/vectors/light/atom_primaryicon_share.svg')).toBe(24);
   expect(await ask()).toBe('no network');
 });
 

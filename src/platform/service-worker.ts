@@ -4,6 +4,7 @@ import { ExpirationPlugin } from 'workbox-expiration';
 import {
   cleanupOutdatedCaches,
   createHandlerBoundToURL,
+  matchPrecache,
   type PrecacheEntry,
   precacheAndRoute,
 } from 'workbox-precaching';
@@ -17,8 +18,8 @@ const files = self.__WB_MANIFEST as PrecacheEntry[];
 precacheAndRoute(files);
 cleanupOutdatedCaches();
 clientsClaim();
-const page = files.find(({ url }) => url.endsWith('.html'))?.url ?? '';
-registerRoute(new NavigationRoute(createHandlerBoundToURL(page), { denylist: [/^\/api\//] }));
+const stored = (ending: string) => files.find(({ url }) => url.endsWith(ending))?.url ?? '';
+registerRoute(new NavigationRoute(createHandlerBoundToURL(stored('.html')), { denylist: [/^\/api\//] }));
 
 // The rest of the build is stored on first use. A file's name changes with its content; those of old versions fall out.
 registerRoute(
@@ -29,19 +30,22 @@ registerRoute(
   }),
 );
 
-const assets = new StaleWhileRevalidate({ cacheName: 'assets' });
+/** The app's picture of this address, for want of a network. */
+async function storedPicture({ url }: Request): Promise<Response | undefined> {
+  const pictures = await (await matchPrecache(stored('.json')))?.json();
+  const picture = pictures?.[url.replace(/.*\/assets\/vectors\//, '')];
+  return picture && new Response(picture, { headers: { 'content-type': 'image/svg+xml' } });
+}
+
+const assets = new StaleWhileRevalidate({
+  cacheName: 'assets',
+  plugins: [{ handlerDidError: ({ request }) => storedPicture(request) }],
+});
 registerRoute(({ url, sameOrigin }) => sameOrigin && url.pathname.startsWith('/assets/'), assets);
 // Nothing starts without the configuration, and the first visit has read it before this worker was there.
-// The pictures beside a failure are mostly asked for when they can't be fetched any more.
+// The picture beside a failure is mostly asked for when it can't be fetched any more.
 self.addEventListener('install', (event) => {
-  for (const file of [
-    'cfg/ci_prod_env.json',
-    'lottie/error_network.json',
-    'vectors/common/illustration_error.svg',
-    'vectors/common/atom_illustration_branch_error.svg',
-    'vectors/light/atom_primaryicon_close_outlined.svg',
-    'vectors/dark/atom_primaryicon_close_outlined.svg',
-  ]) {
+  for (const file of ['cfg/ci_prod_env.json', 'lottie/error_network.json']) {
     event.waitUntil(assets.handle({ event, request: `/assets/${file}` }));
   }
 });
