@@ -3,7 +3,7 @@ import { jsonMap, optOr } from '@/entities/codecs';
 import { ExternalSpecificTokenEntity } from '@/entities/external-token';
 import type { ActionParams } from '@/entities/structure';
 import { call, once, openToGuests, post } from './post';
-import { sendOnce } from './send-once';
+import { sendOnce, sendOnceInTurn } from './send-once';
 
 // The server itself names the paths of these calls. What it has carried out needs no words: its status is a yes.
 
@@ -17,7 +17,7 @@ export const performOnce = ({ path = '', body = {} }: ActionParams) =>
 
 /** The same for the button of a block, whose answer has another form. Guests send it to the same path. */
 export const performButtonAction = ({ path = '', body = {} }: ActionParams) =>
-  post(optOr(ActionResponse, {}), path, body, { send: sendOnce });
+  post(optOr(ActionResponse, {}), path, body, { send: sendOnceInTurn });
 
 /** New data for one block of a page. */
 export const updateOrgData = ({ path = '', body = {} }: ActionParams) =>

@@ -140,6 +140,18 @@ test('each action has an id of its own, by which the gateway knows a repetition'
   );
 });
 
+test('a button whose answer was lost is the same request again, until another has undone it', async () => {
+  await signIn();
+  network.asked.length = 0;
+  const add = { path: '/test/refuse', body: { actionName: 'ADD' } };
+  const remove = { path: '/test/refuse', body: { actionName: 'REMOVE' } };
+  planFaults([{ path: '/test/refuse', times: 2, lost: true }]);
+  for (const action of [add, add, remove, add]) await performButtonAction(action);
+  const [first, repeated, , anew] = network.asked.map(({ headers }) => headers.get('x-request-id'));
+  expect(repeated).toBe(first);
+  expect(anew).not.toBe(first);
+});
+
 test('a download is a real document, or a failure', async () => {
   await signIn();
   const bill = (itemId: string) =>

@@ -61,12 +61,10 @@ const FIELDS = {
   listCachesScreen: texts('list_caches_screen'),
   cacheOptionsMaxStaleDurationMinutes: integer('cache_options_max_stale_duration_minutes', 90),
 
-  deeplinkHost: text('deeplink_host'),
   baseHostDeepLink: text('base_host_deep_link'),
   pagesHost: text('pages_host'),
   /** The hosts whose pages the gateway relays: they alone may learn who the customer is. */
   webPageHosts: texts('web_page_hosts'),
-  baseUrlGamingWebPay: text('base_url_gaming_web_pay'),
   baseUrlDevoze: text('base_url_devoze'),
   baseUrlZarozeDi: text('base_url_zaroze_di'),
   /** Partners whose mini-services the server redirects itself. */
@@ -74,7 +72,6 @@ const FIELDS = {
   miniPrograms: list('mini_programs', isProgram),
 
   otpClassic: flag('otp_classic', true),
-  whitList: flag('whit_list'),
   enableReferral: flag('enable_referral'),
   lengthNumPhone: integer('length_num_phone', 15),
   authFormatInput: flag('auth_format_input', true),

@@ -162,6 +162,7 @@ test.each([
     asked?.[press]?.();
     asked?.[press]?.();
     await vi.waitFor(() => expect(send).toHaveBeenCalled());
+    expect(isMarked()).toBe(action === 'CONFIRM_TRANSACTION');
     expect(messenger.state.dialogs.some(({ open }) => open)).toBe(false);
     const identicalTransactionRequest = { id: '7', secret: '0a37', position: '0a37', action };
     expect(posted()).toEqual([

@@ -111,7 +111,7 @@ export async function payOnPage<Answer>(
 }
 
 async function carryOut(payment: Payment): Promise<void> {
-  const ending = await send(payment);
+  const ending = await covered(prepareAndSend(payment));
   const { told } = ending;
   if (ending.status === 'refused') {
     told();
@@ -134,12 +134,12 @@ async function carryOut(payment: Payment): Promise<void> {
   void showResult(ending.answer, told, payment.succeedsWithoutPage);
 }
 
-async function send(payment: Payment): Promise<Ending<ActionResponseDTO>> {
-  const sent = prepareAndSend(payment);
+/** Covers the app, also again for whoever has sent the cover away and taps once more. */
+async function covered<Answer>(sent: Promise<Answer>): Promise<Answer> {
   request = sent;
-  const ending = await messenger.cover(sent, 'hides');
+  const answer = await messenger.cover(sent, 'hides');
   request = undefined;
-  return ending;
+  return answer;
 }
 
 async function prepareAndSend({ path, body, always, prepare }: Payment): Promise<Ending<ActionResponseDTO>> {
@@ -166,12 +166,11 @@ async function askForSecond(payment: Payment, { screenData, dialogConfirmAction 
     ...requestOfSecond(body?.identicalTransactionRequest, payment.body?.secret_identical),
     action: isConfirmed ? 'CONFIRM_TRANSACTION' : 'REJECT_TRANSACTION',
   };
-  const second = { ...payment, prepare: undefined, path, body: { ...body, identicalTransactionRequest } };
-  if (isConfirmed) return carryOut(second);
-  const ending = await send(second);
-  // Whatever became of the refusal: nothing was paid.
-  ending.told();
-  if (ending.status === 'answered') followAnswer(ending.answer);
+  const answer = { ...body, identicalTransactionRequest };
+  if (isConfirmed) return carryOut({ ...payment, prepare: undefined, path, body: answer });
+  // No payment: whoever leaves the app meanwhile has nothing to hear of.
+  const next = await covered(performAction({ path, body: { ...answer, ...payment.always } }));
+  if (next.isOk()) followAnswer(next.value);
 }
 
 /** The server's own copy of the code may be encrypted for one use: the places of its keys take their place again. */

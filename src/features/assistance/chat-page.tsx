@@ -1,6 +1,7 @@
 import { err } from 'neverthrow';
 import * as z from 'zod/mini';
-import { call, post } from '@/api/post';
+import { getUserInf } from '@/api/account';
+import { call } from '@/api/post';
 import { session } from '@/api/session';
 import { isGuest } from '@/app-state/access';
 import { type Outcome, ParseException } from '@/core/failures';
@@ -10,26 +11,22 @@ import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
-import { jsonMap, opt, text } from '@/entities/codecs';
+import { opt, text } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import type { WebPageData } from '@/templates/web-page/address-of';
 import InAppWebViewPage from '@/templates/web-page/web-page';
 
-const askGateway = () =>
-  call(z.object({ identity: opt(text) }), {
+async function chatIdentity() {
+  const answer = await call(z.object({ identity: opt(text) }), {
     method: 'POST',
     path: `${location.origin}/chat-identity`,
     headers: isGuest() ? {} : { authorization: `Bearer ${session.token}` },
   });
-
-async function chatIdentity() {
-  const answer = await askGateway();
   const isExpired = answer.isErr() && answer.error.type === 'remote' && answer.error.httpStatus === 401;
-  if (!isExpired) return answer;
-  // Only a call to the backend itself renews the token.
-  await post(jsonMap, '/user-info', {});
-  return askGateway();
+  // The session ends only when the backend itself says so.
+  if (isExpired) await getUserInf();
+  return answer;
 }
 
 async function chatPage(): Promise<Outcome<WebPageData>> {
