@@ -1,3 +1,4 @@
+import { repeatingPage } from '../../server/relay/watched-page';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
@@ -60,4 +61,14 @@ test('a partner knows the customer from page to page, and reaches neither the ap
 
   await page.goto(usedTicket);
   await expect(page.getByText('Connectez-vous à votre compte')).toBeVisible();
+});
+
+test('a partner’s form goes on to another site with fields of any name', async ({ page }) => {
+  const form = 'append=1&setAttribute=2&submit=Bouak%C3%A9';
+  const body = repeatingPage([], 'https://bank.example/', [...new URLSearchParams(form)]);
+  await page.route('https://club.example/', (route) => route.fulfill({ contentType: 'text/html', body }));
+  await page.route('https://bank.example/', (route) => route.fulfill({ body: 'paid' }));
+  const sent = page.waitForRequest('https://bank.example/');
+  await page.goto('https://club.example/', { waitUntil: 'commit' });
+  expect((await sent).postData()).toBe(form);
 });
