@@ -4,6 +4,7 @@ import { isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { Icon } from '@/design/pictures/icon';
 import { ServerPageView, usePage } from '@/engine/server-page';
@@ -71,7 +72,7 @@ function ReceiptButtons({ json = {} }: { json?: JsonMap }) {
     description: S.label_PDF_receipt_Downloaded_description,
   };
   return (
-    <div className={styles.buttons}>
+    <PageButtons>
       <BasicButton
         label={S.label_btn_download_receipt}
         onPressed={() => {
@@ -88,6 +89,6 @@ function ReceiptButtons({ json = {} }: { json?: JsonMap }) {
           void shareDocument(receipt);
         }}
       />
-    </div>
+    </PageButtons>
   );
 }

@@ -6,6 +6,7 @@ import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { MyProfilePicture } from '@/design/pictures/avatar';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
@@ -32,14 +33,14 @@ export default function AccountPage() {
       <EntryList title={S.label_main_actions_profile} name="Main actions" entries={useMainActions()} />
       <EntryList title={S.label_other_actions_profile} name="Other actions" entries={otherActions()} />
       {!guest && (
-        <div className={styles.buttons}>
+        <PageButtons>
           <BasicButton
             buttonType="outlined"
             buttonColor="secondary"
             label={S.label_logout}
             onPressed={askToSignOut}
           />
-        </div>
+        </PageButtons>
       )}
     </AccountFrame>
   );

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useSession } from '@/app-state/use-session';
 import { track } from '@/core/analytics';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { MyProfilePicture } from '@/design/pictures/avatar';
@@ -30,9 +31,9 @@ export default function ChangeAvatarPage({ onResult, close }: PageProps<'/change
     <CommonScaffold
       appBar={<MainAppBar />}
       bottomNavigationBar={
-        <div className={styles.buttons}>
+        <PageButtons>
           <BasicButton label={S.label_choose} onPressed={chosen ? () => choose(chosen) : undefined} />
-        </div>
+        </PageButtons>
       }
     >
       <CommonAppBarSliver title={S.label_change_avatar} />

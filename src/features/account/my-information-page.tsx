@@ -4,6 +4,7 @@ import { isBlank } from '@/core/text';
 import { useLoaded } from '@/core/use-loaded';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
@@ -59,9 +60,9 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
       appBar={<MainAppBar />}
       hideKeyboardOnTap
       bottomNavigationBar={
-        <div className={styles.buttons}>
+        <PageButtons>
           <BasicButton label={S.label_save_service} onPressed={isEdited ? save : undefined} />
-        </div>
+        </PageButtons>
       }
     >
       <CommonAppBarSliver title={S.label_my_informations} />

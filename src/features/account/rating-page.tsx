@@ -2,6 +2,7 @@ import { track } from '@/core/analytics';
 import { openLink, openStore } from '@/core/open-link';
 import { settings } from '@/core/settings';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { LottieAnimation } from '@/design/pictures/lottie-animation';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
@@ -24,7 +25,7 @@ export default function RatingPage({ close }: PageProps<'/RatingPage'>) {
         <LottieAnimation name="rating.json" size={260} />
         <BasicText as="p" textType="titleMedium" text={S.text_rating} maxLines={4} textAlign="center" />
       </div>
-      <div className={styles.buttons}>
+      <PageButtons>
         <BasicButton label={S.label_rating_btn1} onPressed={rate} />
         <BasicButton
           buttonType="outlined"
@@ -33,7 +34,7 @@ export default function RatingPage({ close }: PageProps<'/RatingPage'>) {
           onPressed={rate}
         />
         <BasicButton buttonType="text" label={S.label_rating_btn3} onPressed={notNow} />
-      </div>
+      </PageButtons>
     </AccountFrame>
   );
 }

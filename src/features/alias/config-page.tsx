@@ -7,6 +7,7 @@ import { plainText } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { MolInformationFunctionalCard } from '@/design/cards/information-card';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
@@ -76,13 +77,13 @@ export default function ServicePiConfigPage() {
     <CommonScaffold
       hideKeyboardOnTap
       bottomNavigationBar={
-        <div className={styles.footer}>
+        <PageButtons>
           {aliasType === 'PHONE' && <MolInformationFunctionalCard text={S.label_message_otp} />}
           <BasicButton
             label={S.label_title_button_next}
             onPressed={aliasType && (aliasType === 'PHONE' ? registerNumber : registerAddress)}
           />
-        </div>
+        </PageButtons>
       }
     >
       <CommonAppBarSliver title={S.label_title_config_alias} />

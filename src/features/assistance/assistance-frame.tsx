@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { S } from '@/l10n/texts';
-import styles from './assistance.module.css';
 
 export const AssistanceFrame = ({ title = '', children }: { title?: string; children: ReactNode }) => (
   <CommonScaffold
@@ -17,7 +17,7 @@ export const ClaimsFrame = ({ button, children }: { button: ReactNode; children:
     appBar={
       <MainAppBar enableActionAssistance={false} bottom={<CommonAppBarSliver title={S.label_my_claims} />} />
     }
-    bottomNavigationBar={button && <div className={styles.padded}>{button}</div>}
+    bottomNavigationBar={button && <PageButtons>{button}</PageButtons>}
     hideKeyboardOnTap
   >
     {children}

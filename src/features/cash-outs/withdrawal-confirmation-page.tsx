@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { performOnce } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { messenger } from '@/design/feedback/messenger';
 import { CommonAppBar } from '@/design/page/page-frame';
 import { ServerPageView, usePageController } from '@/engine/server-page';
@@ -14,7 +15,6 @@ import type { PageProps } from '@/navigation/routes';
 import { confirmPayment } from '@/payments/confirm-payment';
 import { followAnswer, tell } from '@/payments/show-result';
 import type { TransactionPendingEntity } from './pending-cash-outs';
-import styles from './withdrawal-confirmation-page.module.css';
 
 const ACTION = 'WITHDRAWAL_CONFIRMATION';
 
@@ -83,7 +83,7 @@ export default function WithdrawalConfirmationPage({
       onPull="nothing"
       secondButton={{ title: S.label_btn_back, action: close }}
       footer={
-        <div className={styles.buttons}>
+        <PageButtons>
           <BasicButton label={S.label_accept} onPressed={accept} />
           <BasicButton
             buttonType="outlined"
@@ -91,7 +91,7 @@ export default function WithdrawalConfirmationPage({
             label={S.label_reject}
             onPressed={reject}
           />
-        </div>
+        </PageButtons>
       }
     />
   );

@@ -1,6 +1,7 @@
 import { updateUserInfo } from '@/api/account';
 import { remember } from '@/api/session';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
@@ -21,7 +22,7 @@ export default function ImproveTavikPage({ close }: PageProps<'/ImproveTavikPage
     navigate('/AccessibleDataApplicationPage');
   };
   const buttons = (
-    <div className={styles.buttons}>
+    <PageButtons>
       <BasicButton label={S.label_accept} onPressed={accept} />
       <BasicButton
         buttonType="text"
@@ -29,7 +30,7 @@ export default function ImproveTavikPage({ close }: PageProps<'/ImproveTavikPage
         label={S.label_customize}
         onPressed={customize}
       />
-    </div>
+    </PageButtons>
   );
   return (
     <CommonScaffold bottomNavigationBar={buttons}>

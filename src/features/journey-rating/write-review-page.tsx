@@ -3,6 +3,7 @@ import { post } from '@/api/post';
 import { sendOnce } from '@/api/send-once';
 import { track } from '@/core/analytics';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { messenger } from '@/design/feedback/messenger';
 import { BasicInput } from '@/design/inputs/input';
 import { CommonAppBar, CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
@@ -55,7 +56,7 @@ export default function WriteReviewPage({ data, close }: PageProps<'/WriteReview
     <CommonScaffold
       appBar={<CommonAppBar leadingButton />}
       bottomNavigationBar={
-        <div className={styles.buttons}>
+        <PageButtons>
           <BasicButton label={S.label_send} onPressed={rating ? send : undefined} />
           <BasicButton
             buttonType="outlined"
@@ -63,7 +64,7 @@ export default function WriteReviewPage({ data, close }: PageProps<'/WriteReview
             label={S.label_remind_me_later}
             onPressed={skip}
           />
-        </div>
+        </PageButtons>
       }
     >
       <CommonAppBarSliver title={S.title_rate} />

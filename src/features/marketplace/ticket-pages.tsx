@@ -1,6 +1,7 @@
 import { trackEvent } from '@/core/track-event';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { usePageController } from '@/engine/server-page';
 import { findBlock } from '@/engine/unread-block';
@@ -20,7 +21,6 @@ import { tapOn } from '@/organisms/shared/taps';
 import { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record';
 import { OneBlockSheet } from '@/templates/one-block-sheet';
 import { TitledServerPage } from '@/templates/titled-server-page';
-import styles from './pages.module.css';
 import { useTicketDownload } from './ticket-download';
 
 export const EventsTicketsBottomSheetPage = ({ data }: PageProps<'/EventTicketsBottomSheetPagePath'>) => (
@@ -56,9 +56,9 @@ function DownloadButton({ json }: OrganismProps) {
     download(destinationModel?.body);
   };
   return (
-    <div className={styles.buttons}>
+    <PageButtons>
       <BasicButton label={label} onPressed={onPressed} />
-    </div>
+    </PageButtons>
   );
 }
 

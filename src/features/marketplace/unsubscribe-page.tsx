@@ -3,6 +3,7 @@ import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { useLoaded } from '@/core/use-loaded';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
@@ -78,7 +79,7 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
       appBar={<MainAppBar />}
       hideKeyboardOnTap
       bottomNavigationBar={
-        <div className={styles.buttons}>
+        <PageButtons>
           <BasicButton label={buttonPrimary?.label ?? ''} onPressed={unsubscribe} />
           <BasicButton
             buttonType="text"
@@ -86,7 +87,7 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
             label={buttonSecondary?.label ?? ''}
             onPressed={leave}
           />
-        </div>
+        </PageButtons>
       }
     >
       <div className={styles.question}>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { messageOf } from '@/api/error-messages';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { messenger } from '@/design/feedback/messenger';
 import { BasicInput } from '@/design/inputs/input';
 import { CommonScaffold } from '@/design/page/page-frame';
@@ -52,12 +53,12 @@ export default function WriteReviewBottomSheet({
   return (
     <CommonScaffold
       bottomNavigationBar={
-        <div className={styles.buttons}>
+        <PageButtons>
           <BasicButton
             label={S.label_save}
             onPressed={isComplete(draft, form.ratingModel) ? save : undefined}
           />
-        </div>
+        </PageButtons>
       }
     >
       <div className={styles.form}>

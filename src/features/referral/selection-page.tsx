@@ -5,6 +5,7 @@ import { getThumbnailLetters } from '@/core/names';
 import { isBlank } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { OrgCardMolContentTextL } from '@/design/cards/contact-card';
 import { messenger } from '@/design/feedback/messenger';
 import { MolSectionTitle } from '@/design/layout/section-header';
@@ -32,7 +33,7 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
   return (
     <CommonScaffold
       bottomNavigationBar={
-        <div className={styles.foot}>
+        <PageButtons>
           {failure && (
             <div className={styles.failure} role="alert">
               <div>
@@ -51,7 +52,7 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
             label={S.label_button_confirm}
             onPressed={action && contacts.length ? confirm : undefined}
           />
-        </div>
+        </PageButtons>
       }
     >
       <div className={styles.page}>

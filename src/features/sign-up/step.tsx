@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { ErrorsComeTogether } from '@/design/inputs/input-box';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
@@ -20,7 +21,7 @@ export const Step = ({ title, subtitle, footer, appBar, children }: Props) => (
   <CommonScaffold
     hideKeyboardOnTap
     appBar={appBar}
-    bottomNavigationBar={footer && <div className={styles.footer}>{footer}</div>}
+    bottomNavigationBar={footer && <PageButtons>{footer}</PageButtons>}
   >
     <ErrorsComeTogether value={true}>
       <div className={styles.step} data-step>

@@ -3,6 +3,7 @@ import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicIconButton } from '@/design/buttons/icon-button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { CardDescriptionSingleTitle } from '@/design/cards/card-description-single-title';
 import { QuickActionCard } from '@/design/cards/quick-action-card';
 import { DefaultLoading } from '@/design/feedback/default-loading';
@@ -78,7 +79,7 @@ export function FavoritesFrame({ editor, close, isEditing, onCancel, children }:
 
   const save = async () => (await editor.save()) && close();
   const buttons = (
-    <div className={styles.buttons}>
+    <PageButtons>
       <BasicButton label={S.label_save_service} onPressed={editor.canSave ? save : undefined} />
       {onCancel && (
         <BasicButton
@@ -88,7 +89,7 @@ export function FavoritesFrame({ editor, close, isEditing, onCancel, children }:
           onPressed={onCancel}
         />
       )}
-    </div>
+    </PageButtons>
   );
   return (
     <CommonScaffold appBar={<MainAppBar />} bottomNavigationBar={card && isEditing && buttons}>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicRichText, BasicText } from '@/design/text/text';
@@ -38,7 +39,7 @@ export function ResultPage({ result = {}, isFailure, isCompact, ...page }: Props
         />
       }
       bottomNavigationBar={
-        <div className={styles.buttons}>
+        <PageButtons>
           {primary && <BasicButton label={primary.label ?? ''} onPressed={primary.onPressed} />}
           {secondary && (
             <BasicButton
@@ -48,7 +49,7 @@ export function ResultPage({ result = {}, isFailure, isCompact, ...page }: Props
               onPressed={secondary.onPressed}
             />
           )}
-        </div>
+        </PageButtons>
       }
     >
       <div

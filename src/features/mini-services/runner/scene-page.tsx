@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef } from 'react';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { messenger } from '@/design/feedback/messenger';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Header } from './header';
-import styles from './scene-page.module.css';
 import { useStep } from './step-context';
 
 type Props = { children: ReactNode; header?: ReactNode; buttons?: ReactNode };
@@ -13,7 +13,7 @@ export function ScenePage({ children, header = <Header />, buttons }: Props) {
     <CommonScaffold
       hideKeyboardOnTap
       appBar={header}
-      bottomNavigationBar={buttons && <div className={styles.buttons}>{buttons}</div>}
+      bottomNavigationBar={buttons && <PageButtons>{buttons}</PageButtons>}
     >
       {children}
     </CommonScaffold>

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { track } from '@/core/analytics';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { MolSectionTitle } from '@/design/layout/section-header';
@@ -34,9 +35,9 @@ export default function SelectInterAccountPage({ data }: PageProps<'/selectInter
   return (
     <CommonScaffold
       bottomNavigationBar={
-        <div className={styles.buttons}>
+        <PageButtons>
           <BasicButton label={S.label_btn_next} onPressed={senderWalletId ? next : undefined} />
-        </div>
+        </PageButtons>
       }
     >
       <div className={styles.form}>

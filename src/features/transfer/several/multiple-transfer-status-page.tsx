@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { formatPrice } from '@/core/amounts';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { MolInformationFunctionalCard } from '@/design/cards/information-card';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { Skeleton } from '@/design/feedback/skeleton';
@@ -70,7 +71,7 @@ export default function MultipleTransferStatusPage({
   return (
     <CommonScaffold
       appBar={<CommonAppBar leadingButton />}
-      bottomNavigationBar={buttons && <div className={step.buttons}>{buttons}</div>}
+      bottomNavigationBar={buttons && <PageButtons>{buttons}</PageButtons>}
     >
       <CommonAppBarSliver title={isOver ? outcomeOf(transfers) : S.label_transfer_loading} />
       <div className={step.form}>

@@ -7,6 +7,7 @@ import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicIconButton } from '@/design/buttons/icon-button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { BasicInput } from '@/design/inputs/input';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
@@ -20,7 +21,6 @@ import { isNumberQuery, joinedFrom, searchContacts } from '@/templates/contact-p
 import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import { useFlow } from '@/templates/flow-shell';
 import { MoneyTransferFlow, withReceivers } from '../money/transfer';
-import step from '../step.module.css';
 import { MAX_RECEIVERS, type Receiver, SelectMultiContactBloc } from './select-multi-contact';
 import styles from './select-multi-contact-page.module.css';
 
@@ -100,9 +100,9 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
       }
       bottomNavigationBar={
         receivers.length > 0 && (
-          <div className={step.buttons}>
+          <PageButtons>
             <BasicButton label={S.label_confirm} onPressed={isChecking ? undefined : confirm} />
-          </div>
+          </PageButtons>
         )
       }
     >
