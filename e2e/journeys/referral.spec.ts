@@ -35,12 +35,10 @@ test('two contacts are chosen, the blocked one is removed, and the other is invi
   await expect(button(page, fr.label_add)).toBeDisabled();
 
   const blocked = page.getByText(/déjà parrainé/);
-  for (let tries = 0; tries < 2; tries++) {
-    await confirm.click();
-    await expect(blocked).toBeVisible();
-    await expect(blocked).toBeHidden();
-  }
+  await confirm.click();
+  await expect(blocked).toBeVisible();
   await button(page, /^Retirer 07.11/).click();
+  await expect(blocked).toBeHidden();
   await confirm.click();
   await expect(heading(page, 'Invitation envoyée')).toBeVisible();
   await expect

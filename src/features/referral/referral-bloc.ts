@@ -41,6 +41,8 @@ interface ReferralState {
   action?: ActionScreen;
   /** Why there is no action. */
   failure?: AppException;
+  /** Why those chosen can't all be invited. */
+  refusal?: string;
 }
 
 const DEFAULT_MAX = 5;
@@ -81,21 +83,28 @@ export class ReferralBloc extends Cubit<ReferralState> {
   }
 
   addContact(name: string, number: string): void {
-    this.emit({ contacts: [...this.state.contacts, { name, phone: [number] }] });
+    this.#choose([...this.state.contacts, { name, phone: [number] }]);
   }
 
   removeContact(number: string): void {
-    this.emit({ contacts: this.state.contacts.filter(({ phone }) => phone[0] !== number) });
+    this.#choose(this.state.contacts.filter(({ phone }) => phone[0] !== number));
   }
 
   resetContacts(): void {
-    this.emit({ contacts: [] });
+    this.#choose([]);
   }
 
-  markReferred(numbers: string[] = []): void {
+  #choose(contacts: TransferContactHistory[]): void {
+    this.emit({ contacts, refusal: undefined });
+  }
+
+  refuse({ message, numbers = [] }: ReferralResponseDto): void {
     const mark = (contact: TransferContactHistory) =>
       contact.phone.some((number) => numbers.includes(number)) ? { ...contact, isReferral: true } : contact;
-    this.emit({ contacts: this.state.contacts.map(mark) });
+    this.emit({
+      contacts: this.state.contacts.map(mark),
+      refusal: isBlank(message) ? S.general_error : message,
+    });
   }
 
   confirm(): Promise<Outcome<ReferralResponseDto>> {

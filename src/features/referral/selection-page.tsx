@@ -26,7 +26,7 @@ const pickContact = () => navigate('/ReferralContactSelectPagePath');
 
 export default function ReferralSelectionPage({ data: { body } }: PageProps<'/ReferralSelectionPagePath'>) {
   const flow = useFlow(ReferralBloc);
-  const { contacts, max, action, failure } = useCubit(flow, (state) => state);
+  const { contacts, max, action, failure, refusal } = useCubit(flow, (state) => state);
   useEffect(() => void flow.getDataPage(body), [flow, body]);
   const confirm = useConfirmation(flow);
 
@@ -46,6 +46,11 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
                 label={S.label_btn_try_again}
                 onPressed={() => messenger.cover(flow.getDataPage(body), 'hides')}
               />
+            </div>
+          )}
+          {refusal && (
+            <div role="alert">
+              <BasicText textType="labelMedium" text={refusal} color="var(--error)" />
             </div>
           )}
           <BasicButton
@@ -99,12 +104,11 @@ function useConfirmation(flow: ReferralBloc): () => void {
   const send = (request: () => Promise<Outcome<ReferralResponseDto>>) =>
     void submit(request, follow, (failure) => showFailureDialog(S.title_referral_not_sent, failure));
 
-  function follow({ message, numbers, subscriptionResponse: answer = {} }: ReferralResponseDto): void {
+  function follow(response: ReferralResponseDto): void {
+    const { message, subscriptionResponse: answer = {} } = response;
     if (answer.showConfirmDialog) void ask(answer);
-    else if (answer.subscriptionStatus === 'BLOCKED') {
-      flow.markReferred(numbers);
-      messenger.showErrorSnackbar(isBlank(message) ? undefined : message);
-    } else if (answer.destination?.routeName) followAnswer(answer);
+    else if (answer.subscriptionStatus === 'BLOCKED') flow.refuse(response);
+    else if (answer.destination?.routeName) followAnswer(answer);
     else {
       messenger.showSuccessSnackbar(isBlank(message) ? S.label_success : message);
       flow.resetContacts();
