@@ -3,7 +3,7 @@ import { appendFile, readdir, readFile, rename, rm, symlink, writeFile } from 'n
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, gzip } from 'node:zlib';
-import { build } from 'vite';
+import { install } from './prepare.mjs';
 
 /** Open pages, and gateways that still run, need earlier builds. A release that is mended at once pushes none of them out. */
 const KEPT = 4;
@@ -22,6 +22,8 @@ const FURTHER_LICENSES = {
 const builds = process.env.DIST ?? 'dist';
 const unfinished = join(builds, 'unfinished');
 
+install();
+const { build } = await import('vite');
 await build({ logLevel: 'warn', build: { outDir: unfinished, emptyOutDir: true } });
 for (const [name, file] of Object.entries(FURTHER_LICENSES)) {
   const text = await readFile(join('node_modules', file), 'utf8');
