@@ -26,7 +26,7 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
 }) => {
   const sent: object[] = [];
   page.on('request', (request) => request.url().endsWith(BUY) && sent.push(request.postDataJSON()));
-  const error = page.getByRole('dialog', { name: fr.title_empty_state_error });
+  const error = page.getByRole('dialog', { name: fr.title_operation_not_done });
   await openCodePage(page, app);
   await app.fault({ path: '/encode-wallet', status: 503 });
   await field(page).pressSequentially('2581');
@@ -59,7 +59,7 @@ for (const [name, answer, told] of [
     { destinationModel: { routeName: recap.routeName } },
     fr.title_operation_done,
   ],
-  ['only says no', { subscriptionStatus: 'BLOCKED' }, fr.title_empty_state_error],
+  ['only says no', { subscriptionStatus: 'BLOCKED' }, fr.title_operation_not_done],
 ] as const) {
   test(`the code page tells the outcome and closes when the answer ${name}`, async ({ page, app }) => {
     await openCodePage(page, app);

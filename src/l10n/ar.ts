@@ -229,6 +229,7 @@ export const texts: Texts = {
 
   // Payments
   title_operation_done: 'تمت العملية بنجاح',
+  title_operation_not_done: 'لم تتم العملية',
   title_payment_unknown: 'لا يوجد رد بعد',
   label_payment_unknown:
     'لا نعرف بعد ما إذا كانت عملية الدفع قد تمت. تحقق من سجل عملياتك قبل الدفع مرة أخرى.',

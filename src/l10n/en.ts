@@ -239,6 +239,7 @@ export const texts = {
 
   // Payments
   title_operation_done: 'Transaction successful',
+  title_operation_not_done: 'Transaction not completed',
   title_payment_unknown: 'No answer yet',
   label_payment_unknown:
     'We don’t know yet whether your payment went through. Check your history before paying again.',

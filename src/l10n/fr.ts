@@ -241,6 +241,7 @@ export const texts: Texts = {
 
   // Payments
   title_operation_done: 'Opération réussie',
+  title_operation_not_done: 'Opération non effectuée',
   title_payment_unknown: 'Pas encore de réponse',
   label_payment_unknown:
     'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',

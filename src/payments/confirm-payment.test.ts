@@ -219,7 +219,7 @@ test('a refusal says why and lets the customer try again', async () => {
   const recap = step();
   confirmPayment(recap);
   await reply(failure('serverDefined', { httpStatus: 400, serverError: { message: 'Too little money' } }));
-  const told = await dialog('Error');
+  const told = await dialog('Transaction not completed');
   expect(told?.description).toBe('Too little money');
   told?.onPositive?.();
   await vi.waitFor(() => {
@@ -233,7 +233,7 @@ test('a refusal says why and lets the customer try again', async () => {
 test('nothing is sent from a phone without a network', async () => {
   const offline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   confirmPayment(step());
-  const told = await dialog('Error');
+  const told = await dialog('Transaction not completed');
   offline.mockRestore();
   expect(send).not.toHaveBeenCalled();
   told?.onPositive?.();

@@ -115,7 +115,7 @@ async function carryOut(payment: Payment): Promise<void> {
   const { told } = ending;
   if (ending.status === 'refused') {
     told();
-    return tell({ title: S.title_empty_state_error, description: messageOf(ending.failure) });
+    return tell({ title: S.title_operation_not_done, description: messageOf(ending.failure) });
   }
   if (ending.status === 'answered' && ending.answer.showConfirmDialog) {
     told();

@@ -159,7 +159,7 @@ function wordsOf(answer: ActionResponseDTO, route: string, succeedsWithoutPage =
   const description = [texts.description, subtitle].find((text) => !isBlank(text));
   if (!isBlank(title)) return { title, description };
   if (status === 'BLOCKED' || [FAILED_PAGE, '/TcmppPaymentFailedPagePath'].includes(route))
-    return { title: S.title_empty_state_error, description: description ?? S.general_error };
+    return { title: S.title_operation_not_done, description: description ?? S.general_error };
   if (status === 'SUCCESS' || route === SUCCESS_PAGE || succeedsWithoutPage)
     return { title: S.title_operation_done, description };
   return unknown();

@@ -17,7 +17,8 @@ function asPayment(failure: AppException): AppException {
 
 /** What the runner shows after an answer. The texts of a scene begin with its heading. */
 function wordsOf(ending: Ending<ResponseScene | undefined>): Words {
-  if (ending.status !== 'answered') return { title: S.title_empty_state_error, description: S.general_error };
+  if (ending.status !== 'answered')
+    return { title: S.title_operation_not_done, description: S.general_error };
   const scene = ending.answer?.scene.data;
   const components = scene?.type === 'composable_scene' ? scene.data.section.base : [];
   const [title, ...more] = components.flatMap(({ type, data }) =>
