@@ -49,13 +49,11 @@ export function EnterNewSecretCode() {
   return (
     <PinPadPage
       isWidget
+      isNew
       generateKeyboardEntity={keyboard}
       title={S.label_enter_new_secret_code}
-      hint={S.label_secret_code_rules}
       refusal={refusal}
-      pinPadCallback={({ secret }, typed) =>
-        typed?.isGuessable() ? S.label_message_error_pin_policy_not_respected : change.newEntered(secret)
-      }
+      pinPadCallback={({ secret }) => change.newEntered(secret)}
     />
   );
 }

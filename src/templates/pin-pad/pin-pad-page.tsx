@@ -16,8 +16,8 @@ import { recoverSecretCode } from './refusals';
 
 type Props = PinPadOptions & {
   title?: string;
-  /** What helps to choose a code. */
-  hint?: string;
+  /** The customer chooses a new code: not one that anybody would guess. */
+  isNew?: boolean;
   /** Why another one is needed. */
   refusal?: string;
   /** It lies in a page that has a bar of its own. */
@@ -36,7 +36,7 @@ const READS_ALOUD = 'READ_KEYS_ALOUD';
 
 function PinPad({
   title = S.label_enter_secret_code,
-  hint,
+  isNew,
   refusal = '',
   isWidget = false,
   activeLocalAuth = !isWidget,
@@ -49,7 +49,10 @@ function PinPad({
       new PinPadCubit({
         ...options,
         activeLocalAuth,
-        pinPadCallback: (code, typed) => latest.current.pinPadCallback(code, typed),
+        pinPadCallback: (code, typed) =>
+          isNew && typed?.isGuessable()
+            ? S.label_message_error_pin_policy_not_respected
+            : latest.current.pinPadCallback(code, typed),
         leave: () => latest.current.leave?.(),
       }),
   );
@@ -86,7 +89,14 @@ function PinPad({
       </div>
       <div className={styles.head}>
         <BasicText as="h1" textType="titleLarge" text={title} />
-        {hint && <BasicText as="p" textType="bodyMedium" text={hint} color="var(--on-surface-variant)" />}
+        {isNew && (
+          <BasicText
+            as="p"
+            textType="bodyMedium"
+            text={S.label_secret_code_rules}
+            color="var(--on-surface-variant)"
+          />
+        )}
         <CodeDots length={length} refusals={refusals} isChecking={isChecking} />
         <div role="alert" className={styles.message}>
           <BasicText as="p" textType="bodyMedium" text={message || refusal} color="var(--error)" />
