@@ -1,4 +1,5 @@
 import { dequal } from 'dequal/lite';
+import type { ReactNode } from 'react';
 import type { Thumbnail } from '@/entities/thumbnail';
 import { Icon } from '../pictures/icon';
 import { pictureOf } from '../pictures/picture-of';
@@ -22,6 +23,16 @@ function Picture({ imageUrl, icon }: ReturnType<typeof pictureOf>) {
   );
 }
 
+type ChipProps = { isOn: boolean; onTap: () => void; children: ReactNode };
+
+/** A filter that is on or off. */
+export const Chip = ({ isOn, onTap, children }: ChipProps) => (
+  <button type="button" className={styles.chip} aria-pressed={isOn} onClick={onTap}>
+    {isOn && <Icon name="atom_primaryicon_check_outlined.svg" size={18} color="currentColor" />}
+    {children}
+  </button>
+);
+
 /** Filters, of which one or several are on. */
 export function CategoryChips<T extends Item>({ items, selectedItems = [], onSelected }: Props<T>) {
   return (
@@ -29,18 +40,11 @@ export function CategoryChips<T extends Item>({ items, selectedItems = [], onSel
       {items.map((item, index) => {
         const selected = selectedItems.some((other) => dequal(other, item));
         return (
-          <button
-            // biome-ignore lint/suspicious/noArrayIndexKey: items have no other name, and keep no state
-            key={index}
-            type="button"
-            className={styles.chip}
-            aria-pressed={selected}
-            onClick={() => onSelected(item)}
-          >
-            {selected && <Icon name="atom_primaryicon_check_outlined.svg" size={18} color="currentColor" />}
+          // biome-ignore lint/suspicious/noArrayIndexKey: items have no other name, and keep no state
+          <Chip key={index} isOn={selected} onTap={() => onSelected(item)}>
             {!selected && <Picture {...pictureOf(item.thumbnail)} />}
             <span className={styles.label}>{readable(item.label)}</span>
-          </button>
+          </Chip>
         );
       })}
     </div>

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { Chip } from '@/design/buttons/category-chips';
 import { isNullOrBlank } from '@/design/foundation/blank';
 import { Icon } from '@/design/pictures/icon';
 import { readable } from '@/design/text/readable';
@@ -64,11 +65,10 @@ export const TabBarChipsFilter = ({ filters, onReset }: { filters: Filter[]; onR
       </button>
     )}
     {filters.map(({ label, isActive, hasChoices, onTap }) => (
-      <button key={label} type="button" className={styles.filter} aria-pressed={isActive} onClick={onTap}>
-        {isActive && <Icon name="atom_primaryicon_check_outlined.svg" size={18} color="currentColor" />}
+      <Chip key={label} isOn={isActive} onTap={onTap}>
         {label}
         {hasChoices && <Icon name="atom_primaryicon_down_outlined-1.svg" size={18} color="currentColor" />}
-      </button>
+      </Chip>
     ))}
   </div>
 );
