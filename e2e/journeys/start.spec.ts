@@ -64,6 +64,17 @@ test('without a network the last home page shows and says so, until the network 
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Réessayer' }).click();
   await expect(notice).toBeHidden();
+
+  // This tab has pages inside its page, which are out of date too.
+  await tab(page, 'Marketplace').click();
+  await expect(page.getByText('Ciné à volonté').filter({ visible: true })).not.toHaveCount(0);
+  await context.setOffline(true);
+  await tab(page, 'Accueil').click();
+  await tab(page, 'Marketplace').click();
+  await expect(notice.filter({ visible: true })).toHaveCount(1);
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(notice.filter({ visible: true })).toHaveCount(0);
 });
 
 test('a newer version can wait, unless the operator says otherwise', async ({ page, app }) => {

@@ -154,7 +154,7 @@ export function ServerPageView({
   const content = structure && !isFailed && (
     <PageParams value={controller.params}>
       <PullSignal value={pullSignal}>
-        {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
+        {failure && <Outdated failure={failure} onTryAgain={() => messenger.cover(pull(), 'hides')} />}
         <SkeletonGroup className={styles.blocks} loading={!page}>
           {page && header}
           <OrganismList
