@@ -6,6 +6,7 @@ import { installed } from '../support/installed';
 import { openByLink } from '../support/links';
 import { confirmWithCode, enterSecretCode } from '../support/secret-code';
 import { askForCode, enterNumber, sentCode } from '../support/sign-in';
+import { openWallet } from '../support/wallet';
 
 test('home stays where it was left, however far the customer has gone from it', async ({ page, app }) => {
   await app.signIn();
@@ -36,8 +37,7 @@ test('only the page that has asked for the secret code gets it', async ({ page, 
   await expect(heading(page, 'Saisissez votre code secret')).toBeVisible();
   await pressBack(page);
   await expect(page.getByRole('switch')).toHaveCount(0);
-  await tab(page, 'Brivon Money').click();
-  await enterSecretCode(page, '2580');
+  await openWallet(page);
   await expect(heading(page, 'Brivon Money')).toBeVisible();
   await tab(page, 'Accueil').click();
   await expect(page.getByText('125 400')).toBeHidden();

@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test';
 import { renderSVG } from 'uqr';
 import { texts as ar } from '../../src/l10n/ar';
 import { texts as fr } from '../../src/l10n/fr';
@@ -11,6 +10,7 @@ import { installed } from '../support/installed';
 import { openByLink } from '../support/links';
 import { confirmWithCode, enterSecretCode } from '../support/secret-code';
 import { enterNumber, sentCode } from '../support/sign-in';
+import { enterAmount, enterMerchant, openScanner, openWallet } from '../support/wallet';
 
 const AWA = '2250707070707';
 
@@ -21,17 +21,6 @@ async function payments(app: App): Promise<number[]> {
   };
   const amounts = entries.filter(({ operation }) => operation === 'PAY_MERCHANT').map(({ amount }) => amount);
   return amounts.slice(0, -1);
-}
-
-async function enterMerchant(page: Page, code: string): Promise<void> {
-  await button(page, 'Payer un marchand').click();
-  await page.getByLabel(fr.label_merchant_code_number).fill(code);
-  await button(page, fr.label_continue).click();
-}
-
-async function enterAmount(page: Page, amount: string): Promise<void> {
-  await page.getByLabel(fr.label_payment_amount).fill(amount);
-  await button(page, fr.label_pay_merchant_now).click();
 }
 
 const LANGUAGES = [
@@ -111,9 +100,7 @@ for (const [whose, code] of [
   }) => {
     camera.show(code);
     await app.signIn();
-    await button(page, 'Brivon Money').last().click();
-    await enterSecretCode(page, '2580');
-    await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
+    await openScanner(page);
     const amount = page.getByLabel(fr.label_amount_to_send);
     await expect(amount).toHaveValue('2 500');
     await amount.fill('99999999');
@@ -146,9 +133,7 @@ test('a scanned person’s amount keeps its decimals, and each new amount has it
 }) => {
   camera.show('https://tavik.example/transfer/2250708080808?amount[value]=250,5&amount[currency]=FCFA');
   await app.signIn();
-  await button(page, 'Brivon Money').last().click();
-  await enterSecretCode(page, '2580');
-  await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
+  await openScanner(page);
   const amount = page.getByLabel(fr.label_amount_to_send);
   await expect(amount).toHaveValue('250,5');
   await amount.press('Backspace');
@@ -205,7 +190,7 @@ test('tells whose code it isn’t, what a merchant takes, and who refuses to be 
 
   await page.getByLabel(fr.label_merchant_code_number).fill('44004');
   await button(page, fr.label_continue).click();
-  await enterAmount(page, '2500');
+  await enterAmount(page);
   await confirmWithCode(page);
   await expect(
     page.getByRole('dialog').getByText('Ce marchand ne peut pas recevoir de paiement'),
@@ -244,11 +229,11 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
   await app.signIn();
   await installed(page);
   await context.setOffline(true);
-  await enterMerchant(page, '123456');
+  await enterMerchant(page);
   await reconnect();
   await page.getByLabel(fr.label_payment_amount).waitFor();
   await context.setOffline(true);
-  await enterAmount(page, '2500');
+  await enterAmount(page);
   await reconnect();
 
   await button(page, 'Confirmer').click();
@@ -274,8 +259,8 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
 
 test('who closes the app on a payment without an answer hears of it once', async ({ page, app, context }) => {
   await app.signIn();
-  await enterMerchant(page, '123456');
-  await enterAmount(page, '2500');
+  await enterMerchant(page);
+  await enterAmount(page);
   await app.fault({ path: '/wallet/pay-merchant', delay: 60_000 });
   const sent = page.waitForRequest('**/api/wallet/pay-merchant');
   await confirmWithCode(page);
@@ -297,12 +282,11 @@ test('after a lost answer, neither a stray tap nor the history from before hides
 }) => {
   const olderPayment = page.getByText('−3 750').filter({ visible: true });
   await app.signIn();
-  await button(page, 'Brivon Money').last().click();
-  await enterSecretCode(page, '2580');
+  await openWallet(page);
   await expect(olderPayment).toBeVisible();
   await button(page, 'Accueil').click();
-  await enterMerchant(page, '123456');
-  await enterAmount(page, '2500');
+  await enterMerchant(page);
+  await enterAmount(page);
   await button(page, 'Confirmer').waitFor();
 
   let reconnect = () => {};
@@ -330,8 +314,8 @@ test('whose session ends during a payment hears that it may have gone through', 
   context,
 }) => {
   await app.signIn();
-  await enterMerchant(page, '123456');
-  await enterAmount(page, '2500');
+  await enterMerchant(page);
+  await enterAmount(page);
   const otherTab = await context.newPage();
   await page.route('**/api/wallet/pay-merchant', async (route) => {
     const response = await route.fetch();

@@ -7,6 +7,7 @@ import { button, heading, tab } from '../support/finders';
 import { pressBack } from '../support/finger';
 import { openByLink } from '../support/links';
 import { confirmWithCode, enterSecretCode } from '../support/secret-code';
+import { enterAmount, enterMerchant, openScanner, openWallet } from '../support/wallet';
 
 const msisdn = '2250707070707';
 const stepOf = (reference: string, step: string) =>
@@ -22,25 +23,15 @@ async function enterTextedCode(page: Page, app: App) {
   await button(page, 'Valider').click();
 }
 
-async function openScanner(page: Page) {
-  await tab(page, 'Brivon Money').click();
-  await enterSecretCode(page, '2580');
-  await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
-}
-
 async function reachKeypadOfPayment(page: Page) {
-  await button(page, 'Payer un marchand').click();
-  await page.getByLabel(fr.label_merchant_code_number).fill('123456');
-  await button(page, fr.label_continue).click();
-  await page.getByLabel(fr.label_payment_amount).fill('2500');
-  await button(page, fr.label_pay_merchant_now).click();
+  await enterMerchant(page);
+  await enterAmount(page);
   await button(page, 'Confirmer').click();
 }
 
 test('a wallet that three wrong codes have blocked is unlocked, and pays', async ({ page, app }) => {
   await app.signIn();
-  await tab(page, 'Brivon Money').click();
-  await enterSecretCode(page, '1111');
+  await openWallet(page, '1111');
   await expect(page.getByRole('alert').filter({ hasText: /./ })).toBeVisible();
   await enterSecretCode(page, '1111');
   await button(page, fr.label_btn_try_again).click();

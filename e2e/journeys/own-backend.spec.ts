@@ -7,6 +7,7 @@ import { reload, resultRead } from '../support/finger';
 import { openByLink } from '../support/links';
 import { confirmWithCode } from '../support/secret-code';
 import { askForCode, signInByCode } from '../support/sign-in';
+import { enterAmount, enterMerchant } from '../support/wallet';
 
 /** The gateway as an operator sets it up: it knows the sandbox only by the addresses in its configuration. */
 const test = base.extend({
@@ -43,11 +44,8 @@ test('with the backend on another server: sign in, visit partners, pay, save a d
   const partner = page.frameLocator('iframe');
   const goHome = () => button(page, 'Retour à l’accueil').last().click();
   const payMerchant = async (amount: string) => {
-    await button(page, 'Payer un marchand').click();
-    await page.getByLabel(fr.label_merchant_code_number).fill('123456');
-    await button(page, fr.label_continue).click();
-    await page.getByLabel(fr.label_payment_amount).fill(amount);
-    await button(page, fr.label_pay_merchant_now).click();
+    await enterMerchant(page);
+    await enterAmount(page, amount);
     await confirmWithCode(page);
     await expect(heading(page, 'Paiement réussi')).toBeVisible();
   };

@@ -5,11 +5,7 @@ import { button, heading, tab } from '../support/finders';
 import { pressBack, pullDown, reload } from '../support/finger';
 import { scrollTo } from '../support/home';
 import { confirmWithCode, enterSecretCode } from '../support/secret-code';
-
-async function openWallet(page: Page, code = '2580') {
-  await tab(page, 'Brivon Money').click();
-  await enterSecretCode(page, code);
-}
+import { enterAmount, enterMerchant, openWallet } from '../support/wallet';
 
 const favorites = (page: Page) => page.getByRole('region', { name: 'Mes favoris' }).getByRole('button');
 
@@ -117,11 +113,8 @@ test('what the blocks ask for themselves is there after a payment and a pull too
   await scrollTo(page, banner);
 
   await tab(page, 'Accueil').click();
-  await button(page, 'Payer un marchand').click();
-  await page.getByLabel(fr.label_merchant_code_number).fill('123456');
-  await button(page, fr.label_continue).click();
-  await page.getByLabel(fr.label_payment_amount).fill('2500');
-  await button(page, fr.label_pay_merchant_now).click();
+  await enterMerchant(page);
+  await enterAmount(page);
   await confirmWithCode(page, '4682');
   await button(page, 'Retour à l’accueil').click();
   await tab(page, 'Brivon Money').click();

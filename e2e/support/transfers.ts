@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
-import { button, tab } from './finders';
-import { enterSecretCode } from './secret-code';
+import { button } from './finders';
+import { openWallet } from './wallet';
 
 export const amountField = (page: Page) =>
   page.getByRole('textbox', {
@@ -11,8 +11,7 @@ export const searchField = (page: Page) => page.getByRole('textbox', { name: fr.
 
 /** From home, taps one of the transfers on the wallet's tab. */
 export async function openFromWallet(page: Page, tile: string, code = '2580'): Promise<void> {
-  await tab(page, 'Brivon Money').click();
-  await enterSecretCode(page, code);
+  await openWallet(page, code);
   await button(page, tile).click();
 }
 

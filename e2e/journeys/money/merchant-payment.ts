@@ -1,7 +1,6 @@
 import { texts as fr } from '../../../src/l10n/fr';
-import { button } from '../../support/finders';
 import type { MoneyFlow } from '../../support/money';
-import { enterSecretCode } from '../../support/secret-code';
+import { enterAmount, enterMerchant, openScanner } from '../../support/wallet';
 
 export default [
   {
@@ -9,11 +8,8 @@ export default [
     path: '/wallet/pay-merchant',
     booked: [-2525],
     async reach({ page }) {
-      await button(page, 'Payer un marchand').click();
-      await page.getByLabel(fr.label_merchant_code_number).fill('123456');
-      await button(page, fr.label_continue).click();
-      await page.getByLabel(fr.label_payment_amount).fill('2500');
-      await button(page, fr.label_pay_merchant_now).click();
+      await enterMerchant(page);
+      await enterAmount(page);
     },
   },
   {
@@ -30,9 +26,7 @@ export default [
       };
       const code = await page.request.post('/api/resolve-qrcode', { headers, data: {} });
       camera.show((await code.json()).generatedQr);
-      await button(page, 'Brivon Money').last().click();
-      await enterSecretCode(page, '2580');
-      await button(page, new RegExp(`${fr.label_Scan_and_pay}$`)).click();
+      await openScanner(page);
       await page.getByLabel(fr.label_amount_to_send).fill('1500');
       await page.getByRole('dialog').getByRole('button', { name: 'Continuer' }).click();
     },

@@ -1,8 +1,9 @@
 import { expect } from '@playwright/test';
 import { texts as fr } from '../../../src/l10n/fr';
-import { button, heading, tab } from '../../support/finders';
+import { button, heading } from '../../support/finders';
 import type { MoneyFlow } from '../../support/money';
 import { enterSecretCode } from '../../support/secret-code';
+import { openWallet } from '../../support/wallet';
 
 const answerOf = (reference: string) => ({
   gatewayPrefix: '/mini-services',
@@ -21,8 +22,7 @@ export default [
     ...answerOf('withdraw-deposit'),
     booked: [-5050],
     async reach({ page }) {
-      await tab(page, 'Brivon Money').click();
-      await enterSecretCode(page, '2580');
+      await openWallet(page);
       await heading(page, 'Dernières opérations').waitFor();
       // The blocks below are drawn when they come near.
       await expect(async () => {
