@@ -142,7 +142,7 @@ export async function developedPages(server: Server, origins: string[] = []): Pr
   return (request, response) => {
     for (const [name, value] of Object.entries(HEADERS)) response.setHeader(name, value);
     response.setHeader('content-security-policy', policy);
-    if (request.url === '/service-worker.js') {
+    if (request.url?.startsWith('/service-worker.js')) {
       response.setHeader('content-type', 'text/javascript').end(LEAVING_WORKER);
     } else vite.middlewares(request, response);
   };

@@ -1,4 +1,4 @@
-import { appendFile, cp, readdir, rm } from 'node:fs/promises';
+import { appendFile, cp, mkdir, readdir, rm, writeFile } from 'node:fs/promises';
 import { createServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
 import type { Page } from '@playwright/test';
@@ -123,5 +123,35 @@ test('a new version starts at once where the customer asks for it', async ({ con
   await page.getByRole('button', { name: 'Mettre à jour' }).click();
   await page.waitForFunction(() => !('isOld' in window) && document.querySelector('#root button'));
   expect(await hasNewVersion(page)).toBe(false);
+  await server.stop();
+});
+
+test('an app on the phone may soon reach an origin that the configuration has come to allow', async ({
+  context,
+}, { outputDir }) => {
+  const CONFIGURATION = `${outputDir}/configuration.json`;
+  const configure = (stream_origins: string[]) =>
+    writeFile(CONFIGURATION, JSON.stringify({ stream_origins }));
+  await mkdir(outputDir, { recursive: true });
+  await configure([]);
+  const server = new Server({ CONFIGURATION });
+  await server.start();
+  const page = await context.newPage();
+  await page.goto(server.address);
+  await installed(page);
+  await page.close();
+
+  await server.stop();
+  await configure(['https://video.invalid']);
+  await server.start();
+  await expect(async () => {
+    const next = await context.newPage();
+    const answer = await next.goto(server.address);
+    await installed(next);
+    // The app looks for another version some seconds after its start.
+    await next.waitForTimeout(6_000);
+    await next.close();
+    expect(answer?.headers()['content-security-policy']).toContain('https://video.invalid');
+  }).toPass();
   await server.stop();
 });

@@ -109,6 +109,9 @@ const FIELDS = {
   isFaqActivated: flag('isFaqActivated'),
   dimeloDomainName: text('dimelo_domain_name'),
   mapStyleUrl: text('map_style_url'),
+  /** All that the page's policy depends on. */
+  reachable: (json: JsonMap) =>
+    String([json.stream_origins, json.map_origins, json.map_style_url].filter(Boolean)),
 
   selfSubscription: object('self_subscription'),
   selfSubscriptionTelco: object('self_subscription_telco'),

@@ -15,11 +15,14 @@ declare const self: ServiceWorkerGlobalScope;
 
 // The shell and the money flows are stored in advance: they open without a network, and always fit each other.
 const files = self.__WB_MANIFEST as PrecacheEntry[];
+const stored = (ending: string) => files.find(({ url }) => url.endsWith(ending)) as PrecacheEntry;
+const page = stored('.html');
+// At another address the page is stored anew: see `shell/update.ts`.
+page.url += self.location.search;
 precacheAndRoute(files);
 cleanupOutdatedCaches();
 clientsClaim();
-const stored = (ending: string) => files.find(({ url }) => url.endsWith(ending))?.url ?? '';
-registerRoute(new NavigationRoute(createHandlerBoundToURL(stored('.html')), { denylist: [/^\/api\//] }));
+registerRoute(new NavigationRoute(createHandlerBoundToURL(page.url), { denylist: [/^\/api\//] }));
 
 // The rest of the build is stored on first use. A file's name changes with its content; those of old versions fall out.
 registerRoute(
@@ -32,7 +35,7 @@ registerRoute(
 
 /** The app's picture of this address, for want of a network. */
 async function storedPicture({ url }: Request): Promise<Response | undefined> {
-  const pictures = await (await matchPrecache(stored('.json')))?.json();
+  const pictures = await (await matchPrecache(stored('.json').url))?.json();
   const picture = pictures?.[url.replace(/.*\/assets\/vectors\//, '')];
   return picture && new Response(picture, { headers: { 'content-type': 'image/svg+xml' } });
 }

@@ -1,3 +1,5 @@
+import { settings } from '@/core/settings';
+
 /** How long the first page has a slow network to itself. */
 const FIRST_PAGE_TIME = 5_000;
 
@@ -13,7 +15,8 @@ export async function keepOnPhone(): Promise<void> {
 
 async function register(): Promise<void> {
   try {
-    await navigator.serviceWorker.register('/service-worker.js');
+    // A page is stored with its policy: where that has changed, a worker of another address stores the page anew.
+    await navigator.serviceWorker.register(`/service-worker.js?${encodeURIComponent(settings.reachable)}`);
   } catch {
     await new Promise((resolve) => addEventListener('online', resolve, { once: true }));
     await register();
