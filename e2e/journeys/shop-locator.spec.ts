@@ -64,7 +64,7 @@ for (const who of ['customer', 'guest']) {
     await button(page, fr.label_btn_city).click();
     await page.getByRole('textbox').fill('xyz');
     await expect(heading(page, fr.label_no_city)).toBeVisible();
-    await page.getByRole('textbox').fill('bou');
+    await page.getByRole('textbox').fill('bouake');
     await page.getByRole('radio').check();
     expect(await search(page, validate)).toMatchObject({ city: 'Bouaké' });
     await expect(tiles(page)).toHaveCount(8);

@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
-import { isBlank, normalize, plainText, removeDuplicates, uriDecoderCustom } from './text';
+import { isBlank, plainText, removeDuplicates, searchable, uriDecoderCustom } from './text';
 
 test.each([undefined, null, '', 'null', 'NULL'])('%j is blank', (value) => {
   expect(isBlank(value)).toBe(true);
@@ -29,6 +29,6 @@ test('numbers are the same with and without blanks', () => {
   expect(removeDuplicates([' 07 08', '0708', '09'])).toEqual(['0708', '09']);
 });
 
-test('accents of small letters are folded, capitals stay', () => {
-  expect(normalize('Élève à Noël, reçu où île')).toBe('Éleve a Noel, recu ou ile');
+test('a search knows neither capitals nor accents', () => {
+  expect(searchable('Élève à Noël, reçu où île, São')).toBe('eleve a noel, recu ou ile, sao');
 });

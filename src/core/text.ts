@@ -25,14 +25,5 @@ export const removeDuplicates = (texts: string[]) => [
   ...new Set(texts.map((text) => text.replaceAll(' ', ''))),
 ];
 
-const FOLDED: Record<string, string> = {
-  ...{ é: 'e', è: 'e', ê: 'e', ë: 'e', à: 'a', â: 'a', ä: 'a' },
-  ...{ î: 'i', ï: 'i', ô: 'o', ö: 'o', ù: 'u', û: 'u', ü: 'u', ç: 'c' },
-};
-
-/** Folds the accents of small letters only. */
-export const normalize = (text: string) =>
-  text.replace(/[éèêëàâäîïôöùûüç]/g, (letter) => FOLDED[letter] ?? letter);
-
 /** What a search compares, on both sides: lower case, without accents. */
-export const searchable = (text: string) => normalize(text.toLowerCase());
+export const searchable = (text: string) => text.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '');

@@ -1,15 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { track } from '@/core/analytics';
-import { isBlank, plainText } from '@/core/text';
+import { isBlank, plainText, searchable } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
-import { BasicIconButton } from '@/design/buttons/icon-button';
 import { SegmentButton } from '@/design/buttons/segment-button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { EmptyData, ScreenEmptyData } from '@/design/feedback/empty-screen';
-import { isNullOrBlank } from '@/design/foundation/blank';
-import { BasicInput } from '@/design/inputs/input';
-import { Icon } from '@/design/pictures/icon';
+import { SearchInput } from '@/design/inputs/search-input';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
@@ -24,8 +21,8 @@ export function CityBottomSheetPage({ data: locator, close }: PageProps<'/CityBo
   const { items, failure } = useCubit(locator, (state) => state.cities);
   const [city, setCity] = useState(locator.state.filter.city);
   const [keyword, setKeyword] = useState('');
-  const sought = isNullOrBlank(keyword) ? '' : keyword.toUpperCase();
-  const found = items?.filter((item) => plainText(nameOf(item)).toUpperCase().includes(sought));
+  const sought = searchable(keyword.trim());
+  const found = items?.filter((item) => searchable(plainText(nameOf(item))).includes(sought));
   const apply = (city: string) => {
     locator.filterBy({ city });
     close();
@@ -33,24 +30,7 @@ export function CityBottomSheetPage({ data: locator, close }: PageProps<'/CityBo
   return (
     <Sheet
       title={S.label_btn_city}
-      head={
-        <BasicInput
-          label={S.label_btn_city}
-          hintText={S.label_btn_city}
-          value={keyword}
-          onChanged={setKeyword}
-          prefixIcon={<Icon name="atom_primaryicon_search_outlined.svg" />}
-          suffix={
-            sought && (
-              <BasicIconButton
-                icon="atom_primaryicon_close_outlined.svg"
-                label={`${S.label_clear} ${keyword}`}
-                onPressed={() => setKeyword('')}
-              />
-            )
-          }
-        />
-      }
+      head={<SearchInput hintText={S.label_btn_city} value={keyword} onChanged={setKeyword} />}
       offer={{ items: found, failure }}
       emptyTitle={S.label_no_city}
       onRetry={() => locator.loadOffer('cities')}

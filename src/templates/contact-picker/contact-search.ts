@@ -3,7 +3,6 @@ import { isBlank, searchable } from '@/core/text';
 import type { InputFormatter } from '@/design/inputs/input-formatters';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
-const folded = (text: string) => searchable(text.normalize());
 
 /** Whether a search is for a number, however people write one: "0708", "+225 07", "(07) 08-09". */
 export const isNumberQuery = (query: string) => /^[\s(]*\+?\s*\d[\d\s().-]*$/.test(query);
@@ -20,7 +19,7 @@ const searchTexts = new WeakMap<Contact, { name: string; numbers: string }>();
 function textsOf(contact: Contact) {
   const { name, phone, serverNames } = contact;
   const texts = searchTexts.get(contact) ?? {
-    name: folded(name),
+    name: searchable(name),
     numbers: [...serverNames, ...phone.map(digitsOf)].join(),
   };
   searchTexts.set(contact, texts);
@@ -34,7 +33,7 @@ export function searchContacts<Found extends Contact>(
 ): readonly Found[] {
   if (isBlank(query)) return all;
   if (!isNumberQuery(query)) {
-    const wanted = folded(query);
+    const wanted = searchable(query);
     return all.filter((contact) => textsOf(contact).name.includes(wanted));
   }
   const digits = digitsOf(query);
@@ -50,7 +49,7 @@ const PINYIN_STARTS = [...'吖八嚓哒妸发旮哈讥咔垃呣拏喔妑七呥�
 const pinyin = new Intl.Collator('zh-u-co-pinyin');
 
 function tagOf(name: string): string {
-  const [first = ''] = isBlank(name) ? '' : folded(name);
+  const [first = ''] = isBlank(name) ? '' : searchable(name);
   if (!/\p{Script=Han}/u.test(first)) return /\p{L}/u.test(first) ? first.toUpperCase() : '#';
   return PINYIN_LETTERS[PINYIN_STARTS.findLastIndex((start) => pinyin.compare(start, first) <= 0)] ?? '#';
 }
@@ -62,7 +61,7 @@ export const sortContactsList = (contacts: readonly Contact[]): ContactInfo[] =>
   contacts
     .map((contact) => {
       const tag = tagOf(contact.name);
-      return { contact: { ...contact, tag }, key: tag === '#' ? '\uffff' : tag + folded(contact.name) };
+      return { contact: { ...contact, tag }, key: tag === '#' ? '\uffff' : tag + searchable(contact.name) };
     })
     .sort((one, other) => compare(one.key, other.key) || compare(one.contact.name, other.contact.name))
     .map(({ contact }) => contact);

@@ -1,4 +1,5 @@
 import { useDeferredValue, useMemo, useState } from 'react';
+import { searchable } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { BottomSheet } from '@/design/feedback/bottom-sheet';
 import { BasicInput } from '@/design/inputs/input';
@@ -76,9 +77,9 @@ type ListProps = { contacts: readonly Listed[]; onChosen: (contact: PickedContac
 function ListContacts({ contacts, onChosen }: ListProps) {
   const { T } = useStep();
   const [search, setSearch] = useState('');
-  const wanted = useDeferredValue(search.toLowerCase());
+  const wanted = useDeferredValue(searchable(search));
   const found = useMemo(
-    () => contacts.filter(({ name }) => name.toLowerCase().includes(wanted)),
+    () => contacts.filter(({ name }) => searchable(name).includes(wanted)),
     [contacts, wanted],
   );
   return (

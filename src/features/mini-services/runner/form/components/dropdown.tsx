@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react';
 import * as z from 'zod/mini';
+import { searchable } from '@/core/text';
 import { describeError, InputBox, inputClass } from '@/design/inputs/input-box';
 import { Icon } from '@/design/pictures/icon';
 import { opt, optOr, text } from '@/entities/codecs';
@@ -20,8 +21,6 @@ const Dropdown = z.extend(CommonsFormValidation, {
   initial_value: opt(text),
 });
 
-const folded = (words: string) => words.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '');
-
 function SearchableDropdown({
   data,
   value = data.initial_value,
@@ -35,7 +34,7 @@ function SearchableDropdown({
   const [search, setSearch] = useState<string>();
   const [highlighted, setHighlighted] = useState(0);
   const isOpen = search !== undefined;
-  const options = data.list.filter(({ label }) => folded(label).includes(folded(search ?? '')));
+  const options = data.list.filter(({ label }) => searchable(label).includes(searchable(search ?? '')));
   const selected = data.list.find((option) => option.id === value);
 
   const open = () => {
