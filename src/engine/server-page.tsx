@@ -136,9 +136,10 @@ export function ServerPageView({
   const isFailed = failure && !page;
   const structure = page ?? skeleton;
   const bar = structure && appBarOf(structure);
-  // On a slow network, nothing else would show that the tap has been heard.
-  const tryAgain = () => messenger.cover(controller.load(), 'hides');
   const pullSignal = useId();
+  // On a slow network, nothing else would show that the tap has been heard.
+  const tryAgain = () =>
+    messenger.cover(Promise.all([controller.load(), refreshAndWait(pullSignal)]), 'hides');
   const pull = async () => {
     const since = signalsSoFar();
     await clearResponseCache();
@@ -154,7 +155,7 @@ export function ServerPageView({
   const content = structure && !isFailed && (
     <PageParams value={controller.params}>
       <PullSignal value={pullSignal}>
-        {failure && <Outdated failure={failure} onTryAgain={() => messenger.cover(pull(), 'hides')} />}
+        {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
         <SkeletonGroup className={styles.blocks} loading={!page}>
           {page && header}
           <OrganismList
