@@ -7,6 +7,7 @@ import { install } from './prepare.mjs';
 
 /** Open pages, and gateways that still run, need earlier builds. A release that is mended at once pushes none of them out. */
 const KEPT = 4;
+const HOUR = 60 * 60 * 1000;
 const COMPRESSIBLE = /\.(html|js|mjs|css|md|svg|json|wasm|webmanifest)$/;
 const FORMS = { br: promisify(brotliCompress), gz: promisify(gzip) };
 
@@ -19,27 +20,31 @@ const FURTHER_LICENSES = {
   'zxing-cpp': 'pdfjs-dist/LICENSE',
 };
 
-const builds = process.env.DIST ?? 'dist';
-const unfinished = join(builds, 'unfinished');
-
 install();
+const builds = process.env.DIST ?? 'dist';
+const nameAt = (time) => new Date(time).toISOString().replaceAll(':', '.');
+const name = nameAt(Date.now());
+// By a name of its own: two gateways that start at once may both build.
+const unfinished = join(builds, `unfinished-${name}`);
+
 const { build } = await import('vite');
 await build({ logLevel: 'warn', build: { outDir: unfinished, emptyOutDir: true } });
-for (const [name, file] of Object.entries(FURTHER_LICENSES)) {
+for (const [library, file] of Object.entries(FURTHER_LICENSES)) {
   const text = await readFile(join('node_modules', file), 'utf8');
-  await appendFile(join(unfinished, 'licenses.md'), `\n## ${name}\n\n${text}`);
+  await appendFile(join(unfinished, 'licenses.md'), `\n## ${library}\n\n${text}`);
 }
 await compress(unfinished);
 
-const name = new Date().toISOString().replaceAll(':', '.');
 await rename(unfinished, join(builds, name));
-const link = join(builds, 'next');
-await rm(link, { force: true });
-await symlink(name, link);
-await rename(link, join(builds, 'current'));
+await symlink(name, unfinished);
+await rename(unfinished, join(builds, 'current'));
 
-const earlier = (await readdir(builds)).filter((entry) => /^\d/.test(entry) && entry !== name).sort();
-for (const old of earlier.slice(0, -KEPT)) await rm(join(builds, old), { recursive: true });
+const entries = (await readdir(builds)).sort();
+const earlier = entries.filter((entry) => /^\d/.test(entry) && entry !== name).slice(0, -KEPT);
+const interrupted = entries.filter(
+  (entry) => entry.startsWith('unfinished') && entry < `unfinished-${nameAt(Date.now() - HOUR)}`,
+);
+for (const old of [...earlier, ...interrupted]) await rm(join(builds, old), { recursive: true, force: true });
 
 /** Leaves a brotli and a gzip form beside each file, so that serving one costs nothing. */
 async function compress(folder) {
