@@ -8,7 +8,7 @@ import { enterSecretCode } from '../support/secret-code';
 test('a payment address and the customer’s number become aliases', async ({ page, app }) => {
   const sent: unknown[] = [];
   page.on('request', (one) => one.url().endsWith('/pi/aliases') && sent.push(one.postDataJSON().request));
-  const next = button(page, fr.label_title_button_next);
+  const next = button(page, fr.label_btn_next);
   await app.signIn();
   await openAliasService(page, 'Dernières opérations');
   await page.getByText('Aucune opération').waitFor();
@@ -44,7 +44,7 @@ test('a payment address and the customer’s number become aliases', async ({ pa
   await button(page, 'Retour à l’accueil').click();
   await openAliasService(page, 'Créer un alias');
   await button(page, fr.label_btn_skip).click();
-  await page.getByRole('radio', { name: `${fr.title_number_phone} 07 07 07 07 07` }).check();
+  await page.getByRole('radio', { name: `${fr.label_number} 07 07 07 07 07` }).check();
   await expect(page.getByLabel(fr.label_num_cin)).toHaveValue('CI007070707');
   await expect(page.getByLabel(fr.label_num_cin)).toBeDisabled();
   await next.click();

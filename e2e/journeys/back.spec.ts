@@ -53,7 +53,7 @@ const questions: Record<string, Question> = {
       await tab(page, 'Marketplace').click();
       await button(page, 'Inviter').click();
       await button(page, 'Inviter des proches').click();
-      await button(page, fr.label_title_selected_phone_button).click();
+      await button(page, fr.label_select_number).click();
       await page.getByRole('textbox', { name: fr.label_input_contacts }).fill('0722222222');
     },
     ask: (page) => button(page, fr.label_confirm_number).click(),

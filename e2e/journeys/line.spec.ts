@@ -69,12 +69,12 @@ test('a customer without a line may sign in with another number; a guest may sig
   await app.signIn('2250505050505');
   await tab(page, 'Ma ligne').click();
   await expect(heading(page, fr.title_guest_mode_my_line)).toBeVisible();
-  await button(page, fr.label_se_connect).click();
+  await button(page, fr.label_connect_now).click();
   await button(page, fr.label_btn_dialog_logout).click();
   await button(page, /invité/).click();
   await button(page, 'Passer').click();
   await tab(page, 'Ma ligne').click();
-  await button(page, fr.label_se_connect).click();
+  await button(page, fr.label_connect_now).click();
   await expect(page.getByLabel('Numéro de téléphone')).toBeVisible();
 });
 

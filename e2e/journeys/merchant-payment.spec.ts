@@ -202,7 +202,7 @@ const link = (amount: number) => `/merchantPayment/123456?amount[value]=${amount
 
 test('a link opened while signed out leads to its payment after signing in', async ({ page, app }) => {
   await page.goto(link(2500));
-  await page.getByRole('dialog').getByRole('button', { name: fr.label_btn_login }).click();
+  await page.getByRole('dialog').getByRole('button', { name: fr.label_connect_now }).click();
   await enterNumber(page);
   await page.getByLabel('Saisissez le code').fill(await sentCode(app));
   await button(page, 'Passer').click();

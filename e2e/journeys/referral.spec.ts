@@ -18,9 +18,9 @@ test('two contacts are chosen, the blocked one is removed, and the other is invi
 }) => {
   await app.signIn();
   await openReferral(page, 'Inviter des proches');
-  const confirm = button(page, fr.label_button_confirm);
+  const confirm = button(page, fr.label_confirm);
   await expect(confirm).toBeDisabled();
-  await button(page, fr.label_title_selected_phone_button).click();
+  await button(page, fr.label_select_number).click();
   await pickNumber(page, '0707070707');
   await expect(page.getByText(fr.label_referral_current_number_error)).toBeVisible();
   await pickNumber(page, '0708080808');
@@ -64,11 +64,11 @@ test('each failure and each question of the server has a way on', async ({ page,
     await route.fulfill({ json: { max: 'two' } });
   });
   await openReferral(page, 'Inviter des proches');
-  await button(page, fr.label_title_selected_phone_button).click();
+  await button(page, fr.label_select_number).click();
   await pickNumber(page, '0733333333');
   await expect(page.getByText('1/5 MAX')).toBeVisible();
   await expect(page.getByText('07 33 33 33 33')).toBeVisible();
-  const confirm = button(page, fr.label_button_confirm);
+  const confirm = button(page, fr.label_confirm);
   await expect(confirm).toBeDisabled();
   await page.unroute('**/screens/data');
   await button(page, fr.label_btn_try_again).click();

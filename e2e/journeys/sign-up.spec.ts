@@ -209,7 +209,7 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
         }),
       }),
     );
-  await tap(fr.label_btn_back_welcome);
+  await tap(fr.label_back_to_home);
 
   await tab(page, fr.label_my_wallet_navigation_bottom).click();
   await enterSecretCode(page, '9036');
@@ -304,15 +304,15 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await expect(list(en.label_nationality('*'))).toHaveValue('Ivorian');
   // Nothing of the form is sent.
   await expect(page.locator('[data-step] :is(input:not([type=checkbox]), select):enabled')).toHaveCount(0);
-  await expect(button(page, en.label_button_confirm)).toBeDisabled();
+  await expect(button(page, en.label_confirm)).toBeDisabled();
   await sees(en.label_my_informations);
 
-  await tap(en.label_button_reject);
+  await tap(en.label_reject);
   await sees(en.label_continue_to_branch);
   await expect(button(page, en.label_btn_try_again)).toHaveCount(0);
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: 5.33, longitude: -4.021 });
-  await tap(en.label_where_to_find_us);
+  await tap(en.label_shop_locator);
   await expect(heading(page, en.label_shops_around_you)).toBeVisible();
   await pressBack(page);
   await sees(en.label_continue_to_branch);
@@ -320,11 +320,11 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await tap(en.button_dont_have_wallet);
   await page.getByRole('checkbox').check();
   await app.fault({ path: '/brivon/self-subscription', status: 500, times: 2 });
-  await tap(en.label_button_confirm);
+  await tap(en.label_confirm);
   await sees(en.label_sign_up_failed);
   await pressBack(page);
   await expect(page.getByRole('checkbox')).toBeChecked();
-  await tap(en.label_button_confirm);
+  await tap(en.label_confirm);
   await sees(en.label_sign_up_failed);
   await tap(en.label_btn_try_again);
   await sees(en.label_contract_signed);
@@ -335,5 +335,5 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await enterSecretCode(page, '0000');
   await tap(en.label_ok);
   await sees(en.label_final_step);
-  await expect(heading(page, en.label_change_my_secret_code_item_my_brivon_money)).toBeVisible();
+  await expect(heading(page, en.label_change_my_secret_code)).toBeVisible();
 });

@@ -33,7 +33,7 @@ test('an organiser admits each ticket once', async ({ page, app, camera }) => {
   await expectTold(fr.label_status_ticket_checked, confirm);
   await expectTold(fr.label_status_ticket_already_scanned, () => button(page, fr.label_scan_again).click());
 
-  const field = page.getByLabel(fr.label_ticket_code);
+  const field = page.getByLabel(fr.label_ticket_number);
   await field.fill('TK-00000000');
   await expectTold(fr.label_status_ticket_wrong_code, confirm);
   await field.fill(typed);

@@ -20,7 +20,7 @@ export async function chooseTickets(page: Page): Promise<void> {
   await openChip(page, 'Billetterie');
   await button(page, /Nuit de l’afro-jazz/).click();
   await button(page, 'Acheter des billets').click();
-  const more = page.getByRole('dialog').getByRole('button', { name: fr.label_button_add });
+  const more = page.getByRole('dialog').getByRole('button', { name: fr.label_add });
   for (const seatClass of [0, 0, 1]) await more.nth(seatClass).click();
   await button(page, 'Continuer').click();
 }

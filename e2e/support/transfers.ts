@@ -24,7 +24,7 @@ export async function chooseNumber(page: Page, number: string): Promise<void> {
 /** In the picker for several. */
 export async function addNumber(page: Page, number: string): Promise<void> {
   await searchField(page).fill(number);
-  await button(page, fr.label_button_add).click();
+  await button(page, fr.label_add).click();
 }
 
 export async function transferNow(page: Page, amount: string): Promise<void> {

@@ -238,5 +238,5 @@ test.each([
 test('a page that the server keeps from guests leads them to sign-in', async () => {
   send.mockResolvedValue(err(new RemoteException('unAuthenticated', { httpStatus: 401 })));
   await show();
-  expect(buttons()).toEqual([S.label_se_connect]);
+  expect(buttons()).toEqual([S.label_connect_now]);
 });

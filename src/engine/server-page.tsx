@@ -224,7 +224,7 @@ export function ServerPageView({
 const signIn = () => ({
   title: S.title_guest_mode,
   message: S.label_sign_in_to_see,
-  buttonTitle: S.label_se_connect,
+  buttonTitle: S.label_connect_now,
   buttonAction: () => navigate('/goToLogin'),
 });
 

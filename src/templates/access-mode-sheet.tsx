@@ -83,7 +83,7 @@ function explain({ mode, accessTo, enableSelfSubscription }: Rule, close: () => 
       return {
         title: isWallet ? S.title_dont_have_wallet : S.title_guest_mode_my_line,
         subtitle: benefits,
-        button: isWallet ? S.button_dont_have_wallet : S.label_se_connect,
+        button: isWallet ? S.button_dont_have_wallet : S.label_connect_now,
         onPressed: opensAccount ? openAccount : signIn,
       };
     }

@@ -17,5 +17,5 @@ export const EmptyGuestMode = ({
   onPressed = () => navigate('/goToLogin'),
   ...content
 }: Props) => (
-  <EmptyDataScreen title={title} buttonTitle={S.label_se_connect} buttonAction={onPressed} {...content} />
+  <EmptyDataScreen title={title} buttonTitle={S.label_connect_now} buttonAction={onPressed} {...content} />
 );

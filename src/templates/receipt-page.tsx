@@ -69,7 +69,7 @@ function ReceiptButtons({ json = {} }: { json?: JsonMap }) {
   const receipt = {
     title: isBlank(title) ? 'Receipt' : title,
     content,
-    description: S.label_PDF_receipt_Downloaded_description,
+    description: S.label_download_receipt,
   };
   return (
     <PageButtons>

@@ -43,7 +43,7 @@ export function BasicCounter({
     <fieldset aria-label={label} className={styles.counter}>
       {button(S.label_remove, 'atom_primaryicon_minimize_outlined.svg', value - step)}
       <output className={styles.value}>{value}</output>
-      {button(S.label_button_add, 'atom_primaryicon_add_outlined.svg', value + step)}
+      {button(S.label_add, 'atom_primaryicon_add_outlined.svg', value + step)}
     </fieldset>
   );
 }

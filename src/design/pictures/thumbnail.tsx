@@ -68,7 +68,7 @@ export function BasicThumbnail({ type, url, asset, letters, ...look }: Thumbnail
   return (
     <span className={`${styles.thumbnail} ${styles[type]} ${filledIcon ? styles.filled : ''}`} style={style}>
       {picture()}
-      {type === 'imageLive' && <span className={styles.badge}>{S.label_image_live}</span>}
+      {type === 'imageLive' && <span className={styles.badge}>{S.label_live}</span>}
     </span>
   );
 }

@@ -40,7 +40,7 @@ export default function MyBrivonMoneyPage({ close }: PageProps<'/MyBrivonMoneyPa
     <ScreenEmptyData.failed
       failure={failure}
       buttonAction={retry}
-      buttonSecondaryTitle={S.label_btn_back_welcome}
+      buttonSecondaryTitle={S.label_back_to_home}
       buttonSecondaryAction={close}
     />
   );
@@ -78,7 +78,7 @@ function Actions({ errorView }: { errorView: (failure: AppException) => ReactNod
 function entryOf({ title = '', label = '', thumbnail, destinationModel }: ItemDataCardCover): Entry {
   const events = new Map([
     [S.label_touch_id_item_my_brivon_money, ' Touch ID Button Clicked'],
-    [S.label_changer_code_secret, 'Change My Secret Code Button Clicked'],
+    [S.label_change_my_secret_code, 'Change My Secret Code Button Clicked'],
   ]);
   return {
     title,

@@ -89,7 +89,7 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
           capitalizeWords
         />
         {[
-          [S.label_msisdn, number || saved.msisdn],
+          [S.label_number, number || saved.msisdn],
           [S.label_address, saved.userAddress],
           [S.label_email, saved.email],
           [S.label_date, saved.birthdate],

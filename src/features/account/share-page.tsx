@@ -25,7 +25,7 @@ export default function SharePage({ data: link }: PageProps<'/SharePagePath'>) {
     },
   ];
   return (
-    <AccountFrame title={S.label_title_share}>
+    <AccountFrame title={S.label_share}>
       <EntryList entries={entries} />
     </AccountFrame>
   );

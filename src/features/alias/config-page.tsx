@@ -80,7 +80,7 @@ export default function ServicePiConfigPage() {
         <PageButtons>
           {aliasType === 'PHONE' && <MolInformationFunctionalCard text={S.label_message_otp} />}
           <BasicButton
-            label={S.label_title_button_next}
+            label={S.label_btn_next}
             onPressed={aliasType && (aliasType === 'PHONE' ? registerNumber : registerAddress)}
           />
         </PageButtons>
@@ -96,7 +96,7 @@ export default function ServicePiConfigPage() {
           { value: 'ADDRESS', title: S.title_payment_adress, icon: 'atom_primaryicon_receipt_filled.svg' },
           {
             value: 'PHONE',
-            title: S.title_number_phone,
+            title: S.label_number,
             subtitle: number,
             icon: 'atom_primaryicon_phone.svg',
           },

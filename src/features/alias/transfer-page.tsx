@@ -62,7 +62,7 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
   };
   return (
     <CommonScaffold
-      appBar={<MainAppBar bottom={<CommonAppBarSliver title={S.label_title_money_transfert} />} />}
+      appBar={<MainAppBar bottom={<CommonAppBarSliver title={S.label_money_transfer_wallet} />} />}
     >
       <AmountPage
         step={step}

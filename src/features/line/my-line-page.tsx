@@ -31,7 +31,7 @@ function CheckedLine() {
       <ScreenEmptyData.failed
         failure={failure}
         buttonAction={retry}
-        buttonSecondaryTitle={S.label_btn_back_welcome}
+        buttonSecondaryTitle={S.label_back_to_home}
         buttonSecondaryAction={goHome}
       />
     );
@@ -72,7 +72,7 @@ function Line() {
       title={S.label_my_line_navigation_bottom}
       hideAppBar
       onPull={{ signal: Signal.lineData }}
-      secondButton={{ title: S.label_btn_back_welcome, action: goHome }}
+      secondButton={{ title: S.label_back_to_home, action: goHome }}
     />
   );
 }

@@ -14,7 +14,7 @@ import { PurchaseFlow } from './purchase-flow';
 
 export function ByPassPage({ data }: PageProps<'/ByPassMainPage'>) {
   const [flow] = useState(() => new PurchaseFlow('pass', data));
-  return <FlowShell flow={flow} title={isBlank(data.title) ? S.label_by_pass : plainText(data.title)} />;
+  return <FlowShell flow={flow} title={isBlank(data.title) ? S.label_buy_passes : plainText(data.title)} />;
 }
 
 export function BuyDataPackagePage({ data }: PageProps<'/DataPackageMainPage'>) {

@@ -79,11 +79,11 @@ export default function WriteReviewBottomSheet({
         )}
         {rating !== 'DISABLED' && (
           <div className={styles.stars}>
-            <BasicText textType="titleSmall" text={S.label_tap_stars_to_give_ratings} />
+            <BasicText textType="titleSmall" text={S.label_tap_stars_give_ratings} />
             <ReviewRating
               rating={draft.note}
               onChanged={(note) => change({ note })}
-              label={S.label_tap_stars_to_give_ratings}
+              label={S.label_tap_stars_give_ratings}
             />
             <BasicText textType="labelMedium" text={S.label_required_ratings} />
           </div>

@@ -39,7 +39,7 @@ export default function QrCodeDynamicWithTogglePage() {
           {S.label_tab_scan_code}
         </button>
         <button type="button" aria-pressed={showsOwn} onClick={() => show(true)}>
-          {S.label_tab_my_code}
+          {S.label_my_qr_code}
         </button>
       </div>
     </CommonScaffold>

@@ -53,10 +53,7 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
               <BasicText textType="labelMedium" text={refusal} color="var(--error)" />
             </div>
           )}
-          <BasicButton
-            label={S.label_button_confirm}
-            onPressed={action && contacts.length ? confirm : undefined}
-          />
+          <BasicButton label={S.label_confirm} onPressed={action && contacts.length ? confirm : undefined} />
         </PageButtons>
       }
     >
@@ -78,7 +75,7 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
           <BasicButton
             buttonType="outlined"
             buttonColor="secondary"
-            label={S.label_title_selected_phone_button}
+            label={S.label_select_number}
             iconModel={{ iconPosition: 'left', icon: 'icon_button.svg' }}
             onPressed={pickContact}
           />

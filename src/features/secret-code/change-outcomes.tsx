@@ -28,7 +28,7 @@ export const ChangeSecretSuccessPage = () => (
     <BasicText as="h1" textType="titleMedium" text={S.label_success} color="var(--success)" />
     <BasicText as="h2" textType="titleSmall" text={S.title_change_secret_success} />
     <BasicText as="p" textType="bodyMedium" text={S.description_change_secret_success} />
-    <BasicButton label={S.label_btn_back_welcome} onPressed={popToRoot} className={styles.button} />
+    <BasicButton label={S.label_back_to_home} onPressed={popToRoot} className={styles.button} />
   </Outcome>
 );
 

@@ -19,9 +19,7 @@ import { Explanation, Notice, Step } from './step';
 export default function CreatePinPanPage({ data }: PageProps<'/SelfSubscriptionCreatePinPadPagePath'>) {
   const bloc = useOwnCubit(() => new CreateSecretCodeBloc());
   useEffect(() => void bloc.loadKeyboard(), [bloc]);
-  const title = data?.updatePinPadDefault
-    ? S.label_change_my_secret_code_item_my_brivon_money
-    : S.label_self_subscription;
+  const title = data?.updatePinPadDefault ? S.label_change_my_secret_code : S.label_self_subscription;
   return <FlowShell flow={bloc} bar="plain" title={title} />;
 }
 
@@ -91,7 +89,7 @@ export function ChangeSecretSuccessPage() {
   return (
     <Step
       appBar={<CommonAppBar leadingButton />}
-      footer={<BasicButton label={S.label_btn_back_welcome} onPressed={restart} />}
+      footer={<BasicButton label={S.label_back_to_home} onPressed={restart} />}
     >
       <Notice as="h1" illustration="illustration_success.svg" title={S.label_success} color="var(--success)">
         <BasicText as="h2" textType="titleMedium" text={S.title_change_secret_success} />

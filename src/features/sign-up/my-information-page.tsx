@@ -86,9 +86,9 @@ function FooterSelfSubscription() {
   return (
     <>
       <TermsAgreement />
-      <BasicButton label={S.label_button_confirm} onPressed={agreedCondition ? createCustomer : undefined} />
+      <BasicButton label={S.label_confirm} onPressed={agreedCondition ? createCustomer : undefined} />
       <SecondButton
-        label={S.label_button_reject}
+        label={S.label_reject}
         onPressed={() => navigate('/SelfSubscriptionContinueToTheBranchPagePath')}
       />
     </>

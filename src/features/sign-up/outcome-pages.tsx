@@ -58,7 +58,10 @@ function Failed({ children }: { children: ReactNode }) {
 
 export const EchecPage = () => (
   <Failed>
-    <SecondButton label={S.label_btn_back_wallet} onPressed={leave('Back To My Wallet Button Clicked')} />
+    <SecondButton
+      label={S.label_back_to_brivon_money}
+      onPressed={leave('Back To My Wallet Button Clicked')}
+    />
   </Failed>
 );
 
@@ -80,14 +83,14 @@ export function ContinueToTheBranchPage() {
   if (hasFailed) {
     return (
       <Failed>
-        <SecondButton label={S.label_where_to_find_us} onPressed={findShops} />
+        <SecondButton label={S.label_shop_locator} onPressed={findShops} />
         {goHome}
       </Failed>
     );
   }
   const buttons = (
     <>
-      <BasicButton label={S.label_where_to_find_us} onPressed={findShops} />
+      <BasicButton label={S.label_shop_locator} onPressed={findShops} />
       {goHome}
     </>
   );

@@ -66,7 +66,7 @@ export default function VerifyOtpPage() {
         }}
       />
       {seconds > 0 ? (
-        <Explanation text={S.label_timer_duration_resend(seconds)} />
+        <Explanation text={S.label_new_code_in(seconds)} />
       ) : (
         <LineWithLink text={S.label_having_trouble} link={S.label_resend_code} onTap={resend} />
       )}

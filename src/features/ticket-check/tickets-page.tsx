@@ -65,7 +65,7 @@ export default function VerifyTicketsPage({ data: idEvent, close }: PageProps<'/
     <CommonScaffold appBar={<CommonAppBar leadingButton title={S.title_scan_ticket} />} hideKeyboardOnTap>
       <ScanOrType
         scanner={(isHidden) => <QrCodePage onScan={verify} isHidden={isHidden} />}
-        labelText={S.label_ticket_code}
+        labelText={S.label_ticket_number}
         code={codeTicket}
         onChanged={setCode}
         buttonLabel={S.label_confirm}

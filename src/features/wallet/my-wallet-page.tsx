@@ -40,7 +40,7 @@ export default function MyWalletPage() {
       <ScreenEmptyData.failed
         failure={failure}
         buttonAction={bloc.verifyWallet}
-        buttonSecondaryTitle={S.label_btn_back_welcome}
+        buttonSecondaryTitle={S.label_back_to_home}
         buttonSecondaryAction={goHome}
       />
     );
@@ -98,7 +98,7 @@ function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalle
       title={S.label_brivon_money}
       hideAppBar
       onPull={{ signal: Signal.walletData }}
-      secondButton={{ title: S.label_btn_back_welcome, action: goHome }}
+      secondButton={{ title: S.label_back_to_home, action: goHome }}
     />
   );
 }

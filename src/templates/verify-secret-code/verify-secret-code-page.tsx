@@ -48,7 +48,7 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
     confirm(code);
   };
 
-  const heading = texts?.subTitle ?? S.label_enter_your_secret_code;
+  const heading = texts?.subTitle ?? S.label_enter_secret_code;
   return (
     <CommonScaffold appBar={<MainAppBar />}>
       {texts?.showTitle && <CommonAppBarSliver title={S.label_secret_code} />}

@@ -130,7 +130,7 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
             <BasicButton
               buttonType="outlined"
               buttonColor="secondary"
-              label={S.label_button_add}
+              label={S.label_add}
               iconModel={{ iconPosition: 'left', icon: 'atom_button.svg' }}
               onPressed={addTyped}
             />
