@@ -3,6 +3,7 @@ import react from '@vitejs/plugin-react';
 import type { Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
+import { stillWelcome } from './scripts/still-welcome.ts';
 import { storedInAdvance } from './scripts/stored-in-advance.ts';
 
 /** The blocks that the home page shows come in one file, so that it waits for no whole family. */
@@ -27,7 +28,7 @@ const inAdvance = storedInAdvance();
 
 /**
  * Nearly every phone here speaks French: its texts come beside the first script, not after it. The home page's files
- * stand in a template, for `shell/home-files.ts`.
+ * stand in a template, for the script in "index.html".
  */
 const preloads: Plugin = {
   name: 'preloads',
@@ -105,6 +106,7 @@ const picturesToStore: Plugin = {
 export default defineConfig({
   plugins: [
     react(),
+    stillWelcome,
     preloads,
     compileAtOnce,
     inAdvance.plugin,

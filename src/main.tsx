@@ -1,4 +1,3 @@
-import '@/shell/home-files';
 import '@/design/foundation/tokens.css';
 import '@/shell/splash.css';
 import { createRoot } from 'react-dom/client';

@@ -13,6 +13,36 @@ test('the first page shows after 123 kB of script at most', async ({ page }) => 
   expect(size, JSON.stringify(scripts, null, 2)).toBeLessThanOrEqual(MOST_SCRIPT);
 });
 
+test('newcomers see the welcome page while the app loads, customers never do', async ({ page, app }) => {
+  const welcome = page.getByRole('heading', { name: 'Bienvenue sur Tavik' });
+  const openSlowly = async () => {
+    let load = () => {};
+    const loading = new Promise<void>((resolve) => {
+      load = resolve;
+    });
+    await page.route('**/build/start-*.js', async (route) => {
+      await loading;
+      await route.continue();
+    });
+    await page.goto('/', { waitUntil: 'commit' });
+    return load;
+  };
+  const loadForNewcomer = await openSlowly();
+  await expect(welcome).toBeVisible();
+  await expect(page.getByRole('button')).toHaveCount(0);
+  loadForNewcomer();
+  await page.getByRole('button', { name: 'Commencer' }).click();
+  await expect(welcome).toBeHidden();
+
+  await page.unroute('**/build/start-*.js');
+  await app.signIn();
+  const loadForCustomer = await openSlowly();
+  await expect(page.getByRole('img', { name: 'Tavik' })).toBeVisible();
+  await expect(welcome).toHaveCount(0);
+  loadForCustomer();
+  await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
+});
+
 const SETTINGS = '/assets/cfg/ci_prod_env.json';
 
 test('a start that fails says so, and the next try succeeds', async ({ page }) => {

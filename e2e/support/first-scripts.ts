@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test';
 export async function firstScripts(page: Page) {
   await page.addInitScript(() => {
     new MutationObserver((_, observer) => {
-      if (!document.querySelector('#root button')) return;
+      if (!document.querySelector('#root [data-layer] button')) return;
       performance.mark('first page');
       observer.disconnect();
     }).observe(document, { childList: true, subtree: true });

@@ -4,4 +4,7 @@ import { onRemembered, type Session, session } from '@/api/session';
 /** Something the device knows of its customer, in a view: `useSession(({ user }) => user?.avatar)`. */
 export const useSession = <Value extends string | number | boolean | undefined>(
   select: (session: Session) => Value,
-): Value => useSyncExternalStore(onRemembered, () => select(session));
+): Value => {
+  const read = () => select(session);
+  return useSyncExternalStore(onRemembered, read, read);
+};

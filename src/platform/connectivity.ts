@@ -12,7 +12,8 @@ export function getConnectivityType(): ConnectivityType {
 }
 
 /** The same, followed as it changes. */
-export const useConnectivity = () => useSyncExternalStore(subscribe, getConnectivityType);
+export const useConnectivity = () =>
+  useSyncExternalStore<ConnectivityType>(subscribe, getConnectivityType, () => 'other');
 
 function subscribe(listener: () => void): () => void {
   const stop = new AbortController();

@@ -13,7 +13,6 @@ import { DashboardBloc } from './dashboard-bloc';
 import styles from './dashboard-page.module.css';
 import { DashboardTabs } from './dashboard-tabs';
 import './feature-routes';
-import { expectHome } from './home-files';
 import './organisms';
 import { renewPushSubscription } from './push';
 import { renewPages } from './renew-pages';
@@ -44,7 +43,6 @@ export default function DashboardPage() {
   const dashboard = useOwnCubit(() => new DashboardBloc());
   const hasNews = useCubit(dashboard, ({ appVersionStatus }) => appVersionStatus !== 'noUpdate');
   useEffect(() => {
-    expectHome();
     askForNotifications();
     const timer = setTimeout(() => catchUp(dashboard), HOME_TIME);
     return () => clearTimeout(timer);

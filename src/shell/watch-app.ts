@@ -6,6 +6,7 @@ import { applyTheme } from '@/design/foundation/theme';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { onNotificationTapped } from '@/platform/notifications';
+import { expectHome } from './expect-home';
 import { renewPushSubscription } from './push';
 import { watchPages } from './watch-pages';
 
@@ -13,9 +14,10 @@ import { watchPages } from './watch-pages';
 export function watchApp(): void {
   appBloc.subscribe((state, previous) => {
     if (state.theme !== previous.theme) showTheme(state.theme);
-    const signedOut =
-      previous.authenticationStatus === 'authenticated' && state.authenticationStatus === 'unAuthenticated';
-    if (!signedOut) return;
+    if (state.authenticationStatus === previous.authenticationStatus) return;
+    const isCustomer = state.authenticationStatus === 'authenticated';
+    expectHome(isCustomer);
+    if (isCustomer) return;
     navigate('/Auth');
     renewPushSubscription();
   });

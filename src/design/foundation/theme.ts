@@ -35,7 +35,7 @@ export function isDark(): boolean {
 
 /** Whether the app shows its dark theme; the view draws again when that changes. */
 export function useDark(): boolean {
-  return useSyncExternalStore(subscribe, isDark);
+  return useSyncExternalStore(subscribe, isDark, () => false);
 }
 
 function tell(): void {
