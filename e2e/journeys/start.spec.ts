@@ -143,7 +143,7 @@ test('a session that the server has ended leads to the welcome page and leaves n
   await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
   await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
   await page.reload();
-  await expect(page.getByText('Votre session a expiré')).toBeVisible();
+  await expect(page.getByRole('alert').getByText('Votre session a expiré')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
 
   const kept = await deviceStore(page);
