@@ -6,6 +6,8 @@ import { askForCode, sentCode, signInByCode, storedSession } from '../support/si
 test('from the first start to the home page, which is there again after a reload', async ({ page, app }) => {
   await page.goto('/');
   await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
+  // The heading is there before the app is.
+  await page.getByRole('button', { name: 'Commencer' }).waitFor();
   await expectAccessible(page);
 
   await askForCode(page);
