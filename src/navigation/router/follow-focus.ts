@@ -1,7 +1,10 @@
+/** Where the focus may move: before the frame that shows a change, the browser would lay the page out once more. */
+const afterFrame = (work: () => void) => requestAnimationFrame(() => setTimeout(work));
+
 /** Tells customers who hear the app where they are, and leaves their focus nowhere. */
 export function followFocus(): void {
   tellPage();
-  new MutationObserver(tellPage).observe(document.body, {
+  new MutationObserver(() => afterFrame(tellPage)).observe(document.body, {
     childList: true,
     subtree: true,
     attributeFilter: ['inert'],
@@ -13,7 +16,11 @@ export function followFocus(): void {
   document.addEventListener('focusout', ({ target, relatedTarget }) => {
     const layer = layerOf(target);
     if (layer && !layer.contains(relatedTarget as Node | null)) left = placesAround(target as Element, layer);
-    if (!relatedTarget) requestAnimationFrame(replaceFocus);
+    if (relatedTarget) return;
+    afterFrame(() => {
+      tellPage();
+      replaceFocus();
+    });
   });
 }
 
