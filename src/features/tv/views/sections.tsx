@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { BasicButton } from '@/design/buttons/button';
 import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
 import { Icon } from '@/design/pictures/icon';
@@ -96,13 +97,17 @@ function SectionView({ section }: { section: Section }) {
 const isShown = (section: Section) =>
   section.kind === 'genres' || section.kind === 'liveChannels' || section.items.length > 0;
 
+const AT_ONCE = 3;
+
 /** The rows of a tab or a page. */
 export function Sections({ sections }: { sections: Section[] }) {
+  // A catalogue has hundreds of cards: what is in sight shows at once, and no tap waits for the rest.
+  const drawn = useDeferredValue(sections, sections.slice(0, AT_ONCE));
   if (!sections.some(isShown)) return <Notice />;
   return (
     <div className={styles.sections}>
       {/* biome-ignore lint/suspicious/noArrayIndexKey: a row is its place */}
-      {sections.map((section, index) => isShown(section) && <SectionView key={index} section={section} />)}
+      {drawn.map((section, index) => isShown(section) && <SectionView key={index} section={section} />)}
     </div>
   );
 }
