@@ -116,7 +116,8 @@ export function createGateway(options: Options): Gateway {
     serve(incoming, outgoing).catch((error) => {
       // A caller who has left is no fault.
       if (!outgoing.destroyed)
-        console.error(`${logged(incoming.method, incoming.url, incoming.headers)}:`, error);
+        // Not the whole error, which would tell the query of an invalid address.
+        console.error(`${logged(incoming.method, incoming.url, incoming.headers)}:`, error.stack);
       outgoing.destroy();
     });
 

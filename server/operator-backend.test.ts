@@ -13,6 +13,7 @@ const otherFingerprint = selfSignedCertificate().fingerprint;
 
 const servers: Server[] = [];
 afterEach(() => {
+  vi.restoreAllMocks();
   for (const server of servers.splice(0)) server.close().closeAllConnections();
 });
 

@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import { createServer, type IncomingHttpHeaders } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { buffer } from 'node:stream/consumers';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { wholeBody } from './backend';
 import { pictureUpload } from './picture-upload';
 import { visitor } from './relay/visit';
@@ -53,4 +53,12 @@ test.each([
 ])('nothing goes to %j', async (to) => {
   expect((await upload(to))?.status).toBe(403);
   expect(received).toEqual([]);
+});
+
+test('the log says which store failed and why, and not the signature', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  store.once('connection', (socket) => socket.destroy());
+  expect((await upload(`http://photos.localhost:${port}/a?signature=x`))?.status).toBe(502);
+  const start = `http://photos.localhost:${port} gave no answer to POST /a:`;
+  expect(log.mock.calls).toEqual([[start, expect.stringMatching(/ECONNRESET|closed/)]]);
 });

@@ -1,4 +1,4 @@
-import { type Backend, jsonReply, noAnswer } from './backend';
+import { type Backend, jsonReply, logged, noAnswer } from './backend';
 import type { Configuration } from './configuration';
 import type { Site } from './second-origin';
 
@@ -43,7 +43,8 @@ export function pictureUpload(configuration: Configuration, visit: Site): Backen
       const content = Buffer.from(await answer.arrayBuffer());
       return { status: answer.status, headers: { 'content-type': 'application/json' }, body: content };
     } catch (error) {
-      console.error(`${origin} took no picture:`, (error as Error).message);
+      const call = logged('POST', new URL(to).pathname, headers);
+      console.error(`${origin} gave no answer to ${call}:`, (error as Error).message);
       return noAnswer('connection');
     }
   };

@@ -1,6 +1,7 @@
 import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
+import { logged } from './backend';
 import { bodyReader } from './body';
 import type { Configuration } from './configuration';
 
@@ -64,7 +65,7 @@ export function withSecondOrigin(
       if (response.body) await pipeline(Readable.fromWeb(response.body as never), outgoing);
       else outgoing.end();
     } catch (error) {
-      if (!outgoing.destroyed) console.error(`${incoming.method} ${host}:`, error);
+      if (!outgoing.destroyed) console.error(`${logged(incoming.method, host + incoming.url)}:`, error);
       outgoing.destroy();
     }
   };

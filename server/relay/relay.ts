@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { isLocalHost, listedHostOf } from '../../src/core/listed-hosts';
-import { type Backend, jsonReply } from '../backend';
+import { type Backend, jsonReply, logged } from '../backend';
 import type { Claims } from '../claims';
 import type { Configuration } from '../configuration';
 import type { Site } from '../second-origin';
@@ -68,7 +68,9 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
     try {
       answer = await visit(requestTo(address, request, authorization));
     } catch (error) {
-      if (!request.signal.aborted) console.error(`${host} gave no answer:`, (error as Error).message);
+      const call = logged(request.method, pathname);
+      if (!request.signal.aborted)
+        console.error(`${host} gave no answer to ${call}:`, (error as Error).message);
       return failurePage();
     }
     const { status } = answer;

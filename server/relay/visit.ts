@@ -25,5 +25,8 @@ export function visitor(authorities?: string): Site {
       duplex: 'half',
       redirect: 'manual',
       dispatcher,
+    }).catch((error) => {
+      // "fetch failed" says nothing.
+      throw error.cause ?? error;
     }) as unknown as Promise<Response>;
 }
