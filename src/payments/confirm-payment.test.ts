@@ -275,12 +275,12 @@ test('the result page is loaded before the payment leaves', async () => {
 });
 
 /** Pays in an app that draws nothing until `draw` is called, as in the background. */
-async function payUnseen() {
+async function payUnseen(ending = paid, page = SUCCESS) {
   const frames: FrameRequestCallback[] = [];
   const held = vi.spyOn(window, 'requestAnimationFrame').mockImplementation((frame) => frames.push(frame));
   confirmPayment(step());
-  await reply(paid);
-  await expectOnTop(SUCCESS);
+  await reply(ending);
+  await expectOnTop(page);
   await eventually(() => expect(frames).not.toHaveLength(0));
   return () => {
     held.mockRestore();
@@ -349,7 +349,8 @@ test.each([
   ['Back', 0, goBack, { notes: ['Paid'] }],
   ['a tap that was meant for the keypad', 0, pressButton, { notes: ['Paid'] }],
   ['a page that opens over it', 0, () => push({ page: '/WalletPayPath' }), { notes: ['Paid'] }],
-  ['its own button, once seen,', 400, pressButton, {}],
+  ['a tap that was meant for the wait', 400, pressButton, { notes: ['Paid'] }],
+  ['its own button, once seen,', 700, pressButton, {}],
   ['the end of the session', 3_000, () => remember({ token: undefined }), { dialogs: ['Paid'] }],
   ['nobody', 0, () => {}, {}],
 ])('a result that %s takes away before it could be read is told again', async (_, time, takeAway, told) => {
@@ -364,6 +365,15 @@ test.each([
   notes.mockRestore();
   messenger.state.dialogs.at(-1)?.onPositive?.();
   await remember({ token: undefined });
+});
+
+test('that nobody knows how a payment has ended is told again, also to whoever has pressed on', async () => {
+  const page = '/TransactionStatusPagePath';
+  const draw = await payUnseen(answer({ destinationModel: { routeName: page } }), page);
+  await drawAndWait(draw, 700, pressButton);
+  const told = await dialog(S.title_payment_unknown);
+  expect(isMarked()).toBe(true);
+  told?.onNegative?.();
 });
 
 test('several payments of one page end each in its own way, once, and are told together', async () => {

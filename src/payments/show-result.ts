@@ -35,8 +35,8 @@ const RESULT_PAGES = [SUCCESS_PAGE, FAILED_PAGE, '/TransactionStatusPagePath'];
 
 /** What is left sooner than this hasn't been read, but by its own buttons: Back was meant for the wait before it. */
 const TIME_TO_NOTICE = 1_000;
-/** Nobody aims at a button that has only just come: until then, a tap was meant for the keypad. */
-const TIME_TO_AIM = 300;
+/** Nobody aims at a button that has only just come: until then, a tap was meant for the wait or the keypad. */
+const TIME_TO_AIM = 600;
 /** A session that ends this soon after takes the result along unread. */
 const TIME_TO_READ = 5_000;
 /** After this a payment no longer waits for its result pages: a dialog can tell too. */
@@ -112,11 +112,9 @@ export async function untilRead({
   const hasSessionEnded = () => !isBlank(token) && session.token !== token;
   await painted();
   if (!isInFront()) return tell(words, told);
-  const isRead = await Promise.race([
-    noticed().then(isInFront),
-    after(TIME_TO_AIM).then(() => answered(isInFront)),
-  ]);
-  if (isRead) {
+  const stayed = noticed().then(isInFront);
+  // A button says nothing about an unknown among the endings: who misses that pays again.
+  if (await (words.isOpen ? stayed : Promise.race([stayed, answered(isInFront)]))) {
     told();
     await after(TIME_TO_READ);
     if (hasSessionEnded()) await tell(words);
@@ -130,9 +128,10 @@ export async function untilRead({
   }
 }
 
-/** Ends when the customer presses one of the buttons at the foot of the result. */
-const answered = (isInFront: () => boolean) =>
-  new Promise<true>((resolve) => {
+/** Ends when the customer presses one of the buttons at the foot of the result, having seen it. */
+async function answered(isInFront: () => boolean): Promise<true> {
+  await after(TIME_TO_AIM);
+  return new Promise((resolve) => {
     const onClick = ({ target }: Event) => {
       if (isInFront() && target instanceof Element && target.closest('[data-bottom-bar] button'))
         resolve(true);
@@ -140,6 +139,7 @@ const answered = (isInFront: () => boolean) =>
     const signal = AbortSignal.timeout(TIME_TO_NOTICE);
     document.addEventListener('click', onClick, { capture: true, signal });
   });
+}
 
 export interface Words extends Pick<DialogOptions, 'title' | 'description'> {
   /** Nobody can say yet whether all of it went through: the customer may look it up. */
