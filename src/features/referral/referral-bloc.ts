@@ -94,8 +94,10 @@ export class ReferralBloc extends Cubit<ReferralState> {
     this.#choose([]);
   }
 
+  /** The reason stays for as long as one of those that it was given for. */
   #choose(contacts: TransferContactHistory[]): void {
-    this.emit({ contacts, refusal: undefined });
+    const isRefused = contacts.some(({ isReferral }) => isReferral);
+    this.emit({ contacts, refusal: isRefused ? this.state.refusal : undefined });
   }
 
   refuse({ message, numbers = [] }: ReferralResponseDto): void {
