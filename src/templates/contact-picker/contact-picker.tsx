@@ -6,6 +6,7 @@ import { settings } from '@/core/settings';
 import { isBlank, uriDecoderCustom } from '@/core/text';
 import { MolActionContact } from '@/design/buttons/action-contact';
 import { BasicButton } from '@/design/buttons/button';
+import { PageButtons } from '@/design/buttons/page-buttons';
 import { isKeyboardOpen } from '@/design/foundation/screen-height';
 import { BasicInput } from '@/design/inputs/input';
 import { Spoken } from '@/design/text/spoken';
@@ -103,8 +104,10 @@ export function GetListContacts({
         <ContactListPageAz query={query} onTap={pick} />
       </div>
       {confirm && (
-        <div className={styles.confirm} data-bottom-bar>
-          <BasicButton label={S.label_confirm_number} onPressed={confirm} />
+        <div data-bottom-bar>
+          <PageButtons>
+            <BasicButton label={S.label_confirm_number} onPressed={confirm} />
+          </PageButtons>
         </div>
       )}
     </div>
