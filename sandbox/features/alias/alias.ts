@@ -151,7 +151,7 @@ const UNKNOWN: Said = {
 const TRANSFER: Said = { fr: 'Transfert Pi', en: 'Pi transfer', ar: 'تحويل Pi' };
 
 function transferIn(call: SignedIn) {
-  const alias = String(call.body.alias).replaceAll(' ', '').toLowerCase();
+  const alias = String(call.body.alias).replaceAll(' ', '').toLowerCase().replace('+225', '');
   const receiver = owners().get(alias);
   if (!receiver || receiver === call.customer.msisdn) refuse(400, 'UNKNOWN_ALIAS', call.say(UNKNOWN));
   return { alias, receiver, amount: amountIn(call, RANGE) };
