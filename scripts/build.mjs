@@ -16,6 +16,8 @@ const FURTHER_LICENSES = {
   workbox: 'workbox-core/LICENSE',
   openjpeg: 'pdfjs-dist/wasm/LICENSE_OPENJPEG',
   jbig2: 'pdfjs-dist/wasm/LICENSE_JBIG2',
+  'pdf.js.openjpeg': 'pdfjs-dist/wasm/LICENSE_PDFJS_OPENJPEG',
+  'pdf.js.jbig2': 'pdfjs-dist/wasm/LICENSE_PDFJS_JBIG2',
   // The Apache License, as that of pdfjs-dist.
   'zxing-cpp': 'pdfjs-dist/LICENSE',
 };
