@@ -54,7 +54,13 @@ export function MovementRow({
             secondText={currency}
             secondColor={currencyColor ?? 'var(--on-surface-variant)'}
           />
-          {typeof note === 'string' ? <BasicText textType="labelMedium" text={note} maxLines={1} /> : note}
+          {typeof note === 'string' ? (
+            <span className={styles.note}>
+              <BasicText textType="labelMedium" text={note} maxLines={3} />
+            </span>
+          ) : (
+            note
+          )}
         </span>
       </span>
       {trailing}
