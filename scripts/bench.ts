@@ -52,13 +52,23 @@ async function signedIn(browser: Browser, server: Server, serviceWorkers: Worker
   const page = await context.newPage();
   const post = async (path: string, data: object) => (await page.request.post(path, { data })).json();
   await signInByCode(page, { sandbox: (path, body = {}) => post(`/api${path}`, body) });
-  await page.getByText(GREETING).waitFor();
+  await greeted(page);
   if (serviceWorkers === 'allow') await page.waitForFunction(() => navigator.serviceWorker.controller);
   await page.close();
   return context;
 }
 
 const GREETING = /^Bonjour/;
+
+/** Where the home page doesn't come, what stands there instead is the only trace of why. */
+async function greeted(page: Page): Promise<void> {
+  try {
+    await page.getByText(GREETING).waitFor();
+  } catch (cause) {
+    const shown = await page.locator('body').innerText();
+    throw new Error(`No home page at ${page.url()}, but: ${shown}`, { cause });
+  }
+}
 
 /** Milliseconds from the tap on the app's icon to its first page: the customer's own home page, or one that `shows` this. */
 async function coldStart(
@@ -109,7 +119,7 @@ const TIME_TO_LOOK = 2000;
 async function answersToTaps(context: BrowserContext): Promise<number[]> {
   const page = await context.newPage();
   await page.goto('/');
-  await page.getByText(GREETING).waitFor();
+  await greeted(page);
   await slowDown(page);
   const durations = await page.evaluateHandle(() => {
     const seen: number[] = [];
