@@ -213,7 +213,7 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
 
   await tab(page, fr.label_my_wallet_navigation_bottom).click();
   await enterSecretCode(page, '9036');
-  await expect(page.getByText('Cadeau de bienvenue').filter({ visible: true })).toBeVisible();
+  await expect(button(page, /^Brivon Money Cadeau de bienvenue/).filter({ visible: true })).toBeVisible();
   await tab(page, fr.label_home_navigation_bottom).click();
   await tap('Payer un marchand');
   await page.getByLabel(fr.label_merchant_code_number).fill('123456');
