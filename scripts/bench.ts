@@ -264,16 +264,16 @@ const rateRow = (runs: number[], goal?: number) => ({
 });
 const [first, second] = await heldMemory(installed);
 console.table({
-  'script before the first page': row([await firstScript(browser, server)], 'kB', 130),
-  'welcome page at a first visit': row(await repeat(() => firstWelcome(browser, server)), 'ms'),
-  'home page after a cold start': row(await repeat(() => coldStart(installed)), 'ms', 1200),
+  'script before the first page': row([await firstScript(browser, server)], 'kB', 100),
+  'welcome page at a first visit': row(await repeat(() => firstWelcome(browser, server)), 'ms', 1000),
+  'home page after a cold start': row(await repeat(() => coldStart(installed)), 'ms', 700),
   'the same without its files kept': row(
     await repeat(() => coldStart(plain, { withoutFiles: true })),
     'ms',
-    2300,
+    1800,
   ),
-  'the slowest answer to a tap': row(await slowestTap(installed), 'ms', 100),
-  'a page of 200 blocks': row(await repeat(() => longPage(installed)), 'ms', 120),
+  'the slowest answer to a tap': row(await slowestTap(installed), 'ms', 50),
+  'a page of 200 blocks': row(await repeat(() => longPage(installed)), 'ms', 60),
   'dropped as it scrolls': row(await repeat(() => droppedFrames(browser, installed)), 'frames', 0),
   'memory after thirty pages': { median: first, best: '', goal: '' },
   'after a second thirty': { median: second, best: '', goal: 'no more' },
