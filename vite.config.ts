@@ -28,7 +28,7 @@ const inAdvance = storedInAdvance();
 
 /**
  * Nearly every phone here speaks French: its texts come beside the first script, not after it. The home page's files
- * stand in a template, for the script in "index.html".
+ * stand in a template, for `shell/home-files.ts`.
  */
 const preloads: Plugin = {
   name: 'preloads',

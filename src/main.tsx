@@ -1,3 +1,4 @@
+import '@/shell/home-files';
 import '@/design/foundation/tokens.css';
 import '@/shell/splash.css';
 import { createRoot } from 'react-dom/client';

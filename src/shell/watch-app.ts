@@ -6,7 +6,7 @@ import { applyTheme } from '@/design/foundation/theme';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { onNotificationTapped } from '@/platform/notifications';
-import { expectHome } from './expect-home';
+import { expectHome } from './home-files';
 import { renewPushSubscription } from './push';
 import { watchPages } from './watch-pages';
 
