@@ -32,14 +32,19 @@ test('a payment address and the customer’s number become aliases', async ({ pa
   await expect(page.getByText(fr.required_input)).toBeInViewport();
   await page.getByRole('combobox', { name: fr.label_residence_country('*') }).fill('ma');
   await page.getByRole('option', { name: 'Mali' }).click();
-  await app.fault({ path: '/pi/aliases', status: 500 });
-  await next.click();
-  await button(page, fr.label_ok).click();
+  for (const [fault, told] of [
+    [{ status: 500 }, fr.title_alias_not_created],
+    [{ status: 200, answer: {} }, fr.label_success],
+  ] as const) {
+    await app.fault({ path: '/pi/aliases', ...fault });
+    await next.click();
+    await page.getByRole('dialog', { name: told }).getByRole('button', { name: fr.label_ok }).click();
+  }
   await next.click();
   await expect(page.getByText('awa0707@pi')).toBeVisible();
   const known = { channel: 'APP', genre: 'FEMALE', identificationDocType: 'CNI' };
   const typed = { nationality: 'FR', countryOfResidence: 'ML', identificationDocNum: 'AB123' };
-  expect(sent).toEqual(Array(2).fill({ ...known, ...typed, aliasType: 'ADDRESS' }));
+  expect(sent).toEqual(Array(3).fill({ ...known, ...typed, aliasType: 'ADDRESS' }));
 
   await button(page, 'Retour à l’accueil').click();
   await openAliasService(page, 'Créer un alias');
@@ -54,7 +59,7 @@ test('a payment address and the customer’s number become aliases', async ({ pa
   await next.click();
   await page.getByRole('textbox', { name: fr.label_secret_code }).fill('2580');
   await expect(heading(page, 'Alias créé')).toBeVisible();
-  expect(sent[2]).toMatchObject({ ...known, aliasType: 'PHONE', nationality: 'CI' });
+  expect(sent[3]).toMatchObject({ ...known, aliasType: 'PHONE', nationality: 'CI' });
 });
 
 test('what goes to an alias is what the form shows, within the server’s range', async ({ page, app }) => {

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { openCashOuts } from '../support/cash-outs';
@@ -5,6 +6,9 @@ import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
 import { walletMovements } from '../support/money';
 import { enterSecretCode } from '../support/secret-code';
+
+const closeResult = (page: Page, name: string) =>
+  page.getByRole('dialog', { name }).getByRole('button', { name: fr.label_ok }).click();
 
 test('one cash-out is accepted and one rejected: both leave the list, one is booked', async ({
   page,
@@ -41,6 +45,7 @@ test('one cash-out is accepted and one rejected: both leave the list, one is boo
   await expect(page.getByRole('article')).toHaveCount(1);
   await button(page, 'Boutique Adjamé').click();
   await decide(fr.label_reject);
+  await closeResult(page, fr.label_withdrawal_rejected);
   await expect(heading(page, fr.label_no_pending_transaction)).toBeVisible();
   expect(await walletMovements(app)).toEqual([-10_100, ...before]);
 
@@ -63,9 +68,8 @@ test('a yes without a page is told over the list, which is read again', async ({
   await openCashOuts(page);
   await button(page, 'Kiosque du Plateau').click();
   await button(page, fr.label_accept).click();
-  const told = page.getByText(fr.label_withdrawal_accepted).waitFor();
   await enterSecretCode(page, '2580');
-  await told;
+  await closeResult(page, fr.label_withdrawal_accepted);
   await expect(page.getByRole('article')).toHaveText([/Boutique Adjamé/]);
   await pressBack(page);
   await expect(page.getByRole('navigation')).toBeVisible();

@@ -8,7 +8,7 @@ import { loadResultPages } from './show-result';
 
 type Step = Pick<OrgConfirmPaymentEntity, 'action' | 'destinationModel' | 'goToDestination'>;
 
-interface Choices extends Pick<Payment, 'always' | 'onTwinRefused' | 'onSpent' | 'doneMessage'> {
+interface Choices extends Pick<Payment, 'always' | 'onTwinRefused' | 'onSpent' | 'done'> {
   /** What the request carries of the keypad's answer, where that isn't all of it. */
   pickCode?: (secretCode: JsonMap) => JsonMap;
   /** The operator counts the tap, and then the secret code: the event is told with each. */

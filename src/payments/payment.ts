@@ -9,15 +9,7 @@ import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
 import type { Told } from './left-payment';
 import { type Ending, notSent, sendPayment } from './send-payment';
-import {
-  followAnswer,
-  loadResultPages,
-  noticed,
-  showNewBalances,
-  showResult,
-  tell,
-  tellUnknown,
-} from './show-result';
+import { loadResultPages, showNewBalances, showResult, tell, tellUnknown } from './show-result';
 
 export { type Ending, showNewBalances, tellUnknown };
 
@@ -28,10 +20,8 @@ export interface Payment extends ActionParams {
   always?: JsonMap;
   /** Adds to the body what has to be fetched first. Where it fails, nothing is sent. */
   prepare?: () => Promise<Outcome<JsonMap>>;
-  /** An answer that leads nowhere and says nothing is a yes for this operation, not an unknown. */
-  succeedsWithoutPage?: boolean;
-  /** The same, told by this in a snackbar instead of a dialog. */
-  doneMessage?: string;
+  /** What an answer that leads nowhere and says nothing means for this operation. Without it, that is an unknown. */
+  done?: string;
   /** Money has moved, or may have. Called before that is told: the moment to close a page that could pay again. */
   onSpent?: () => void;
   /** The server takes no second payment of the kind, and the customer has read so. */
@@ -124,14 +114,8 @@ async function carryOut(payment: Payment): Promise<void> {
   payment.onSpent?.();
   if (ending.status !== 'answered') return tellUnknown(told);
   showNewBalances();
-  const { destination, subscriptionStatus } = ending.answer;
-  if (payment.doneMessage && !destination?.routeName && subscriptionStatus !== 'BLOCKED') {
-    messenger.showSuccessSnackbar(payment.doneMessage);
-    void noticed().then(told);
-    return;
-  }
   // The payment is over: a slow page mustn't hold the next one up.
-  void showResult(ending.answer, told, payment.succeedsWithoutPage);
+  void showResult(ending.answer, payment.done, told);
 }
 
 /** Covers the app, also again for whoever has sent the cover away and taps once more. */
@@ -170,7 +154,8 @@ async function askForSecond(payment: Payment, { screenData, dialogConfirmAction 
   if (isConfirmed) return carryOut({ ...payment, prepare: undefined, path, body: answer });
   // No payment: whoever leaves the app meanwhile has nothing to hear of.
   const next = await covered(performAction({ path, body: { ...answer, ...payment.always } }));
-  if (next.isOk()) followAnswer(next.value);
+  if (next.isOk() && next.value.destination?.routeName)
+    void showResult(next.value, S.title_operation_not_done);
 }
 
 /** The server's own copy of the code may be encrypted for one use: the places of its keys take their place again. */

@@ -58,30 +58,25 @@ export const painted = (): Promise<unknown> =>
   new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
 
 /** Ends when what is on screen now could be noticed, also by whoever has put the phone away meanwhile. */
-export const noticed = (): Promise<unknown> => after(TIME_TO_NOTICE).then(painted);
+const noticed = (): Promise<unknown> => after(TIME_TO_NOTICE).then(painted);
 
-export function followAnswer(answer: ActionResponseDTO): void {
-  const { destination } = answer;
-  if (!destination?.routeName) return;
-  const route = formattedPath(destination.routeName);
-  if (route === WEB_PAGE) openDestination(destination);
-  else navigateByName(route, answer);
-}
-
-/** Opens the page that the answer names. Where there is none, or the customer doesn't get to see it, a dialog tells. */
+/**
+ * Opens the page that the answer names. Where there is none, or the customer doesn't get to see it, a dialog tells.
+ * `done` is what an answer that leads nowhere and says nothing means; without it, nobody knows.
+ */
 export async function showResult(
   answer: ActionResponseDTO,
-  told: Told,
-  succeedsWithoutPage = false,
+  done: string | undefined,
+  told: Told = () => {},
 ): Promise<void> {
-  const name = answer.destination?.routeName;
-  const route = name ? formattedPath(name) : '';
-  if (route === WEB_PAGE) {
-    // The paying is still to come, on that page.
+  const { destination } = answer;
+  const route = destination?.routeName ? formattedPath(destination.routeName) : '';
+  if (destination && route === WEB_PAGE) {
+    // What was asked for is still to come, on that page.
     told();
-    return followAnswer(answer);
+    return openDestination(destination);
   }
-  return showPage(route, answer, { told, words: wordsOf(answer, route, succeedsWithoutPage) });
+  return showPage(route, answer, { told, words: wordsOf(answer, route, done) });
 }
 
 /** The same for a payment that has ended well without an answer of the server, on a web page. */
@@ -152,16 +147,15 @@ export const unknown = (): Words => ({
   isOpen: true,
 });
 
-/** An answer that doesn't say how the payment has ended leaves it unknown. */
-function wordsOf(answer: ActionResponseDTO, route: string, succeedsWithoutPage = false): Words {
+function wordsOf(answer: ActionResponseDTO, route: string, done?: string): Words {
   const { subscriptionStatus: status, transactionStatusDataBottomSheet, screenData } = answer;
   const { title, subtitle, ...texts } = transactionStatusDataBottomSheet ?? screenData ?? {};
   const description = [texts.description, subtitle].find((text) => !isBlank(text));
   if (!isBlank(title)) return { title, description };
   if (status === 'BLOCKED' || [FAILED_PAGE, '/TcmppPaymentFailedPagePath'].includes(route))
     return { title: S.title_operation_not_done, description: description ?? S.general_error };
-  if (status === 'SUCCESS' || route === SUCCESS_PAGE || succeedsWithoutPage)
-    return { title: S.title_operation_done, description };
+  if (status === 'SUCCESS' || route === SUCCESS_PAGE || done)
+    return { title: done ?? S.title_operation_done, description };
   return unknown();
 }
 

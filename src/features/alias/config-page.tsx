@@ -3,7 +3,6 @@ import { performOnce } from '@/api/actions';
 import { getGenders } from '@/api/customer-record';
 import { session } from '@/api/session';
 import type { AppException } from '@/core/failures';
-import { plainText } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
@@ -11,7 +10,6 @@ import { PageButtons } from '@/design/buttons/page-buttons';
 import { MolInformationFunctionalCard } from '@/design/cards/information-card';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
-import { messenger } from '@/design/feedback/messenger';
 import { ChoiceList } from '@/design/inputs/choice-list';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { BasicInput } from '@/design/inputs/input';
@@ -21,7 +19,8 @@ import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { showFailureDialog, useSubmission } from '@/engine/submission';
 import type { GenderType, SelfSubscriptionEntity } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
-import { navigate, navigateByName } from '@/navigation/navigate';
+import { navigate } from '@/navigation/navigate';
+import { showResult } from '@/payments/show-result';
 import { useFlow } from '@/templates/flow-shell';
 import styles from './config-page.module.css';
 import { type AliasType, type RequiredField, ServicePiBloc } from './service-pi-bloc';
@@ -65,11 +64,7 @@ export default function ServicePiConfigPage() {
     if (missing.length) return requestAnimationFrame(showFirstMark);
     return submit(
       () => performOnce(action),
-      (answer) => {
-        const { destination, screenData } = answer;
-        if (flow.closed) messenger.showSnackbar({ message: plainText(screenData?.title), sign: 'note' });
-        else if (destination?.routeName) navigateByName(destination.routeName, answer);
-      },
+      (answer) => void showResult(answer, S.label_success),
       fail,
     );
   };

@@ -3,7 +3,6 @@ import { performOnce } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
-import { messenger } from '@/design/feedback/messenger';
 import { CommonAppBar } from '@/design/page/page-frame';
 import { ServerPageView, usePageController } from '@/engine/server-page';
 import { useSubmission } from '@/engine/submission';
@@ -13,7 +12,7 @@ import { S } from '@/l10n/texts';
 import { gateMoneyAction } from '@/navigation/destinations';
 import type { PageProps } from '@/navigation/routes';
 import { confirmPayment } from '@/payments/confirm-payment';
-import { followAnswer, tell } from '@/payments/show-result';
+import { showResult, tell } from '@/payments/show-result';
 import type { TransactionPendingEntity } from './pending-cash-outs';
 
 const ACTION = 'WITHDRAWAL_CONFIRMATION';
@@ -56,7 +55,7 @@ export default function WithdrawalConfirmationPage({
   const accept = () =>
     confirmPayment(
       { action: acceptance, destinationModel: BEHIND_CODE },
-      { pickCode, onSpent: close, doneMessage: S.label_withdrawal_accepted },
+      { pickCode, onSpent: close, done: S.label_withdrawal_accepted },
     );
 
   // No money moves: a lost answer leaves nothing to look up, and it can be sent again.
@@ -67,8 +66,7 @@ export default function WithdrawalConfirmationPage({
         () => performOnce(decision(data, 'REJECT', code)),
         (answer) => {
           close();
-          if (answer.destination?.routeName) followAnswer(answer);
-          else messenger.showSuccessSnackbar(S.label_withdrawal_rejected);
+          void showResult(answer, S.label_withdrawal_rejected);
         },
         (failure) => tell({ title: S.title_withdrawal_not_rejected, description: messageOf(failure) }),
       ),

@@ -17,7 +17,7 @@ import type { ActionResponseDTO } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
-import { followAnswer } from '@/payments/show-result';
+import { showResult } from '@/payments/show-result';
 import { useFlow } from '@/templates/flow-shell';
 import { ReferralBloc, type ReferralResponseDto, sendReferral } from './referral-bloc';
 import styles from './selection-page.module.css';
@@ -105,9 +105,8 @@ function useConfirmation(flow: ReferralBloc): () => void {
     const { message, subscriptionResponse: answer = {} } = response;
     if (answer.showConfirmDialog) void ask(answer);
     else if (answer.subscriptionStatus === 'BLOCKED') flow.refuse(response);
-    else if (answer.destination?.routeName) followAnswer(answer);
     else {
-      messenger.showSuccessSnackbar(isBlank(message) ? S.label_success : message);
+      void showResult(answer, isBlank(message) ? S.label_success : message);
       flow.resetContacts();
     }
   }

@@ -30,7 +30,7 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
       path: action.path,
       body: action.body,
       prepare: () => codeInBody(typed),
-      succeedsWithoutPage: true,
+      done: S.title_operation_done,
       onSpent: () => {
         isSpent.current = true;
         setCode('');

@@ -188,7 +188,7 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
       },
       tell: (_, told) => {
         if (this.isInFront() && transfers.every(({ status }) => status === 'FAILED'))
-          return showResult(refusal(transfers), told);
+          return showResult(refusal(transfers), undefined, told);
         this.#endedAt = performance.now();
         return untilRead({ told, words: wordsOf(transfers), isInFront: this.isInFront });
       },
