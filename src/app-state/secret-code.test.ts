@@ -43,7 +43,14 @@ test.each([
   ['that was sent without the code', 400, { code: 'CLAVIER_PERIME' }, { page: 'HOME' }, true],
 ])('what is refused %s has the code asked for anew, or not', async (_, status, answer, body, isKept) => {
   vi.stubGlobal('fetch', async () => Response.json(answer, { status }));
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const expired = vi.fn();
+  const forget = secretCode.onExpired(expired);
   secretCode.hold(code);
   await http.send({ method: 'POST', path: '/screens/data', body });
   expect(secretCode.current() !== undefined).toBe(isKept);
+  // What the code has opened closes in any case.
+  vi.advanceTimersByTime(300_000);
+  expect(expired).toHaveBeenCalledOnce();
+  forget();
 });

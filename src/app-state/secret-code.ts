@@ -1,5 +1,4 @@
-import { isKnownRefusal } from '@/api/error-messages';
-import type { AppException } from '@/core/failures';
+import { mayRefuseCode } from '@/api/error-messages';
 import { http } from '@/core/http-client';
 import type { JsonMap } from '@/entities/codecs';
 
@@ -10,7 +9,7 @@ const LIFETIME = 300_000;
  * money operations for 300 seconds after the last accepted check.
  */
 class SecretCode {
-  #held?: { code: JsonMap; since: number };
+  #held?: { code?: JsonMap; since: number };
   #timer?: ReturnType<typeof setTimeout>;
   readonly #listeners = new Set<() => void>();
 
@@ -38,6 +37,12 @@ class SecretCode {
     return this.#held?.code;
   }
 
+  /** The server takes it no longer. What it has opened still closes when its time is over. */
+  forget(): void {
+    if (this.#held) this.#held.code = undefined;
+  }
+
+  /** For another customer: nothing is open that would have to close. */
   drop(): void {
     clearTimeout(this.#timer);
     this.#held = undefined;
@@ -51,21 +56,8 @@ class SecretCode {
 
 export const secretCode = new SecretCode();
 
-const REFUSED_CODE = /^BR_200_200-(19[0-3]|PIN_|KEYPAD_)/;
-
-export const isRefusedCode = (failure: AppException): boolean =>
-  failure.type === 'remote' && REFUSED_CODE.test(failure.serverError?.businessCode ?? '');
-
-/**
- * A held code that the server has turned down is asked for anew the next time. Backends have words of their own for that:
- * any refusal that the app doesn't know may be one.
- */
+/** A held code that the server has turned down is asked for anew the next time. */
 http.onRefused(({ body }, refusal) => {
-  const { httpStatus = 0, serverError } = refusal;
-  // Of the server's faults, only one with a name of its own is a refusal.
-  const isRefusal = httpStatus < 500 ? httpStatus >= 400 : /\D/.test(serverError?.businessCode ?? '');
-  const isUnknown = isRefusal && !isKnownRefusal(serverError);
-  if (!isUnknown && !isRefusedCode(refusal)) return;
-  const keypad = secretCode.current()?.em;
-  if (keypad && JSON.stringify(body ?? {}).includes(JSON.stringify(keypad))) secretCode.drop();
+  const keypad = mayRefuseCode(refusal) && secretCode.current()?.em;
+  if (keypad && JSON.stringify(body ?? {}).includes(JSON.stringify(keypad))) secretCode.forget();
 });

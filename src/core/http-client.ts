@@ -85,7 +85,8 @@ function serverErrorOf(status: number, body: unknown): ServerError {
   const { code, message } = Object(body) as { code?: unknown; message?: unknown };
   return {
     code: status,
-    ...(typeof code === 'string' && { businessCode: code }),
+    // Some repeat the status as their code.
+    ...(typeof code === 'string' && /\D/.test(code) && { businessCode: code }),
     ...(typeof message === 'string' && { message }),
   };
 }

@@ -1,6 +1,5 @@
 import { type ComponentType, type ReactNode, use, useId, useLayoutEffect } from 'react';
-import { isNetworkFailure, messageOf } from '@/api/error-messages';
-import { refusalOf } from '@/api/refusals';
+import { isNetworkFailure, messageOf, refusalOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { clearResponseCache } from '@/core/response-cache';
 import { isBlank, plainText } from '@/core/text';

@@ -296,6 +296,7 @@ export const texts = {
   label_secret_code_rules: 'Choose 4 digits that nobody can guess: no 0000, no 1234, not your current code.',
   label_secret_code_change_unknown:
     'We don’t know yet whether your secret code has changed. Next time, try the new one first, then the old one.',
+  label_secret_code_chosen: 'This account already has a secret code of its own. Please use that one.',
   error_biometrics_without_key:
     'This phone can’t lock your secret code behind your fingerprint or face. Keep using your code.',
   label_no_biometrics: 'No fingerprint or face is set up on this device.',

@@ -300,6 +300,7 @@ export const texts: Texts = {
     'Choisissez 4 chiffres impossibles à deviner : ni 0000, ni 1234, ni votre code actuel.',
   label_secret_code_change_unknown:
     'Nous ne savons pas encore si votre code secret a changé. La prochaine fois, essayez d’abord le nouveau, puis l’ancien.',
+  label_secret_code_chosen: 'Ce compte a déjà son propre code secret. Utilisez celui-là.',
   error_biometrics_without_key:
     'Ce téléphone ne peut pas protéger votre code secret par votre empreinte ou votre visage. Continuez avec votre code.',
   label_no_biometrics: 'Aucune empreinte ni aucun visage n’est enregistré sur cet appareil.',

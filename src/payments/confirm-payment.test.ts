@@ -196,13 +196,18 @@ test.each([
   ['no answer', lost],
   [
     'an answer lost between the servers',
-    failure('serverDefined', { httpStatus: 502, serverError: { message: 'Bad' } }),
+    failure('serverDefined', { httpStatus: 502, serverError: { businessCode: 'BR_200_502' } }),
   ],
   [
     'a message from a server in front of the operator’s',
     failure('serverDefined', { httpStatus: 503, serverError: { message: 'Internal server error' } }),
   ],
   ['a server that broke down', failure('serverDefined', { httpStatus: 500, serverError: { code: 500 } })],
+  [
+    'a breakdown with a name',
+    failure('serverDefined', { httpStatus: 503, serverError: { businessCode: 'UPSTREAM_TIMEOUT' } }),
+  ],
+  ['a server that was too slow', failure('serverDefined', { httpStatus: 408 })],
   ['an answer that can’t be read', answer({ destinationModel: 'none' })],
   ['an answer that says nothing', answer({})],
   ['an answer to a session that has ended', failure('cancellation')],

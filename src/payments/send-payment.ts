@@ -19,18 +19,6 @@ export async function sendPayment<Answer>(request: () => Promise<Outcome<Answer>
   const told = paymentSent();
   const answer = await request();
   if (answer.isOk()) return { status: 'answered', answer: answer.value, told };
-  return { status: mayHavePassed(answer.error) ? 'unknown' : 'refused', failure: answer.error, told };
-}
-
-/**
- * No answer came, none that can be read, one that came after the customer's session had ended, or one from a server
- * in between. Those write messages too: only a business code shows that the operator itself has refused.
- */
-function mayHavePassed(failure: AppException): boolean {
-  if (failure.type !== 'remote') return true;
-  const { kind, httpStatus = 0, serverError } = failure;
-  if (['timeout', 'unknown', 'cancellation'].includes(kind) || httpStatus === 502 || httpStatus === 504)
-    return true;
-  // Some repeat the status as their code.
-  return httpStatus >= 500 && /^\d*$/.test(serverError?.businessCode ?? '');
+  const failure = answer.error;
+  return { status: failure.fate === 'unknown' ? 'unknown' : 'refused', failure, told };
 }

@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { accessModeDestination } from '@/app-state/access';
 import { http } from '@/core/http-client';
+import { applyConfiguration } from '@/core/settings';
 import { navigate } from '@/navigation/navigate';
 import { openPages } from '@/navigation/router/router';
 import { eventually, expectOnTop, pages, startApp } from '@/testing/app-fixture';
@@ -16,15 +17,13 @@ beforeEach(async () => {
   send.mockReset();
   Object.assign(accessModeDestination, { walletAccessGranted: false, lineAccessGranted: false });
   await remember({ token: 'token' });
-  await startApp(pages('/HomePage'));
+  await startApp(pages('/HomePage', '/OpenServiceVuruzPage', '/AssistancePagePath'));
   await expectOnTop('/HomePage');
 });
 
-const tryAgain = () =>
+const press = (label: string) =>
   eventually(() => {
-    const button = [...document.querySelectorAll('button')].find(
-      ({ textContent }) => textContent === 'Try again',
-    );
+    const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === label);
     expect(button).toBeDefined();
     button?.click();
   });
@@ -39,7 +38,7 @@ test.each([
   send.mockResolvedValue(ok({ status: 200, body }));
   const proceed = vi.fn();
   navigate(SHEET, { apiFailed: true, accessTo }, proceed);
-  await tryAgain();
+  await press('Try again');
   await eventually(() => expect(send).toHaveBeenCalledOnce());
   // A refusal is explained by a second sheet.
   await expectOnTopNow(isGranted ? '/HomePage' : SHEET);
@@ -49,6 +48,19 @@ test.each([
     lineAccessGranted: isGranted && accessTo === 'LINE',
   });
 });
+
+test.each([
+  [true, 'Unblock', '/OpenServiceVuruzPage'],
+  [false, 'Assistance', '/AssistancePagePath'],
+])(
+  'a blocked wallet has a way back, where it can be unblocked online: %s',
+  async (canUnlock, label, page) => {
+    applyConfiguration({ enable_general_log: false, ref_unlock_wallet_account: canUnlock });
+    navigate(SHEET, { mode: 'BLOCKED' });
+    await press(label);
+    await expectOnTop(page);
+  },
+);
 
 const expectOnTopNow = (path: string) =>
   eventually(() => {

@@ -1,6 +1,5 @@
 import { verifyOTT, verifyWallet } from '@/api/access';
 import { accessModeDestination, isGuest } from '@/app-state/access';
-import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
@@ -11,6 +10,7 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import styles from './access-mode-sheet.module.css';
+import { blockedWallet } from './recover-access';
 
 type Rule = Partial<AccessMode>;
 
@@ -67,16 +67,14 @@ function explain({ mode, accessTo, enableSelfSubscription }: Rule, close: () => 
             }
           : { subtitle: S.label_desactive_self_subscription, button: S.label_ok }),
       };
-    case 'BLOCKED':
-      return {
-        title: S.title_wallet_blocked,
-        subtitle: S.description_wallet_blocked_kpt,
-        button: S.btn_wallet_blocked_kpt,
-        onPressed: () => {
-          close();
-          if (settings.refUnlockWalletAccount) navigate('/OpenServiceVuruzPage', 'unlock-account');
-        },
+    case 'BLOCKED': {
+      const { title, description: subtitle, button, goOn } = blockedWallet();
+      const onPressed = () => {
+        close();
+        goOn();
       };
+      return { title, subtitle, button, onPressed };
+    }
     case 'OTT':
     case 'NOT_BM_NOT_BRIVON': {
       const opensAccount = mode === 'OTT' ? isWallet : enableSelfSubscription;

@@ -5,6 +5,7 @@ import type { VerifyWalletEntity } from '@/entities/verifications';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { EmptyGuestMode } from './empty-guest-mode';
+import { blockedWallet } from './recover-access';
 
 const ILLUSTRATION = 'org_illustration_guestmode_mywallet.svg';
 
@@ -15,15 +16,18 @@ export const GuestWallet = () => (
 
 type Props = { wallet: VerifyWalletEntity };
 
-export const BlockedWallet = ({ wallet }: Props) => (
-  <EmptyDataScreen
-    illustration="illustration_wallet_blocked.svg"
-    title={S.title_wallet_blocked}
-    message={isBlank(wallet.message) ? S.description_wallet_blocked_kpt : wallet.message}
-    buttonTitle={wallet.allowUnlockAccount ? S.btn_wallet_blocked_kpt : undefined}
-    buttonAction={() => navigate('/OpenServiceVuruzPage', 'unlock-account')}
-  />
-);
+export function BlockedWallet({ wallet }: Props) {
+  const { title, description, button, goOn } = blockedWallet(wallet.allowUnlockAccount ?? false);
+  return (
+    <EmptyDataScreen
+      illustration="illustration_wallet_blocked.svg"
+      title={title}
+      message={isBlank(wallet.message) ? description : wallet.message}
+      buttonTitle={wallet.allowUnlockAccount ? button : undefined}
+      buttonAction={goOn}
+    />
+  );
+}
 
 /** Offers to open one, where customers may do that by themselves. `isLineCustomer` goes to that flow. */
 export function MissingWallet({ wallet, isLineCustomer }: Props & { isLineCustomer?: boolean }) {

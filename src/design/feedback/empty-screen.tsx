@@ -1,5 +1,4 @@
-import { isNetworkFailure, messageOf } from '@/api/error-messages';
-import { refusalOf } from '@/api/refusals';
+import { isNetworkFailure, messageOf, refusalOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { S } from '@/l10n/texts';
 import { BasicButton } from '../buttons/button';

@@ -1,19 +1,11 @@
 import { err, ok } from 'neverthrow';
-import { type AppException, RemoteException } from '@/core/failures';
+import { RemoteException } from '@/core/failures';
 import { S } from '@/l10n/texts';
 import { followTopPage } from '@/navigation/router/router';
 import { type Ending, payOnPage } from '@/payments/payment';
 import { tell, unknown, untilRead, type Words } from '@/payments/show-result';
-import { mayHaveActed } from './runner/engine-errors';
 import type { Host } from './runner/host';
 import type { ResponseScene } from './runner/scene';
-
-/** Tells the payment engine which failures leave it open whether money has moved. */
-function asPayment(failure: AppException): AppException {
-  if (failure.type !== 'remote' || !mayHaveActed(failure)) return failure;
-  const { kind: _, ...details } = failure;
-  return new RemoteException('unknown', details);
-}
 
 /** What the runner shows after an answer. The texts of a scene begin with its heading. */
 function wordsOf(ending: Ending<ResponseScene | undefined>): Words {
@@ -30,7 +22,6 @@ function wordsOf(ending: Ending<ResponseScene | undefined>): Words {
 /** The engine doesn't say which step moves money. From the secret code on, every answer of a run counts as a payment. */
 export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> {
   let hasCode = false;
-  let openEnd: AppException | undefined;
   return {
     async sendAnswer(scene, send) {
       hasCode ||= scene.type === 'pinpad';
@@ -40,14 +31,11 @@ export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> 
       const endings = await payOnPage({
         // The runner itself answers a scene once each time that it shows it.
         of: {},
-        requests: [async () => (await send()).mapErr(asPayment)],
+        requests: [send],
         async tell([ending], told) {
           if (!ending) return;
-          if (ending.status === 'unknown') {
-            openEnd = ending.failure;
-            // The runner's error screen can't say "unknown": the dialog that leads to the history does.
-            return tell(unknown(), told);
-          }
+          // The runner's error screen can't say "unknown": the dialog that leads to the history does.
+          if (ending.status === 'unknown') return tell(unknown(), told);
           // Whoever has the run in front sees it close.
           const hasEnded =
             ending.status === 'answered' && (ending.answer?.scene.type ?? 'return') === 'return';
@@ -57,8 +45,8 @@ export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> 
       });
       const ending = endings?.[0];
       if (ending?.status === 'answered') return ok(ending.answer);
-      return err(ending?.failure ?? new RemoteException('cancellation'));
+      return err(ending?.failure ?? new RemoteException('cancellation', { fate: 'turnedAway' }));
     },
-    forbidsRepeating: (failure) => failure === openEnd,
+    forbidsRepeating: (failure) => hasCode && failure.fate === 'unknown',
   };
 }

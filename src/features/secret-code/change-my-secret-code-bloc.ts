@@ -1,5 +1,5 @@
 import { refreshWalletUser } from '@/api/access';
-import { messageOf } from '@/api/error-messages';
+import { codeRefusalOf, messageOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
@@ -8,16 +8,7 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
 import type { GenerateKeyboardEntity } from '@/templates/pin-pad/keyboard';
-import { businessCodeOf } from '@/templates/pin-pad/refusals';
 import { changeSecretCode } from './change-secret-code';
-
-/** What is wrong with the new code itself: another one will do. */
-const REFUSED_CODES = [
-  'BR_200_200-PIN_SAMEASPREVIOUS',
-  'BR_200_200-PIN_SAMEASDEFAULT',
-  'BR_200_200-PIN_POLICYNOTRESPECTED',
-  'BR_200_200-PIN_NOTNUMERIC',
-];
 
 interface State {
   /** All codes of one change are typed on the keypad that took the first. */
@@ -56,12 +47,12 @@ export class ChangeMySecretCodeBloc extends Cubit<State> {
     // Nothing can have changed yet: the customer needn't begin anew.
     if (!navigator.onLine) return messageOf(new RemoteException('network'));
     const answer = await messenger.cover(changeSecretCode(this.#present, secret), 'waits');
-    if (answer.isErr() && REFUSED_CODES.includes(businessCodeOf(answer.error) ?? '') && !this.closed) {
+    if (answer.isErr() && codeRefusalOf(answer.error) === 'unfit' && !this.closed) {
       this.emit({ refusal: messageOf(answer.error) });
       back();
       return;
     }
-    secretCode.drop();
+    secretCode.forget();
     const wasLeft = this.closed;
     this.leave();
     if (answer.isOk() && answer.value.status === 'SUCCESS') {
@@ -82,8 +73,6 @@ export class ChangeMySecretCodeBloc extends Cubit<State> {
   }
 }
 
-/** Only a refusal tells that the old code still holds: a lost answer may have been a yes. */
-function failureText(failure: AppException): string {
-  const status = (failure.type === 'remote' && failure.httpStatus) || 0;
-  return status >= 400 && status < 500 ? messageOf(failure) : S.label_secret_code_change_unknown;
-}
+/** Unless it is certain that the old code still holds, a lost answer may have been a yes. */
+const failureText = (failure: AppException): string =>
+  failure.fate === 'unknown' ? S.label_secret_code_change_unknown : messageOf(failure);

@@ -1,10 +1,8 @@
 import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
-import type { AppException } from '@/core/failures';
 import { readableNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
-import { isBlank } from '@/core/text';
 import { verifyNumber, verifyOTP } from './sign-in-api';
 import { trackSignIn } from './sign-in-events';
 import { enterApp } from './start-session';
@@ -29,13 +27,6 @@ interface VerifyCodeState {
 }
 
 const afterPause = () => Date.now() + settings.authTimerDurationResend * 1000;
-
-/** The server has looked at the code, and wants another. After any other failure the same may be sent again. */
-function isRefusal(failure: AppException): boolean {
-  if (failure.type !== 'remote') return false;
-  const { httpStatus = 0, serverError } = failure;
-  return (httpStatus >= 400 && httpStatus < 500) || !isBlank(serverError?.message);
-}
 
 /** Checks the code that was sent to a number as soon as it is whole, however it came. */
 export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
@@ -68,7 +59,8 @@ export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
       trackSignIn('Connection Failed');
       this.emit({
         isBusy: false,
-        code: isRefusal(login.error) ? '' : code,
+        // After any other failure the same may be sent again.
+        code: login.error.fate === 'refused' ? '' : code,
         errorText: messageOf(login.error),
       });
     } else if (!this.closed) await enterApp(login.value);

@@ -1,5 +1,5 @@
 import { removeSecretCode } from '@/api/biometric-unlock';
-import { messageOf } from '@/api/error-messages';
+import { codeRefusalOf, messageOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
@@ -12,7 +12,6 @@ import {
   generateKeyboard,
   getPinPadPosition,
 } from '@/templates/pin-pad/keyboard';
-import { businessCodeOf } from '@/templates/pin-pad/refusals';
 import { changePassword } from './sign-up-api';
 
 interface State {
@@ -59,30 +58,30 @@ export class CreateSecretCodeBloc extends Cubit<State> {
       'waits',
     );
     if (answer.isOk()) {
-      secretCode.drop();
+      secretCode.forget();
       await removeSecretCode();
       if (this.closed) messenger.showSuccessSnackbar(S.title_change_secret_success);
       else navigate('/SelfSubscriptionChangeSecretSuccessPagePath');
       return;
     }
-    const isRefused = Boolean(businessCodeOf(answer.error));
-    if (!isRefused && mayHavePassed(answer.error)) {
-      // Another try with the provisional code could be the first of three wrong ones.
+    const { error } = answer;
+    const last = lastWord(error);
+    if (last) {
       await messenger.showDialog({
         title: S.label_secret_code,
-        description: S.label_secret_code_change_unknown,
+        description: last,
         positiveButtonText: S.label_ok,
         positiveCallback: (close) => close(),
       });
       if (!this.closed) navigate('/AppRefresh');
     } else if (this.closed) {
-      messenger.showErrorSnackbar(messageOf(answer.error));
-    } else if (isRefused) {
+      messenger.showErrorSnackbar(messageOf(error));
+    } else if (error.fate === 'refused') {
       // The same code would be refused again, and so would a keypad that has served.
       back();
-      this.emit({ refusal: messageOf(answer.error) });
+      this.emit({ refusal: messageOf(error) });
       void this.loadKeyboard();
-    } else return messageOf(answer.error);
+    } else return messageOf(error);
   }
 
   override close(): void {
@@ -91,6 +90,16 @@ export class CreateSecretCodeBloc extends Cubit<State> {
   }
 }
 
-/** No answer came, or none from the operator itself. */
-const mayHavePassed = (failure: AppException): boolean =>
-  failure.type === 'remote' && (failure.httpStatus === -1 || (failure.httpStatus ?? 0) >= 500);
+/** Said in place of another try: the provisional code could be the first of three wrong ones, or the next. */
+function lastWord(failure: AppException): string | undefined {
+  if (failure.fate === 'unknown') return S.label_secret_code_change_unknown;
+  switch (codeRefusalOf(failure)) {
+    case 'wrong':
+    case 'lastAttempt':
+      return S.label_secret_code_chosen;
+    case 'blocked':
+      return messageOf(failure);
+    default:
+      return undefined;
+  }
+}

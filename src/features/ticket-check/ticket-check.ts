@@ -28,5 +28,5 @@ function verdictIn(failure: AppException): Outcome<StatusTicket> {
   if (failure.type !== 'remote' || !isMap(failure.responseData)) return err(failure);
   const code = intFromString(failure.responseData.code);
   if (code === 4003) return ok('already');
-  return code === 4004 || (failure.httpStatus ?? 500) < 500 ? ok('wrong') : err(failure);
+  return code === 4004 || failure.fate === 'refused' ? ok('wrong') : err(failure);
 }

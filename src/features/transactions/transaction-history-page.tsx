@@ -1,5 +1,5 @@
 import { memo, useEffect, useMemo, useState } from 'react';
-import { isRefusedCode } from '@/app-state/secret-code';
+import { codeRefusalOf } from '@/api/error-messages';
 import { isBlank } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useKeyword } from '@/core/use-settled';
@@ -51,7 +51,7 @@ export default function TransactionHistoryPage({ data, close }: PageProps<'/Tran
   const isSearching = useCubit(search ?? transactions, ({ isLoading }) => isLoading && search !== undefined);
 
   // A wrong code is typed anew on the way here.
-  if (failure && (isEmpty || isRefusedCode(failure))) {
+  if (failure && (isEmpty || codeRefusalOf(failure))) {
     return (
       <ScreenEmptyData.failed
         failure={failure}

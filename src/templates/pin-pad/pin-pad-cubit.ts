@@ -1,4 +1,5 @@
 import { removeSecretCode } from '@/api/biometric-unlock';
+import { codeRefusalOf, mayRefuseCode } from '@/api/error-messages';
 import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { type AppException, ParseException } from '@/core/failures';
@@ -9,7 +10,7 @@ import { hasCopy, openCopy } from './biometric-copy';
 import { checkCodePin, type DataPinPadCallback, fieldsOf, fieldsOfCopy } from './code-fields';
 import { prepareEncryption } from './encrypt-code';
 import { type GenerateKeyboardEntity, generateKeyboard } from './keyboard';
-import { businessCodeOf, explainRefusal, isOutdated } from './refusals';
+import { explainRefusal } from './refusals';
 import { CODE_LENGTH, TypedCode } from './typed-code';
 
 /** In seconds. */
@@ -141,7 +142,8 @@ export class PinPadCubit extends Cubit<State> {
       fieldsOf(typed, this.#options.data ?? {}).catch(() => undefined),
     ]);
     if (this.closed) return;
-    if (checked.isErr() && !(this.#options.acceptsOutdated && isOutdated(checked.error))) {
+    const { acceptsOutdated } = this.#options;
+    if (checked.isErr() && !(acceptsOutdated && codeRefusalOf(checked.error) === 'outdated')) {
       typed.wipe();
       await this.#refuse(checked.error);
     } else if (code) await this.#handOver(code, typed);
@@ -164,7 +166,7 @@ export class PinPadCubit extends Cubit<State> {
 
   async #refuse(failure: AppException): Promise<void> {
     // A keypad serves for one wrong code. The next one comes while the customer reads why.
-    if (businessCodeOf(failure)) void this.load();
+    if (mayRefuseCode(failure)) void this.load();
     this.#end(await explainRefusal(failure, this.#options.leave ?? (() => {})));
   }
 
@@ -177,7 +179,7 @@ export class PinPadCubit extends Cubit<State> {
     this.emit({ isChecking: true, length: CODE_LENGTH, message: '' });
     const checked = await checkCodePin({ em, secret, position });
     // The code has changed elsewhere: from now on only the new one helps.
-    if (checked.isErr() && businessCodeOf(checked.error)) await removeSecretCode();
+    if (checked.isErr() && mayRefuseCode(checked.error)) await removeSecretCode();
     if (this.closed) return;
     await (checked.isOk() ? this.#handOver(code) : this.#refuse(checked.error));
   };

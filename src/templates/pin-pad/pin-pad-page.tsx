@@ -8,11 +8,11 @@ import { SwitchM3 } from '@/design/inputs/switch';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
+import { recoverAccess } from '../recover-access';
 import { CodeDots } from './code-dots';
 import { Keypad } from './keypad';
 import { PinPadCubit, type PinPadOptions } from './pin-pad-cubit';
 import styles from './pin-pad-page.module.css';
-import { recoverSecretCode } from './refusals';
 
 type Props = PinPadOptions & {
   title?: string;
@@ -121,7 +121,7 @@ function PinPad({
         <BasicButton
           buttonType="text"
           label={S.label_forgot_secret_code}
-          onPressed={recoverSecretCode}
+          onPressed={recoverAccess}
           className={styles.forgotten}
         />
       )}

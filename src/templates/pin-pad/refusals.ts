@@ -1,36 +1,11 @@
-import { messageOf } from '@/api/error-messages';
+import { codeRefusalOf, messageOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
 import type { AppException } from '@/core/failures';
 import { settings } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-
-/** Refusals that need more than a message on the keypad. */
-const REFUSALS: Record<string, 'neverChanged' | 'outdated' | 'lastAttempt' | 'blocked'> = {
-  'BR_200_200-PIN_NEVERCHANGED': 'neverChanged',
-  'BR_200_200-190': 'outdated',
-  'BR_200_200-PIN_EXPIRED': 'outdated',
-  'BR_200_200-192': 'lastAttempt',
-  'BR_200_200-PIN_INCORRECT_2': 'lastAttempt',
-  'BR_200_200-193': 'blocked',
-  'BR_200_200-PIN_INCORRECT_3': 'blocked',
-  'BR_200_200-USER_BARRED': 'blocked',
-};
-
-export const businessCodeOf = (failure: AppException): string | undefined =>
-  failure.type === 'remote' ? failure.serverError?.businessCode : undefined;
-
-const refusalOf = (failure: AppException) => REFUSALS[businessCodeOf(failure) ?? ''];
-
-/** The code is the right one, but the server wants another from now on. */
-export const isOutdated = (failure: AppException): boolean => refusalOf(failure) === 'outdated';
-
-/** Where customers get back to a code that they know: the online procedure, or the people who help. */
-export function recoverSecretCode(): void {
-  if (settings.refUnlockWalletAccount) navigate('/OpenServiceVuruzPage', 'unlock-account');
-  else navigate('/AssistancePagePath');
-}
+import { blockedWallet, recoverAccess } from '../recover-access';
 
 /** True for the first button. */
 const ask = (texts: {
@@ -51,7 +26,7 @@ const ask = (texts: {
  */
 export async function explainRefusal(failure: AppException, leave: () => void): Promise<string> {
   const message = messageOf(failure);
-  switch (refusalOf(failure)) {
+  switch (codeRefusalOf(failure)) {
     case 'neverChanged': {
       const goesOn = await ask({
         title: S.label_final_step,
@@ -83,20 +58,20 @@ export async function explainRefusal(failure: AppException, leave: () => void): 
         positiveButtonText: S.label_btn_try_again,
         negativeButtonText: settings.forgotPinCodeEnabled ? S.label_forgot_secret_code : undefined,
       });
-      if (understood === false) recoverSecretCode();
+      if (understood === false) recoverAccess();
       return S.label_last_attempt;
     }
     case 'blocked': {
-      secretCode.drop();
-      const canUnlock = settings.refUnlockWalletAccount;
-      const goesOn = await ask({
-        title: S.title_wallet_blocked,
-        description: canUnlock ? S.description_wallet_blocked_kpt : message,
-        positiveButtonText: canUnlock ? S.btn_wallet_blocked_kpt : S.label_ok,
-        negativeButtonText: canUnlock ? S.label_cancel : undefined,
+      secretCode.forget();
+      const { title, description, button, goOn } = blockedWallet();
+      const wantsTo = await ask({
+        title,
+        description,
+        positiveButtonText: button,
+        negativeButtonText: S.label_cancel,
       });
       leave();
-      if (goesOn && canUnlock) recoverSecretCode();
+      if (wantsTo) goOn();
       return message;
     }
     default:

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import type { AppException } from '@/core/failures';
+import type { AppException, Fate } from '@/core/failures';
 import { text } from '@/entities/codecs';
 
 /** The status with which the engine refuses a step. */
@@ -74,13 +74,9 @@ const BEFORE_ACTING = [
   'UserInputExceededMaxSizeError',
 ];
 
-/** After an answer that failed so, the engine may have asked the operator for something, and lost its way later. */
-export function mayHaveActed(failure: AppException): boolean {
-  if (failure.type !== 'remote') return true;
-  const { kind, httpStatus = -1, serverError } = failure;
-  if (httpStatus === ENGINE_ERROR) return !BEFORE_ACTING.includes(nameOf(serverError?.code));
-  return kind !== 'network' && (httpStatus < 400 || httpStatus >= 500);
-}
+/** After any other error the engine may have asked the operator for something, and lost its way later. */
+export const fateAfter = (code?: number): Fate =>
+  BEFORE_ACTING.includes(nameOf(code)) ? 'refused' : 'unknown';
 
 /** So too is a run's last answer received: there was nothing to reply, or the service had already ended. */
 export function saysItIsOver(failure: AppException): boolean {

@@ -83,17 +83,19 @@ test('a secret code that a service takes no more leaves the payment open, and sa
   expect(top()?.failure).toBeDefined();
 });
 
-const page = (...base: object[]) => {
+const page = (base: object[], previous_allowed = false) => {
   const section = { base, fixed_footer: [{ type: 'button', data: {} }] };
   const scene = { type: 'composable_scene', next: 'end', data: { section } };
-  return Response.json({ uuid: 'b', scene });
+  return Response.json({ uuid: 'b', scene, previous_allowed });
 };
 
+const result = [{ type: 'text' }, { type: 'o-list-product', data: { clickable: false } }];
 test.each([
-  ['a result', page({ type: 'text' }, { type: 'o-list-product', data: { clickable: false } }), 1],
-  ['a field', page({ type: 'input' }), 0],
-  ['a choice', page({ type: 'o-list-product', data: { clickable: true } }), 0],
-  ['another button', page({ type: 'button' }), 0],
+  ['a result', page(result), 1],
+  ['a way back', page(result, true), 0],
+  ['a field', page([{ type: 'input' }]), 0],
+  ['a choice', page([{ type: 'o-list-product', data: { clickable: true } }]), 0],
+  ['another button', page([{ type: 'button' }]), 0],
 ])('a last page with %s: its answer can fail unnoticed: %#', async (_, last, exits) => {
   const { run, host, asked } = await start([scene('a'), last, broken()]);
   await run.goNext(0, {});

@@ -1,7 +1,6 @@
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
 import type { JsonMap } from '@/entities/codecs';
-import { mayHaveActed } from './engine-errors';
 import type { Host } from './host';
 import { isResultPage, type ResponseScene } from './scene';
 import { SceneApiClient } from './step-client';
@@ -36,7 +35,7 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     const reply = this.#shown(id);
     if (!reply) return;
     const answer = { form: form ?? null, id: reply.uuid };
-    if (id > 0 && isResultPage(reply.scene)) {
+    if (id > 0 && isResultPage(reply)) {
       // Whatever the engine makes of it, the customer has read how it went.
       this.exit();
       await this.client.last(answer);
@@ -99,7 +98,7 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
 
   #receive(answer: Outcome<ResponseScene | undefined>): void {
     if (answer.isErr()) {
-      this.#isAhead = mayHaveActed(answer.error);
+      this.#isAhead = answer.error.fate === 'unknown';
       this.#changeTop({ failure: answer.error });
     } else if (answer.value) this.#changeTop({ reply: answer.value });
     else this.exit();

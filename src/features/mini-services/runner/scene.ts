@@ -88,9 +88,9 @@ const isQuestion = ({ type, data }: Component) => FIELDS.includes(type) || Objec
 /** Whether the customer's answer needs it; all others only tell something. */
 export const isForAnswer = (component: Component) => isButton(component) || isQuestion(component);
 
-/** The last scene of a run that leaves nothing to fill in or choose, but for one button, only says how it went. */
-export function isResultPage({ next, data }: Scene): boolean {
-  if (next === 'continue' || data?.type !== 'composable_scene') return false;
+/** The last scene of a run only says how it went where there is no way back, nothing to fill in, and one button. */
+export function isResultPage({ previousAllowed, scene: { next, data } }: ResponseScene): boolean {
+  if (previousAllowed || next === 'continue' || data?.type !== 'composable_scene') return false;
   const { base, fixed_footer } = data.data.section;
   const components = [...base, ...fixed_footer];
   return !components.some(isQuestion) && components.filter(isButton).length === 1;

@@ -2,7 +2,7 @@ import { err, fromThrowable, ok, type Result } from 'neverthrow';
 import { once, segment } from '@/api/post';
 import { type Outcome, ParseException, RemoteException } from '@/core/failures';
 import type { JsonMap } from '@/entities/codecs';
-import { ENGINE_ERROR, ResponseError, saysItIsOver } from './engine-errors';
+import { ENGINE_ERROR, fateAfter, ResponseError, saysItIsOver } from './engine-errors';
 import type { Host } from './host';
 import { type ResponseScene, readResponseScene } from './scene';
 
@@ -105,8 +105,10 @@ export class SceneApiClient {
       const { status: httpStatus } = response;
       const reply = await response.text();
       if (httpStatus === 200) return ok(reply);
-      const serverError = httpStatus === ENGINE_ERROR ? readError(reply) : undefined;
-      return err(new RemoteException('serverDefined', { httpStatus, serverError }));
+      if (httpStatus !== ENGINE_ERROR) return err(new RemoteException('serverDefined', { httpStatus }));
+      const serverError = readError(reply);
+      const fate = fateAfter(serverError?.code);
+      return err(new RemoteException('serverDefined', { httpStatus, serverError, fate }));
     } catch (error) {
       return err(new RemoteException('timeout', { httpStatus: -1, rootException: error }));
     }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { refusalOf } from '@/api/refusals';
+import { refusalOf } from '@/api/error-messages';
 import { track } from '@/core/analytics';
 import { callingCodeOf } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';

@@ -1,10 +1,9 @@
 import { dequal } from 'dequal/lite';
 import * as z from 'zod/mini';
 import { performAction } from '@/api/actions';
-import { isKnownRefusal, messageOf } from '@/api/error-messages';
+import { isKnownRefusal, messageOf, refusalOf } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { addActionRecentContacts } from '@/api/recent-contacts';
-import { refusalOf } from '@/api/refusals';
 import { typedAmount, ungrouped } from '@/core/amount-texts';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
@@ -57,8 +56,7 @@ export type TransferStatus = Omit<z.output<typeof Entry>, 'status'> & {
 };
 
 /** The codes that the app knows are about the customer's secret code or account. */
-const isAboutAmount = (failure: AppException) =>
-  failure.type === 'remote' && refusalOf(failure) !== undefined && !isKnownRefusal(failure.serverError);
+const isAboutAmount = (failure: AppException) => refusalOf(failure) !== undefined && !isKnownRefusal(failure);
 
 function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): TransferStatus {
   if (ending.status !== 'answered') {
