@@ -1,3 +1,4 @@
+import { dequal } from 'dequal/lite';
 import { err } from 'neverthrow';
 import * as z from 'zod/mini';
 import { CacheException, type Outcome } from '@/core/failures';
@@ -6,10 +7,10 @@ import { S } from '@/l10n/texts';
 import { call, segment } from './post';
 import { session } from './session';
 
-// Without a list to choose from, nobody could finish the forms.
-const Account = SelfSubscriptionEntity.check(
-  z.refine((account) => Object.values(account).some((offer) => Array.isArray(offer) && offer.length > 0)),
-);
+const NOTHING = z.decode(SelfSubscriptionEntity, {});
+
+/** Short forms need no lists to choose from, but one that knows nothing of the customer can't be right. */
+const Account = SelfSubscriptionEntity.check(z.refine((account) => !dequal(account, NOTHING)));
 
 /** The calls about a customer's record name the language in their address too. */
 export const inLanguage = (path: string) => `${path}?languageCode=${encodeURIComponent(session.language)}`;

@@ -7,6 +7,7 @@ import { S } from '@/l10n/texts';
 import { navigate, popToRoot } from '@/navigation/navigate';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { useOwnBack } from '@/navigation/router/own-back';
+import type { PageProps } from '@/navigation/routes';
 import { permissionStatus } from '@/platform/permissions';
 import { trackSignUp } from './sign-up-events';
 import { Explanation, Notice, SecondButton, Step } from './step';
@@ -73,8 +74,9 @@ async function findShops(): Promise<void> {
   if (!wasRefused) navigate('/ShopLocatorPagePath', answer === 'granted');
 }
 
-export function ContinueToTheBranchPage() {
-  const { hasFailed } = useSignUp();
+export function ContinueToTheBranchPage({
+  data: hasFailed,
+}: PageProps<'/SelfSubscriptionContinueToTheBranchPagePath'>) {
   // After a failure Back leads to the form, as it was filled in and signed.
   useOwnBack(popToRoot, !hasFailed);
   const goHome = (

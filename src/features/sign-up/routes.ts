@@ -13,7 +13,8 @@ declare module '@/navigation/routes' {
     '/SelfSubscriptionVerifyPicPagePath': Route;
     '/SelfSubscriptionVerifyOtpPagePath': Route;
     '/SelfSubscriptionSignaturePagePath': Route;
-    '/SelfSubscriptionContinueToTheBranchPagePath': Route;
+    /** True after a failure, which can be tried again; not for whoever has refused the contract. */
+    '/SelfSubscriptionContinueToTheBranchPagePath': Route<true | undefined>;
     '/SelfSubscriptionSuccessPagePath': Route;
     '/SelfSubscriptionEchecPagePath': Route;
     '/CompleteTheFormPage': Route<SelfSubscriptionEntity['limitedWalletBalance'], 'complete' | 'ignore'>;

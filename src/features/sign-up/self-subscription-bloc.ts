@@ -38,8 +38,6 @@ interface State {
   signature?: string;
   agreedCondition: boolean;
   isCreating: boolean;
-  /** A creation has failed, and can be tried again. */
-  hasFailed: boolean;
   /** Why the last creation failed. */
   failure?: AppException;
 }
@@ -48,6 +46,8 @@ interface State {
 export class SelfSubscriptionBloc extends Cubit<State> {
   /** The customer has a line, and only confirms what the operator knows. */
   readonly isTelco: boolean;
+  /** By a try whose answer got lost. */
+  #mayBeCreated = false;
 
   constructor(isBrivon = false) {
     const isTelco = isBrivon && settings.specificForm;
@@ -59,7 +59,6 @@ export class SelfSubscriptionBloc extends Cubit<State> {
       selectedIndex: 0,
       agreedCondition: false,
       isCreating: false,
-      hasFailed: false,
     });
     this.isTelco = isTelco;
   }
@@ -112,13 +111,12 @@ export class SelfSubscriptionBloc extends Cubit<State> {
 
   /** Which call creates the customer follows from their form, so another try is the same call. */
   create = async (): Promise<Outcome<unknown>> => {
-    this.emit({ isCreating: true, failure: undefined });
+    this.emit({ isCreating: true });
     try {
       const number = await nationalNumber();
       if (number.isErr()) return number;
-      const { detail, hasFailed } = this.state;
-      // The try before may have succeeded, and its answer got lost.
-      if (hasFailed && (await hasWallet())) return ok();
+      if (this.#mayBeCreated && (await hasWallet())) return ok();
+      const { detail } = this.state;
       this.emit({ detail: { ...detail, identity: { ...detail.identity, phoneNumber: number.value } } });
       return await (this.isTelco ? createCustomerBrivon() : createCustomer(this.#detailWithFiles()));
     } finally {
@@ -166,12 +164,13 @@ export class SelfSubscriptionBloc extends Cubit<State> {
       showFailure(failure);
       return;
     }
-    this.emit({ hasFailed: true, failure });
+    this.#mayBeCreated ||= failure.fate === 'unknown';
+    this.emit({ failure });
     const toBranch = this.state.form?.navigationDefault;
     const page = toBranch ? '/SelfSubscriptionContinueToTheBranchPagePath' : '/SelfSubscriptionEchecPagePath';
     // After another try from that page, one Back still leads to the form.
     if (openPages().includes(page)) showFailure(failure);
-    else navigate(page);
+    else navigate(page, true);
     if (!toBranch) this.#tellStatus('Echec');
   };
 

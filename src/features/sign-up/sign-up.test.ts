@@ -127,7 +127,7 @@ test.each([
     configure({ navigationDefault });
     planFaults([{ path, status, times: 1 }]);
     await create(await open(path === TELCO));
-    expect(navigate.mock.calls).toEqual([[`/SelfSubscription${page}PagePath`]]);
+    expect(navigate.mock.calls.map(([path]) => path)).toEqual([`/SelfSubscription${page}PagePath`]);
     expect(track.mock.calls.map(([, properties]) => properties?.request_status)).toEqual(told ? [told] : []);
   },
 );
@@ -150,6 +150,16 @@ test('an account whose answer got lost is not opened twice', async () => {
   await create(bloc);
   expect(navigate.mock.lastCall).toEqual(['/SelfSubscriptionSuccessPagePath']);
   expect(network.asked.filter(({ path }) => path === TELCO)).toHaveLength(1);
+});
+
+test('who has an account is not told that another try has opened it', async () => {
+  const bloc = await open(true);
+  findOrAddCustomer(MSISDN).secretCode = '9036';
+  for (let tries = 0; tries < 2; tries++) {
+    await create(bloc);
+    expect(bloc.state.failure && messageOf(bloc.state.failure)).toBe(S.label_having_account);
+  }
+  expect(navigate).not.toHaveBeenCalledWith('/SelfSubscriptionSuccessPagePath');
 });
 
 test.each([
@@ -201,18 +211,21 @@ test('a refused activation without the header gives the reason in its body', asy
   expect(messageOf((await activateCustomer('12345'))._unsafeUnwrapErr())).toBe('Too late');
 });
 
-test('a first secret code that may have been changed is not sent again', async () => {
-  findOrAddCustomer(MSISDN).secretCode = '0000';
+test.each([
+  ['may have been changed', '0000', 1, 'label_secret_code_change_unknown', '9036'],
+  ['is another already', '1379', 0, 'label_secret_code_chosen', '1379'],
+] as const)('a provisional secret code that %s is not sent again', async (_, code, times, told, codeNow) => {
+  findOrAddCustomer(MSISDN).secretCode = code;
   configure({}, { provisional_secret_code: '0000' });
   const bloc = new CreateSecretCodeBloc();
   await bloc.loadKeyboard();
   const places = getPinPadPosition('9036', [...(bloc.state.keyboard?.seq ?? '')]);
   bloc.newEntered(places);
-  planFaults([{ path: `/self-subscription/change-password/${MSISDN}`, lost: true, times: 1 }]);
+  planFaults([{ path: `/self-subscription/change-password/${MSISDN}`, lost: true, times }]);
   const ended = bloc.confirmed(places, () => {});
-  const dialog = await vi.waitUntil(() => messenger.state.dialogs.at(-1));
-  expect(findOrAddCustomer(MSISDN).secretCode).toBe('9036');
-  expect(dialog.description).toBe(S.label_secret_code_change_unknown);
+  const dialog = await vi.waitUntil(() => messenger.state.dialogs.findLast(({ open }) => open));
+  expect(findOrAddCustomer(MSISDN).secretCode).toBe(codeNow);
+  expect(dialog.description).toBe(S[told]);
   dialog.onPositive?.();
   expect(await ended).toBeUndefined();
   expect(navigate).toHaveBeenLastCalledWith('/AppRefresh');
