@@ -5,9 +5,8 @@ import { whenNear } from '@/design/foundation/when-near';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import { signalsSoFar } from '@/navigation/refresh';
 import styles from './organism-list.module.css';
-import { kindOf, type OrganismKind, type OrganismProps, useOrganismView } from './organisms';
+import { kindOf, ListedSince, type OrganismKind, type OrganismProps, useOrganismView } from './organisms';
 import { readBlock } from './unread-block';
-import { ListedSince } from './use-block-refresh';
 
 /** A block that breaks while it is drawn takes only itself away. */
 class Alone extends Component<{ name: string; children: ReactNode }, { broken: boolean }> {

@@ -14,6 +14,12 @@ type View = ComponentType<OrganismProps>;
 /** What the page around a block was last asked with, a filter's choice among it. */
 export const PageParams = createContext<JsonMap>({});
 
+/** The refresh signal that a page sends to its blocks when it is loaded again. */
+export const PageSignal = createContext<string | undefined>(undefined);
+
+/** Among the signals, the moment since which the blocks of a list could have been there. */
+export const ListedSince = createContext(Infinity);
+
 export interface OrganismKind {
   /** Loaded as soon as a page names the kind, before the page's data is there. Absent where only a page can supply it. */
   view?: () => Promise<View>;

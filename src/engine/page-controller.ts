@@ -11,6 +11,7 @@ import { clearResponseCache } from '@/core/response-cache';
 import { isBlank } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import { StructuresDto } from '@/entities/structure';
+import { refreshAndWait } from '@/navigation/refresh';
 import { loadOrganism } from './organisms';
 import { renderTemplate } from './render-template';
 import { readBlock } from './unread-block';
@@ -89,8 +90,24 @@ export function paramsAfter<Params>(
   return Object.keys(body).length ? body : opened;
 }
 
-/** Loads one page that the server describes, and loads it again when asked to. */
+let pages = 0;
+
+/**
+ * Loads one page that the server describes, and loads it again when asked to.
+ *
+ * |                            | it asks with                          | meanwhile, and if it fails                  |
+ * | -------------------------- | ------------------------------------- | ------------------------------------------- |
+ * | `load()`                   | what it was last asked with           | what shows stays                            |
+ * | `reload()`                 | the same, and has its blocks ask too  | the same                                    |
+ * | `reload({ stays: false })` | the same                              | placeholders, then the failure              |
+ * | `reload({ body })`         | that; if empty, as when it was opened | the same: old rows would pass for its result |
+ * | `change(params)`           | them                                  | what shows stays, as if it had never asked  |
+ *
+ * Only `load()` takes an answer that this device has kept.
+ */
 export class PageController extends Cubit<PageState> {
+  /** The refresh signal to all that stands on the page. */
+  readonly toBlocks = `blocks of page ${++pages}`;
   readonly #from: NonNullable<PageRequest['from']>;
   readonly #keep: boolean;
   /** Names the template for good: later parameters only ask for other data. */
@@ -111,10 +128,7 @@ export class PageController extends Cubit<PageState> {
     return this.#params;
   }
 
-  /**
-   * The page stays as it is until the new one is there. Of several loads the last one counts. `params` may say who asks,
-   * such as a newer secret code: for another choice of the customer's there is `loadAnew`.
-   */
+  /** Of several loads the last one counts. `params` may say who asks, such as a newer secret code. */
   async load({ params = this.#params }: { params?: JsonMap } = {}): Promise<void> {
     this.#params = params;
     const isNewest = this.beginRequest();
@@ -129,7 +143,7 @@ export class PageController extends Cubit<PageState> {
     this.emit({ shown: params, page: page.value, order, failure: undefined });
   }
 
-  /** Loads it for other parameters, such as another line. Gives why that can't be had: the page then stays as it was. */
+  /** For another subject, such as another line. Gives why that can't be had. */
   async change(params: JsonMap): Promise<AppException | undefined> {
     const before = this.#params;
     const { page, failure } = this.state;
@@ -148,18 +162,16 @@ export class PageController extends Cubit<PageState> {
     this.#params = this.state.shown;
   }
 
-  /** Placeholders stand there meanwhile: rows from before a filter would pass for its result, also if it fails. */
-  async loadAnew(asked?: JsonMap): Promise<void> {
-    this.dropRequest();
-    this.#params = paramsAfter(asked, this.#params, this.#opened);
-    this.emit({ page: undefined, failure: undefined });
-    await this.refresh();
-  }
-
-  /** What pulling the page down does: everything is asked of the server anew. */
-  async refresh(): Promise<void> {
+  async reload({ body, stays = !body }: { body?: JsonMap; stays?: boolean } = {}): Promise<void> {
+    this.#params = paramsAfter(body, this.#params, this.#opened);
+    if (!stays) {
+      this.dropRequest();
+      this.emit({ page: undefined, failure: undefined });
+    }
+    // At once: a block that also hears what the page has heard then asks only once.
+    const blocks = stays && refreshAndWait(this.toBlocks);
     await clearResponseCache();
-    await this.load();
+    await Promise.all([this.load(), blocks]);
   }
 
   /** Nothing once a newer load has begun. */

@@ -10,7 +10,7 @@ export function PullToRefresh({
   onRefresh,
   children,
 }: {
-  onRefresh: () => Promise<void>;
+  onRefresh: () => Promise<unknown>;
   children: ReactNode;
 }) {
   const area = useRef<HTMLDivElement>(null);

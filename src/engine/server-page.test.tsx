@@ -11,7 +11,8 @@ import { FrameProvider } from '@/design/page/frame-context';
 import { S } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
 import { type OrganismProps, PageParams, registerOrganism } from './organisms';
-import { ServerPage } from './server-page';
+import type { PageRequest } from './page-controller';
+import { ServerPage, usePage } from './server-page';
 import { fieldsOf, useBlockData } from './use-block-data';
 
 const gestures = vi.hoisted(() => {
@@ -32,25 +33,13 @@ vi.mock('./pull-to-refresh', () => ({
 }));
 
 const Sum = z.object({ sum: z.string(), action: z.object({ path: z.string() }) });
-const takeSum = fieldsOf(Sum, 'sum');
 const SumView = ({ json }: OrganismProps) =>
   useBlockData(Sum, json, {
     on: 'PAID',
     request: ({ action }) => action,
-    take: (answer) => {
-      refreshPage('SPENT');
-      return takeSum(answer);
-    },
-  }).entity?.sum;
-const RestView = ({ json }: OrganismProps) =>
-  useBlockData(Sum, json, {
-    on: 'SPENT',
-    asksFirst: () => true,
-    request: ({ action }) => action,
-    take: takeSum,
+    take: fieldsOf(Sum, 'sum'),
   }).entity?.sum;
 registerOrganism('org_sum', { view: async () => SumView });
-registerOrganism('org_rest', { view: async () => RestView });
 registerOrganism('org_dot', { view: async () => () => '.' });
 registerOrganism('org_ask', { skeleton: () => 'waiting' });
 const sum = { organismName: 'org_sum', sum: 'old', action: { path: '/sum' } };
@@ -63,8 +52,12 @@ const answerOf = (...blocks: object[]) =>
   ok({ status: 200, body: { organisms: Object.fromEntries(blocks.map((one, at) => [`org${at}`, one])) } });
 const place = document.body.appendChild(document.createElement('div'));
 const root = createRoot(place);
-const show = (props: Partial<ComponentProps<typeof ServerPage>> = {}) =>
-  act(async () => root.render(<ServerPage request={{ params: {}, from: 'data' }} hideAppBar {...props} />));
+type Props = Partial<ComponentProps<typeof ServerPage>> & { request?: PageRequest; on?: string };
+const Page = ({ request = { params: {}, from: 'data' }, on, ...props }: Props) => (
+  <ServerPage controller={usePage(request, on)} hideAppBar {...props} />
+);
+const show = (props: Props = {}) => act(async () => root.render(<Page {...props} />));
+const asked = () => send.mock.calls.map(([{ path }]) => path);
 afterEach(async () => {
   await act(async () => root.render(null));
   send.mockReset();
@@ -117,24 +110,24 @@ test('the error view has the page’s second button', async () => {
   expect(action).toHaveBeenCalledOnce();
 });
 
-test('a pull with its own signal renews the blocks, not the page, and lasts until they answer', async () => {
-  send.mockResolvedValueOnce(answerOf(sum)).mockResolvedValueOnce(answerOf({ ...sum, sum: 'new' }));
-  await show({ onPull: { signal: 'PAID' } });
+test('a pull, a signal and “Try again” each ask once for the page and for each block', async () => {
+  const failure = err(new RemoteException('network'));
+  send.mockImplementation(async ({ path }) =>
+    answerOf(path === '/public/sum' ? { ...sum, sum: 'new' } : sum),
+  );
+  await show({ on: 'PAID', onPull: { signal: 'PAID' } });
+  expect(asked()).toEqual(['/public/screens/data']);
+  for (const renew of [() => gestures.pull(), async () => refreshPage('PAID')]) {
+    send.mockClear();
+    await act(renew);
+    expect(asked().sort()).toEqual(['/public/screens/data', '/public/sum']);
+    expect(place.textContent).toBe('new');
+  }
+  send.mockResolvedValueOnce(failure).mockResolvedValueOnce(failure);
   await act(() => gestures.pull());
-  expect(place.textContent).toBe('new');
-  expect(send.mock.lastCall?.[0].path).toBe('/public/sum');
-});
-
-test.each([
-  ['is answered', answerOf(sum), ['/public/sum', '/public/rest']],
-  ['fails', err(new RemoteException('network')), ['/public/sum', '/public/rest']],
-])('a pull asks once for what follows from another block, whose request %s', async (_, answer, asked) => {
-  const rest = { ...sum, organismName: 'org_rest', action: { path: '/rest' } };
-  send.mockResolvedValueOnce(answerOf(sum, rest)).mockResolvedValue(answerOf(rest));
-  await show({ onPull: { signal: 'PAID' } });
-  send.mockClear().mockResolvedValueOnce(answer);
-  await act(() => gestures.pull());
-  expect(send.mock.calls.map(([{ path }]) => path)).toEqual(asked);
+  send.mockClear();
+  await act(async () => place.querySelector('button')?.click());
+  expect(asked().sort()).toEqual(['/public/screens/data', '/public/sum']);
 });
 
 test.each([
@@ -172,10 +165,10 @@ test('rows from before a filter never pass for its result, and an empty one clea
   const opened = { screenName: 'LIST', line: '1' };
   const filtered = { ...opened, filterValue: 'In' };
   const request = { params: opened, from: 'data' } as const;
-  const asked = { organismName: 'org_asked' };
+  const block = { organismName: 'org_asked' };
   const filter = (body?: object) => act(async () => refreshPage('FILTERED', { body: body as typeof opened }));
-  send.mockResolvedValue(answerOf(asked));
-  await show({ request, reloadsOn: 'FILTERED' });
+  send.mockResolvedValue(answerOf(block));
+  await show({ request, on: 'FILTERED' });
   expect(place.textContent).toBe(JSON.stringify(opened));
 
   let fail = () => {};
@@ -226,7 +219,7 @@ test.each([
     await act(async () =>
       root.render(
         <FrameProvider canPop={canPop}>
-          <ServerPage request={{ params: {}, from: 'data' }} hideAppBar />
+          <Page />
         </FrameProvider>,
       ),
     );

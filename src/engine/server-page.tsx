@@ -1,7 +1,6 @@
-import { type ComponentType, type ReactNode, use, useId, useLayoutEffect } from 'react';
+import { type ComponentType, type ReactNode, use, useLayoutEffect } from 'react';
 import { isNetworkFailure, messageOf, refusalOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
-import { clearResponseCache } from '@/core/response-cache';
 import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
@@ -16,20 +15,17 @@ import { BasicText } from '@/design/text/text';
 import { appBarOf } from '@/entities/structure';
 import { S, useLanguage } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { refreshAndWait, signalsSoFar, useRefresh } from '@/navigation/refresh';
+import { type Names, refreshAndWait, useRefresh } from '@/navigation/refresh';
 import { OrganismList, type OrganismListProps } from './organism-list';
-import { PageParams } from './organisms';
+import { PageParams, PageSignal } from './organisms';
 import { PageController, type PageRequest } from './page-controller';
 import { PullToRefresh } from './pull-to-refresh';
 import styles from './server-page.module.css';
-import { PullSignal } from './use-block-refresh';
 
 type OwnBlocks = Pick<OrganismListProps, 'views' | 'only'>;
 
 interface Props extends OwnBlocks {
-  request: PageRequest;
-  /** The signal that loads it again, beside the one to the name in its request. */
-  reloadsOn?: string;
+  controller: PageController;
   /**
    * The page that its blocks are told they stand on, where that isn't the one in its request. With null they aren't
    * told: the rules that some have for a page don't apply.
@@ -47,10 +43,8 @@ interface Props extends OwnBlocks {
   appBar?: ReactNode;
   /** In place of the sign of waiting, while there is no template to draw placeholders from. */
   placeholder?: ReactNode;
-  /** What pulling it down does instead of loading it again: send this signal, or nothing. */
+  /** What pulling it down does instead of loading it again: send a signal that it hears itself, or nothing. */
   onPull?: { signal: string } | 'nothing';
-  /** A signal that does what pulling it down does: the pages inside it are loaded again too. */
-  pulledBy?: string;
   /** Stands above the blocks, once they are there. */
   header?: ReactNode;
   /** Stays in sight below the blocks, once they are there. */
@@ -60,7 +54,7 @@ interface Props extends OwnBlocks {
   secondButton?: { title: string; action: () => void };
 }
 
-/** Loads the page, and again for another language. */
+/** Loads the page, and again for another language. It hears no signal. */
 export function usePageController(request: PageRequest): PageController {
   const controller = useOwnCubit(() => new PageController(request));
   const language = useLanguage();
@@ -72,27 +66,19 @@ export function usePageController(request: PageRequest): PageController {
   return controller;
 }
 
-/** The same, also for the signals to its name or to `reloadsOn`. */
-export function usePage(request: PageRequest, reloadsOn?: string): PageController {
+/** The same, and again for each signal to its own name or to one of `on`: with that signal's body, if it has one. */
+export function usePage(request: PageRequest, on: Names = []): PageController {
   const controller = usePageController(request);
-  const { screenName } = controller;
-  useRefresh([screenName, reloadsOn ?? screenName], ({ body }) =>
-    body ? controller.loadAnew(body) : controller.refresh(),
-  );
+  useRefresh([controller.screenName, on].flat(), ({ body }) => controller.reload({ body }));
   return controller;
-}
-
-/** A page that the server describes, from its placeholders to its failures. */
-export function ServerPage({ request, reloadsOn, ...frame }: Props) {
-  return <ServerPageView controller={usePage(request, reloadsOn)} {...frame} />;
 }
 
 /** The same without a frame, as a part of another page. `placeholder` stands there until its template is known. */
 export function InnerServerPage({ request, placeholder }: { request: PageRequest; placeholder: ReactNode }) {
-  const controller = usePage(request, use(PullSignal));
+  const controller = usePage(request, use(PageSignal));
   const { page, skeleton, failure } = useCubit(controller, (state) => state);
   // On a slow network, nothing else would show that the tap has been heard.
-  const tryAgain = () => messenger.cover(controller.load(), 'hides');
+  const tryAgain = () => messenger.cover(controller.reload(), 'hides');
   if (failure && !page) {
     return (
       <div className={styles.innerFailure}>
@@ -104,13 +90,16 @@ export function InnerServerPage({ request, placeholder }: { request: PageRequest
   if (!structure) return placeholder;
   return (
     <PageParams value={controller.params}>
-      {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
-      <OrganismList organisms={structure.organisms} screenName={controller.screenName} loading={!page} />
+      <PageSignal value={controller.toBlocks}>
+        {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
+        <OrganismList organisms={structure.organisms} screenName={controller.screenName} loading={!page} />
+      </PageSignal>
     </PageParams>
   );
 }
 
-export function ServerPageView({
+/** A page that the server describes, from its placeholders to its failures. */
+export function ServerPage({
   controller,
   blocksOn = controller.screenName,
   title,
@@ -121,39 +110,28 @@ export function ServerPageView({
   appBar,
   placeholder = <DefaultLoading />,
   onPull,
-  pulledBy,
   views,
   only,
   header,
   footer,
   errorView: ErrorView = ScreenEmptyData.failed,
   secondButton,
-}: Omit<Props, 'request' | 'reloadsOn'> & { controller: PageController }) {
+}: Props) {
   const { page, skeleton, failure } = useCubit(controller, (state) => state);
   const { isSheet } = useFrame();
   const screenName = blocksOn === null ? undefined : blocksOn || page?.screenName;
   const isFailed = failure && !page;
   const structure = page ?? skeleton;
   const bar = structure && appBarOf(structure);
-  const pullSignal = useId();
   // On a slow network, nothing else would show that the tap has been heard.
-  const tryAgain = () =>
-    messenger.cover(Promise.all([controller.load(), refreshAndWait(pullSignal)]), 'hides');
-  const pull = async () => {
-    const since = signalsSoFar();
-    await clearResponseCache();
-    // What this signal leads to, from one block to the next, needn't ask once more.
-    if (typeof onPull === 'object') await refreshAndWait(onPull.signal);
-    const reloaded = typeof onPull === 'object' || controller.load();
-    await Promise.all([reloaded, refreshAndWait(pullSignal, { since })]);
-  };
-  useRefresh(pulledBy, () => pulledBy && pull());
+  const tryAgain = () => messenger.cover(controller.reload(), 'hides');
+  const pull = () => (typeof onPull === 'object' ? refreshAndWait(onPull.signal) : controller.reload());
   const heading = plainText([title, bar?.title, titleIfNone].find((text) => !isBlank(text)));
 
   // Placeholders and blocks stand in the same frame: those that are still needed stay as they are.
   const content = structure && !isFailed && (
     <PageParams value={controller.params}>
-      <PullSignal value={pullSignal}>
+      <PageSignal value={controller.toBlocks}>
         {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
         <SkeletonGroup className={styles.blocks} loading={!page}>
           {page && header}
@@ -165,7 +143,7 @@ export function ServerPageView({
             only={only}
           />
         </SkeletonGroup>
-      </PullSignal>
+      </PageSignal>
     </PageParams>
   );
 

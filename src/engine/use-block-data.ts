@@ -9,21 +9,23 @@ import type { RequestOrgEntity } from '@/entities/request-org';
 import type { ActionParams } from '@/entities/structure';
 import { useLanguage } from '@/l10n/texts';
 import { type Names, useRefresh, wasSentSince } from '@/navigation/refresh';
-import { useOrganism } from './organisms';
+import { ListedSince, PageSignal, useOrganism } from './organisms';
 import { updateOrganism } from './update-organism';
-import { PullSignal, useBlockRefresh } from './use-block-refresh';
 
 /**
  * How a block asks the server for its own data.
  *
- * | when                                            | it asks                                                    |
- * | ----------------------------------------------- | ---------------------------------------------------------- |
- * | it is drawn                                     | if `asksFirst`                                             |
- * | its page brings other data, or another language | if `asksFirst`, or if it has asked before                  |
- * | its page is pulled down                         | if it has asked before, unless that sends a signal of `on` |
- * | a signal of `on`, or the view's own `ask()`     | always                                                     |
+ * | when                                                              | it asks                                   |
+ * | ----------------------------------------------------------------- | ----------------------------------------- |
+ * | it is drawn                                                       | if `asksFirst`                            |
+ * | its page brings other data, or another language                   | if `asksFirst`, or if it has asked before |
+ * | its page is loaded again: by a pull, by "Try again", for a signal | if it has asked before                    |
+ * | a signal of `on`, also one from before it was drawn               | always                                    |
+ * | the view's own `ask()`                                            | always                                    |
  *
- * Without a path it never does. The newest request wins. What it has asked for stays, field by field, until a newer
+ * It sends no signal itself, so that no page loads again because a block has come or asked.
+ *
+ * Without a path it never asks. The newest request wins. What it has asked for stays, field by field, until a newer
  * answer or the page says otherwise: a page for another subject, such as another line, has to draw its blocks anew.
  */
 export interface Plan<Entity> {
@@ -91,8 +93,12 @@ export function useBlockData<Entity extends object>(
   // biome-ignore lint/correctness/useExhaustiveDependencies: other data is another question
   useEffect(() => askIfDue(), [page]);
   const signals = typeof on === 'function' ? on(page) : on;
-  useBlockRefresh(signals, ({ body } = {}) => ask(body));
-  useRefresh(use(PullSignal), ({ since = 0 }) => asked.page && !wasSentSince(since, signals) && ask());
+  useRefresh(signals, ({ body }) => ask(body));
+  useRefresh(use(PageSignal), () => asked.page && ask());
+  const listedSince = use(ListedSince);
+  // Of a signal that it missed it learns only that something has changed: its `body` was for whoever was there.
+  const catchUp = useEffectEvent(() => void (wasSentSince(listedSince, signals) && ask()));
+  useEffect(() => catchUp(), []);
   return { entity, isAsking: isDue || asked.status === 'asking', hasFailed: asked.status === 'failed', ask };
 }
 

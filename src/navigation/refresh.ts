@@ -12,8 +12,6 @@ export type RefreshSignal = {
   tryAgain?: boolean;
   /** An operation has ended, and its last page asks for this screen anew. */
   refresh?: boolean;
-  /** For what is inside a page that is pulled down: the moment of that in the order of all signals. */
-  since?: number;
 };
 
 export type Names = string | readonly string[] | undefined;
@@ -44,14 +42,17 @@ export function refreshAndWait(screenName: string, signal: RefreshSignal = {}): 
 export function useRefresh(screenName: Names, reload: (signal: RefreshSignal) => unknown): void {
   const latest = useRef(reload);
   latest.current = reload;
-  const names = [screenName ?? []].flat().join(' ');
+  const names = [screenName ?? []].flat().join('\n');
   useEffect(() => {
     const listener = (signal: RefreshSignal) => latest.current(signal);
-    const sets = names.split(' ').map((name) => {
-      const listening = listeners.get(name) ?? new Set();
-      listeners.set(name, listening.add(listener));
-      return listening;
-    });
+    const sets = names
+      .split('\n')
+      .filter(Boolean)
+      .map((name) => {
+        const listening = listeners.get(name) ?? new Set();
+        listeners.set(name, listening.add(listener));
+        return listening;
+      });
     return () => {
       for (const listening of sets) listening.delete(listener);
     };

@@ -153,9 +153,8 @@ test.each([
 
 test('quick actions ask at the server’s own path, and an answer without tiles leaves none', async () => {
   const json = { action: { path: '/public/tiles' }, quickActions: [{ label: 'Older' }] };
-  await show(<OrgQuickActionsSmall json={json} screenName="MY_LINE" />);
   answers({ organisms: { org1: {} } });
-  await act(async () => refreshPage('MY_LINE_REFRESH_DATA'));
+  await show(<OrgQuickActionsSmall json={json} screenName="MY_LINE" />);
   expect(send.mock.lastCall?.[0].path).toBe('/public/tiles');
   expect(place.textContent).toBe('');
 });
@@ -164,8 +163,10 @@ test.each([
   [{ zone: 'line' }, 1],
   [{}, 0],
   [undefined, 0],
-])('banners whose action has the body %j ask %i times for a signal', async (body, times) => {
+])('banners whose action has the body %j ask %i times at first and for a signal', async (body, times) => {
   await show(<OrgContentBanner json={{ action: { path: '/banners', body } }} screenName="MY_LINE" />);
+  expect(send).toHaveBeenCalledTimes(times);
+  send.mockClear();
   answers({});
   await act(async () => refreshPage('MY_LINE_REFRESH_BANNER'));
   expect(send).toHaveBeenCalledTimes(times);

@@ -308,7 +308,7 @@ test('a service is shared in the words that its page shows, where the browser ca
 
 const onChip = vi.fn();
 function Purchases(props: OrganismProps) {
-  useAskedTab(Signal.marketplaceTab, onChip);
+  useAskedTab(Signal.marketplaceChip, onChip);
   return <OrgListDetailsLService {...props} />;
 }
 

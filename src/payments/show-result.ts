@@ -210,6 +210,6 @@ export const showHistory = (): void =>
 /** The pages behind this one have the new balance and the payment when the customer comes back to them. */
 export function showNewBalances(): void {
   refreshPage(Signal.home);
-  refreshPage(Signal.walletData);
-  refreshPage(Signal.lineData);
+  refreshPage(Signal.walletChanged);
+  refreshPage(Signal.lineChanged);
 }

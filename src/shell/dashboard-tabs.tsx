@@ -24,13 +24,13 @@ const TABS = [
     title: () => S.label_my_line_navigation_bottom,
     icon: 'atom_primaryicon_contact_outlined.svg',
     activeIcon: 'atom_primaryicon_contact_filled.svg',
-    refresh: Signal.lineData,
+    refresh: Signal.lineChanged,
   },
   {
     title: () => S.label_market_place_navigation_bottom,
     icon: 'atom_primaryicon_shop_outlined.svg',
     activeIcon: 'atom_primaryicon_shop_filled.svg',
-    refresh: Signal.marketplaceTabs,
+    refresh: Signal.marketplaceShown,
   },
 ];
 

@@ -18,7 +18,7 @@ await loadFeatures();
 
 const AWA = '2250707070707';
 
-const GUEST_SCREENS = [{ screenName: 'WELCOME' }, { screenName: Signal.marketplacePage }];
+const GUEST_SCREENS = [{ screenName: 'WELCOME' }, { screenName: Signal.marketplace }];
 
 /** The screens that the tabs and the pages behind the app bar ask for by themselves. */
 const firstScreens = (customer?: Customer): JsonMap[] => [

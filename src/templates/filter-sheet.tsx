@@ -16,7 +16,9 @@ function FilterSheet({ data, from, kinds }: Props & Pick<PageRequest, 'from'> & 
   const { page, failure } = useCubit(controller, (state) => state);
   const filter = page ? findBlock(page.organisms, ...kinds) : { organismName: kinds[0] };
   if (failure || !filter) {
-    return <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.load()} />;
+    return (
+      <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.reload({ stays: false })} />
+    );
   }
   return (
     <SkeletonGroup loading={!page}>

@@ -1,5 +1,5 @@
 import { MainAppBar } from '@/design/page/main-app-bar';
-import { ServerPage } from '@/engine/server-page';
+import { ServerPage, usePage } from '@/engine/server-page';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { Signal } from '@/navigation/signals';
 
@@ -7,8 +7,7 @@ import { Signal } from '@/navigation/signals';
 export default function MyFavoritesPage({ data }: { data: ArgumentsDataScreen }) {
   return (
     <ServerPage
-      request={{ params: data.body ?? {} }}
-      reloadsOn={Signal.myFavorites}
+      controller={usePage({ params: data.body ?? {} }, Signal.myFavorites)}
       title={data.title}
       appBar={!data.hideAppBar && <MainAppBar enableActionAvatarUser={false} />}
       onPull="nothing"

@@ -18,7 +18,10 @@ type Props = {
 export function OneBlockSheet({ request, views, placeholder }: Props) {
   const controller = usePageController(request);
   const { page, failure } = useCubit(controller, (state) => state);
-  if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.loadAnew()} />;
+  if (failure)
+    return (
+      <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.reload({ stays: false })} />
+    );
   const json = findBlock(page?.organisms, ...Object.keys(views));
   const View = json && views[String(json.organismName)];
   return <div className={styles.sheet}>{page ? View && <View json={json} /> : placeholder}</div>;

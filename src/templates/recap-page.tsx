@@ -4,7 +4,7 @@ import { useOwnCubit } from '@/core/use-cubit';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { RecapPageLoading } from '@/design/page/page-loaders';
 import { PageController } from '@/engine/page-controller';
-import { ServerPageView } from '@/engine/server-page';
+import { ServerPage } from '@/engine/server-page';
 import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
@@ -27,7 +27,7 @@ export default function RecapSubscriptionPage({ data, close }: PageProps<'/Recap
   // Of a scratch card.
   const hasCode = data.body?.qrCode !== undefined;
   return (
-    <ServerPageView
+    <ServerPage
       controller={recap}
       appBar={<MainAppBar />}
       placeholder={<RecapPageLoading />}

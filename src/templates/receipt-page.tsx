@@ -7,7 +7,7 @@ import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { Icon } from '@/design/pictures/icon';
-import { ServerPageView, usePage } from '@/engine/server-page';
+import { ServerPage, usePage } from '@/engine/server-page';
 import { findBlock } from '@/engine/unread-block';
 import { type JsonMap, opt, text } from '@/entities/codecs';
 import { Track } from '@/entities/destination';
@@ -25,7 +25,7 @@ const Receipt = z.object({
 });
 
 type Props = PageProps<'/TransactionReceiptPagePath'>;
-type Look = Omit<Parameters<typeof ServerPageView>[0], 'controller'>;
+type Look = Omit<Parameters<typeof ServerPage>[0], 'controller'>;
 
 export const WalletReceiptPage = (props: Props) => (
   <ReceiptPage
@@ -42,7 +42,7 @@ function ReceiptPage({ data, ...look }: Props & Look) {
   const controller = usePage({ params: data.body ?? {} });
   const organisms = useCubit(controller, ({ page }) => page?.organisms);
   return (
-    <ServerPageView
+    <ServerPage
       {...look}
       controller={controller}
       appBar={<MainAppBar />}

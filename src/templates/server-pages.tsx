@@ -1,5 +1,5 @@
 import type { PageRequest } from '@/engine/page-controller';
-import { ServerPage } from '@/engine/server-page';
+import { ServerPage, usePage } from '@/engine/server-page';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { InAppScreen } from '@/navigation/in-app-screens';
 import { navigate } from '@/navigation/navigate';
@@ -12,13 +12,16 @@ export const requestOf = ({ body = {}, typeScreen }: ArgumentsDataScreen): PageR
 });
 
 /** Any page that the server names: its own, or one of the app's. */
-export function BasicScreen(props: PageProps<'/BasicScreenPagePath'>) {
-  const { typeScreen, screenName, title } = props.data;
-  if (typeScreen === 'inApp') return <InAppScreen {...props} />;
-  return (
-    <ServerPage request={requestOf(props.data)} reloadsOn={screenName} blocksOn={null} titleIfNone={title} />
-  );
-}
+export const BasicScreen = (props: PageProps<'/BasicScreenPagePath'>) =>
+  props.data.typeScreen === 'inApp' ? <InAppScreen {...props} /> : <AnyPage {...props.data} />;
+
+const AnyPage = (data: ArgumentsDataScreen) => (
+  <ServerPage
+    controller={usePage(requestOf(data), data.screenName)}
+    blocksOn={null}
+    titleIfNone={data.title}
+  />
+);
 
 export function BasicBottomSheet(props: PageProps<'/BasicBottomSheetPath'>) {
   // What the sheet was opened for has changed all pages below it.

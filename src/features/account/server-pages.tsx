@@ -1,30 +1,23 @@
 import type { PageRequest } from '@/engine/page-controller';
-import { ServerPageView, usePageController } from '@/engine/server-page';
+import { usePageController } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
+import { TitledServerPage } from '@/templates/titled-server-page';
 import { AccountBar } from './account-frame';
 
 type Props = PageRequest & { title: string; signal?: string };
 
-function AccountServerPage({ title, signal, ...request }: Props) {
+function AccountPage({ title, signal, ...request }: Props) {
   const controller = usePageController(request);
   // A service that has just been ended must not be shown meanwhile.
-  useRefresh(signal, () => signal && controller.loadAnew());
-  return (
-    <ServerPageView
-      controller={controller}
-      title={title}
-      appBar={<AccountBar />}
-      blocksOn={null}
-      onPull="nothing"
-    />
-  );
+  useRefresh(signal, () => controller.reload({ stays: false }));
+  return <TitledServerPage controller={controller} title={title} appBar={<AccountBar />} />;
 }
 
 export const MyFavoritesChoicePage = () => (
-  <AccountServerPage
+  <AccountPage
     title={S.label_my_favorites}
     params={{ screenName: 'MY_FAVORITES_CHOICE' }}
     from="templateAlone"
@@ -32,17 +25,13 @@ export const MyFavoritesChoicePage = () => (
 );
 
 export const PurchasesPage = () => (
-  <AccountServerPage
-    title={S.label_my_purchases}
-    params={{ screenName: 'MY_PURCHASES' }}
-    from="templateAlone"
-  />
+  <AccountPage title={S.label_my_purchases} params={{ screenName: 'MY_PURCHASES' }} from="templateAlone" />
 );
 
 export const MyServicePage = ({ data: { body = {} } }: PageProps<'/MyServices'>) => (
-  <AccountServerPage title={S.label_my_services} params={body} signal={Signal.myServices} />
+  <AccountPage title={S.label_my_services} params={body} signal={Signal.myServices} />
 );
 
 export const MyGamingCornerPage = ({ data: { body = {} } }: PageProps<'/MyGaminCornerPagePath'>) => (
-  <AccountServerPage title={S.title_gaming_corner} params={body} signal={Signal.gamingCorner} />
+  <AccountPage title={S.title_gaming_corner} params={body} signal={Signal.gamingCorner} />
 );

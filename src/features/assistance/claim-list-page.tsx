@@ -5,7 +5,7 @@ import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
-import { ServerPageView, usePage } from '@/engine/server-page';
+import { ServerPage, usePage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
@@ -61,7 +61,7 @@ export default function ClaimListPage({ data: createClaimUrl }: PageProps<'/MyCl
         )
       }
     >
-      <ServerPageView controller={controller} hideAppBar hideTitle onPull="nothing" />
+      <ServerPage controller={controller} hideAppBar hideTitle onPull="nothing" />
     </ClaimsFrame>
   );
 }

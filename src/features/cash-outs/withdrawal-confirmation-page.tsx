@@ -4,7 +4,7 @@ import { messageOf } from '@/api/error-messages';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
 import { CommonAppBar } from '@/design/page/page-frame';
-import { ServerPageView, usePageController } from '@/engine/server-page';
+import { ServerPage, usePageController } from '@/engine/server-page';
 import { useSubmission } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
@@ -73,7 +73,7 @@ export default function WithdrawalConfirmationPage({
     );
 
   return (
-    <ServerPageView
+    <ServerPage
       controller={recap}
       blocksOn={ACTION}
       appBar={<CommonAppBar leadingButton title={S.title_withdrawal_transaction_confirmation} />}

@@ -1,6 +1,6 @@
 import { Spoken } from '@/design/text/spoken';
 import { preloadKeptPage } from '@/engine/page-controller';
-import { ServerPage } from '@/engine/server-page';
+import { ServerPage, usePage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 
 const request = { params: { screenName: 'WELCOME' }, keep: true };
@@ -14,7 +14,7 @@ export default function HomePage() {
       <h1>
         <Spoken>{S.label_home_navigation_bottom}</Spoken>
       </h1>
-      <ServerPage request={request} hideAppBar />
+      <ServerPage controller={usePage(request)} hideAppBar />
     </>
   );
 }

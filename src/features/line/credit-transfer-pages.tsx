@@ -5,6 +5,7 @@ import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
 import { CommonScaffold } from '@/design/page/page-frame';
 import type { OwnViews } from '@/engine/organism-list';
+import { usePageController } from '@/engine/server-page';
 import { useCheck } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
@@ -17,11 +18,11 @@ import { GetListContacts } from '@/templates/contact-picker/contact-picker';
 import { FlowShell, useFlow } from '@/templates/flow-shell';
 import { AmountChoice } from './amount-choice';
 import { verifyTransferEligibility, withFee } from './credit-transfer';
-import { blocksOf, StepBody, useLinePage } from './line-body';
+import { blocksOf, StepBody } from './line-body';
 import { trackReceiver } from './purchase-flow';
 
 class CreditTransfer {
-  constructor(readonly dataPageParams?: JsonMap) {}
+  constructor(readonly dataPageParams: JsonMap = {}) {}
 }
 
 /** Gives a part of the line's credit to another number. */
@@ -32,7 +33,7 @@ export function MoneyTransfertPage({ data }: PageProps<'/MoneyTransfertPagePath'
 
 /** None of the server's blocks shows: the first one only says where a number leads. */
 export function MoneyTransferSelectContactPage() {
-  const controller = useLinePage(useFlow(CreditTransfer).dataPageParams);
+  const controller = usePageController({ params: useFlow(CreditTransfer).dataPageParams });
   const { page, failure } = useCubit(controller, (state) => state);
   if (!page) return failure ? <StepBody controller={controller} /> : <DefaultLoading />;
 
@@ -63,7 +64,7 @@ export function MoneyTransferAmountChoicePage({ data }: PageProps<'/MoneyTransfe
     );
   return (
     <AmountChoice
-      controller={useLinePage(data.body)}
+      controller={usePageController({ params: data.body ?? {} })}
       views={RECEIVER}
       buttonLabel={S.label_money_transfer_btn}
       onConfirm={transfer}

@@ -4,33 +4,37 @@ import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { OrganismList } from '@/engine/organism-list';
 import { kindOf } from '@/engine/organisms';
-import { usePageController } from '@/engine/server-page';
+import { usePage, usePageController } from '@/engine/server-page';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
 import { useRefresh } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 import { OrgFilterCategoryLoader } from '@/organisms/controls/filters/skeleton';
 import { OrgDetailsLListLoader } from '@/organisms/transactions/movements/skeleton';
+import { BareServerPage } from '@/templates/titled-server-page';
 import styles from './line.module.css';
-import { blocksOf, LineBody, useLinePage } from './line-body';
+import { blocksOf } from './line-body';
 
 type Props = { data: ArgumentsDataScreen };
 
 const barWith = (title: string) => <MainAppBar bottom={<CommonAppBarSliver title={title} />} />;
 
-const TitledPage = ({ data, title }: Props & { title: string }) => (
-  <LineBody controller={useLinePage(data.body)} appBar={barWith(title)} />
+const TitledPage = ({ data: { body = {} }, title }: Props & { title: string }) => (
+  <BareServerPage controller={usePageController({ params: body })} appBar={barWith(title)} />
 );
 
 /** The ways to pay for an operation; each leads on by its own destination. */
-export const PaymentMethodePage = ({ data }: Props) => (
-  <LineBody controller={useLinePage(data.body, data.screenName)} appBar={barWith(S.label_payment_method)} />
+export const PaymentMethodePage = ({ data: { body = {}, screenName } }: Props) => (
+  <BareServerPage
+    controller={usePage({ params: body }, screenName)}
+    appBar={barWith(S.label_payment_method)}
+  />
 );
 
-export function MyConsumptionPage({ data }: Props) {
-  const controller = useLinePage(data.body);
+export function MyConsumptionPage({ data: { body = {} } }: Props) {
+  const controller = usePageController({ params: body });
   const appBar = barWith(S.label_my_consumption);
-  return <LineBody controller={controller} appBar={appBar} blocksOn={controller.screenName} />;
+  return <BareServerPage controller={controller} appBar={appBar} blocksOn={controller.screenName} />;
 }
 
 export const MyLineOfferDetailsPage = ({ data }: Props) => (
@@ -39,8 +43,8 @@ export const MyLineOfferDetailsPage = ({ data }: Props) => (
 
 export const MoreFeaturesPage = ({ data }: Props) => <TitledPage data={data} title={S.title_more_features} />;
 
-export function MyTransactionPage({ data }: Props) {
-  const controller = useLinePage(data.body, data.screenName);
+export function MyTransactionPage({ data: { body = {}, screenName } }: Props) {
+  const controller = usePage({ params: body }, screenName);
   const appBar = barWith(S.label_my_transaction);
   const hasNoPlaceholder = useCubit(
     controller,
@@ -48,7 +52,7 @@ export function MyTransactionPage({ data }: Props) {
       !(page || failure) && skeleton && !blocksOf(skeleton).some((block) => kindOf(block)?.skeleton),
   );
   if (!hasNoPlaceholder)
-    return <LineBody controller={controller} appBar={appBar} blocksOn={controller.screenName} />;
+    return <BareServerPage controller={controller} appBar={appBar} blocksOn={controller.screenName} />;
   return (
     <CommonScaffold appBar={appBar}>
       <OrgDetailsLListLoader />
@@ -56,15 +60,18 @@ export function MyTransactionPage({ data }: Props) {
   );
 }
 
-export function HistoryPage({ data: { body, screenName } }: Props) {
-  const controller = useLinePage(body, screenName);
+export function HistoryPage({ data: { body = {}, screenName } }: Props) {
+  const controller = usePageController({ params: body });
+  useRefresh(screenName, ({ body }) => controller.reload({ body }));
   // Under another name it hears of the history's changes too, but keeps its own request.
-  useRefresh(Signal.lineHistory, () => screenName !== Signal.lineHistory && controller.loadAnew());
-  return <LineBody controller={controller} appBar={barWith(S.label_my_history)} />;
+  useRefresh(Signal.lineHistory, () => screenName !== Signal.lineHistory && controller.reload());
+  return <BareServerPage controller={controller} appBar={barWith(S.label_my_history)} />;
 }
 
 /** The customer's lines, for the tab behind this sheet to show one of them. */
-export const OtherLinesPage = ({ data }: Props) => <LineBody controller={useLinePage(data.body)} />;
+export const OtherLinesPage = ({ data: { body = {} } }: Props) => (
+  <BareServerPage controller={usePageController({ params: body })} />
+);
 
 const FILTERS = ['org_filter_category', 'org_filter_category_multiple'];
 
@@ -72,7 +79,10 @@ const FILTERS = ['org_filter_category', 'org_filter_category_multiple'];
 export function MyTransactionFilterPage({ data }: Props) {
   const controller = usePageController({ params: data.body ?? {}, from: 'templateOfAnswer' });
   const { page, failure } = useCubit(controller, (state) => state);
-  if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.loadAnew()} />;
+  if (failure)
+    return (
+      <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.reload({ stays: false })} />
+    );
   if (!page) return <OrgFilterCategoryLoader />;
   const filter = blocksOf(page).find(({ organismName }) => FILTERS.includes(String(organismName)));
   return (

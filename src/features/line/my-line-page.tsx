@@ -8,7 +8,7 @@ import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
-import { ServerPageView, usePageController } from '@/engine/server-page';
+import { ServerPage, usePageController } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import { useRefresh } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
@@ -52,11 +52,9 @@ const PARAMS = { screenName: 'MY_LINE' };
 
 function Line() {
   const controller = usePageController({ params: PARAMS });
-  useRefresh(Signal.lineScreen, () => controller.loadAnew());
-  // What has just been bought may stand in a block that asks for nothing itself.
-  useRefresh(Signal.lineData, () => controller.refresh());
+  useRefresh([Signal.lineChanged, Signal.lineScreen], () => controller.reload());
   // When another line can't be had, the one before stays.
-  useRefresh(Signal.linePage, async ({ body }) => {
+  useRefresh(Signal.line, async ({ body }) => {
     await clearResponseCache();
     const changed = controller.change({ ...PARAMS, ...body }).then((failure) => ({ failure }));
     const ended = await messenger.cover(changed, 'callsOff');
@@ -65,13 +63,13 @@ function Line() {
   });
   const line = useCubit(controller, ({ shown }) => JSON.stringify(shown));
   return (
-    <ServerPageView
+    <ServerPage
       // What the blocks have asked for is one line's own.
       key={line}
       controller={controller}
       title={S.label_my_line_navigation_bottom}
       hideAppBar
-      onPull={{ signal: Signal.lineData }}
+      onPull={{ signal: Signal.lineChanged }}
       secondButton={{ title: S.label_back_to_home, action: goHome }}
     />
   );

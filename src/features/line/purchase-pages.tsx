@@ -2,14 +2,16 @@ import { useState } from 'react';
 import { verifySelectedNumber } from '@/api/access';
 import { isBlank, plainText } from '@/core/text';
 import { CommonScaffold } from '@/design/page/page-frame';
+import { usePage, usePageController } from '@/engine/server-page';
 import { useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { GetListContacts } from '@/templates/contact-picker/contact-picker';
 import { FlowShell, useFlow } from '@/templates/flow-shell';
+import { BareServerPage } from '@/templates/titled-server-page';
 import { ChoiceStep } from './choice-step';
-import { LineBody, OwnScreenStep, useLinePage } from './line-body';
+import { OwnScreenStep } from './line-body';
 import { PurchaseFlow } from './purchase-flow';
 
 export function ByPassPage({ data }: PageProps<'/ByPassMainPage'>) {
@@ -49,14 +51,14 @@ export function SelectContactPage() {
   );
 }
 
-export const PassTypePage = ({ data }: PageProps<'/PassTypePage'>) => (
-  <LineBody controller={useLinePage(data.body)} />
+export const PassTypePage = ({ data: { body = {} } }: PageProps<'/PassTypePage'>) => (
+  <BareServerPage controller={usePageController({ params: body })} />
 );
 
 export const PassByCategory = ({ data }: PageProps<'/PassByCategoryPage'>) => (
   <OwnScreenStep params={data.body} />
 );
 
-export const DataTypePage = ({ data }: PageProps<'/DataPackagePage'>) => (
-  <LineBody controller={useLinePage(data.body, Signal.dataPackages)} />
+export const DataTypePage = ({ data: { body = {} } }: PageProps<'/DataPackagePage'>) => (
+  <BareServerPage controller={usePage({ params: body }, Signal.dataPackages)} />
 );

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { usePageController } from '@/engine/server-page';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { argumentsOf } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
@@ -9,7 +10,6 @@ import type { PageProps } from '@/navigation/routes';
 import { FlowShell } from '@/templates/flow-shell';
 import { AmountChoice } from './amount-choice';
 import { ChoiceStep } from './choice-step';
-import { useLinePage } from './line-body';
 import { PurchaseFlow } from './purchase-flow';
 
 /** The bar's arrow leaves the whole top-up, the phone's Back one step of it. */
@@ -29,10 +29,10 @@ export function TopUpMethodChoicePage({ data: { body, amountDefault } }: PagePro
 }
 
 export function TopUpAmountChoicePage({ data }: PageProps<'/AmountChoicePage'>) {
-  const controller = useLinePage(data.body);
+  const controller = usePageController({ params: data.body ?? {} });
   useRefresh(
-    [controller.screenName, data.screenName ?? controller.screenName],
-    ({ refresh }) => refresh && controller.loadAnew(),
+    [controller.screenName, data.screenName ?? ''],
+    ({ refresh }) => refresh && controller.reload({ stays: false }),
   );
   return (
     <AmountChoice

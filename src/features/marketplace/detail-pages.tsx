@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { useCubit } from '@/core/use-cubit';
 import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { DetailsServiceClassicLoading } from '@/design/page/page-loaders';
-import { ServerPageView, usePageController } from '@/engine/server-page';
+import { ServerPage, usePageController } from '@/engine/server-page';
 import { findBlock } from '@/engine/unread-block';
 import type { JsonMap } from '@/entities/codecs';
 import { type Names, useRefresh } from '@/navigation/refresh';
@@ -10,26 +10,20 @@ import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { OrgSubscribeNow } from '@/organisms/offers/subscribe/view';
 import { RowsSkeleton } from '@/organisms/shared/rows-skeleton';
-import { TitledServerPage } from '@/templates/titled-server-page';
+import { BareServerPage } from '@/templates/titled-server-page';
 
 /** The server's answer says which page it is. A signal's body is no request here: the same item is asked for again. */
 function useDetails(params: JsonMap, reloadsOn: Names) {
   const controller = usePageController({ params, from: 'templateOfAnswer' });
-  useRefresh(reloadsOn, () => controller.loadAnew());
+  useRefresh(reloadsOn, () => controller.reload({ stays: false }));
   return controller;
 }
 
 const FailedWithBar = (props: FailedProps) => <ScreenEmptyData.failed appBar {...props} />;
 
 /** Its head, with the way back, is one of its blocks. */
-const Details = (props: ComponentProps<typeof TitledServerPage>) => (
-  <TitledServerPage
-    appBar={false}
-    hideTitle
-    placeholder={<DetailsServiceClassicLoading />}
-    errorView={FailedWithBar}
-    {...props}
-  />
+const Details = (props: ComponentProps<typeof BareServerPage>) => (
+  <BareServerPage placeholder={<DetailsServiceClassicLoading />} errorView={FailedWithBar} {...props} />
 );
 
 /** A service or a partner. */
@@ -60,7 +54,7 @@ export function DetailEventPage({ data: { itemId, entityType } }: PageProps<'/Ev
 
 export function ServiceActionPage({ data: { body = {} } }: PageProps<'/ServiceActionsBottomSheetPagePath'>) {
   return (
-    <ServerPageView
+    <ServerPage
       controller={useDetails(body, Signal.serviceDetail)}
       blocksOn={null}
       hideTitle

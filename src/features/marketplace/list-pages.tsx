@@ -1,14 +1,13 @@
-import { ServerPage, usePageController } from '@/engine/server-page';
+import { ServerPage, usePage, usePageController } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import { goBack } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
-import { TitledServerPage } from '@/templates/titled-server-page';
+import { BareServerPage, TitledServerPage } from '@/templates/titled-server-page';
 
 export const MarketPlacePage = () => (
   <ServerPage
-    request={{ params: { screenName: Signal.marketplacePage } }}
-    pulledBy={Signal.marketplaceTabs}
+    controller={usePage({ params: { screenName: Signal.marketplace } }, Signal.marketplaceShown)}
     title={S.label_market_place_navigation_bottom}
     hideAppBar
     secondButton={{ title: S.label_btn_back, action: goBack }}
@@ -32,5 +31,5 @@ export function ResidentialOffersPage({
 export function ResidentialOffersMultiplePage({
   data: { body = {} },
 }: PageProps<'/ResidentialOffersMultipleBottomSheetPagePath'>) {
-  return <TitledServerPage controller={usePageController({ params: body })} appBar={false} hideTitle />;
+  return <BareServerPage controller={usePageController({ params: body })} />;
 }

@@ -86,7 +86,7 @@ function PurchasedEvents({ json }: OrganismProps) {
       openPage({
         routeName: '/DashboardPage',
         index,
-        screenName: Signal.marketplaceTab,
+        screenName: Signal.marketplaceChip,
         subIndex: EVENTS_CHIP,
       });
     return <OrgEmptyPage {...entity} onPressed={showEvents} />;

@@ -5,7 +5,7 @@ import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { FlowShell, useFlow } from '@/templates/flow-shell';
-import { TitledServerPage } from '@/templates/titled-server-page';
+import { BareServerPage } from '@/templates/titled-server-page';
 import { ReferralBloc } from './referral-bloc';
 
 export function ReferralMainPage({ data }: PageProps<'/ReferralMainPagePath'>) {
@@ -16,7 +16,5 @@ export function ReferralMainPage({ data }: PageProps<'/ReferralMainPagePath'>) {
 export function ReferralPage() {
   const flow = useFlow(ReferralBloc);
   useRefresh(Signal.referral, () => flow.resetContacts());
-  return (
-    <TitledServerPage controller={usePageController({ params: flow.entryParams })} appBar={false} hideTitle />
-  );
+  return <BareServerPage controller={usePageController({ params: flow.entryParams })} />;
 }

@@ -5,6 +5,6 @@ import { Signal } from '@/navigation/signals';
 /** The pages of the tabs say who may use a wallet: they are asked for anew when the customer has just got theirs. */
 export async function tellOfWallet(): Promise<void> {
   await refreshWalletUser();
-  for (const page of [Signal.home, Signal.verifyWallet, Signal.lineScreen, Signal.marketplacePage])
+  for (const page of [Signal.home, Signal.verifyWallet, Signal.lineChanged, Signal.marketplace])
     refreshPage(page);
 }

@@ -102,7 +102,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     const wasOpen = this.state.modeWallet === 'open';
     this.emit({ modeWallet: 'open', params: { screenName: 'MY_WALLET', ...code } });
     // A page that has just been opened reads everything anyway.
-    if (wasOpen) refreshPage(Signal.walletData);
+    if (wasOpen) refreshPage(Signal.walletChanged);
   }
 
   /** The secret code is no longer held, or has changed: whichever tab is shown, the customer starts at home again. */

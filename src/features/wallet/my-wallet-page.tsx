@@ -5,7 +5,7 @@ import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { PageController, paramsAfter } from '@/engine/page-controller';
-import { ServerPageView } from '@/engine/server-page';
+import { ServerPage } from '@/engine/server-page';
 import type { JsonMap } from '@/entities/codecs';
 import { S, useLanguage } from '@/l10n/texts';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
@@ -76,13 +76,12 @@ function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalle
   useEffect(() => {
     void controller.load({ params: otherAccount.current ?? params });
   }, [controller, params, language]);
-  // Not every block asks for its newer data itself.
-  useRefresh(Signal.walletData, () => controller.load());
+  useRefresh(Signal.walletChanged, () => controller.reload());
   // Whoever comes for another account, or to see whether a payment went through, must not read the list from before,
   // nor that of an account which they had looked at.
-  useRefresh(Signal.walletPage, ({ body, refresh }) => {
+  useRefresh(Signal.wallet, ({ body, refresh }) => {
     otherAccount.current = paramsAfter(body, refresh ? otherAccount.current : undefined, undefined);
-    void controller.loadAnew(otherAccount.current ?? params);
+    void controller.reload({ body: otherAccount.current ?? params });
   });
 
   useCubitListener(controller, ({ failure, page }) => {
@@ -93,11 +92,11 @@ function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalle
     if (isLoaded) void offerBiometrics();
   }, [isLoaded]);
   return (
-    <ServerPageView
+    <ServerPage
       controller={controller}
       title={S.label_brivon_money}
       hideAppBar
-      onPull={{ signal: Signal.walletData }}
+      onPull={{ signal: Signal.walletChanged }}
       secondButton={{ title: S.label_back_to_home, action: goHome }}
     />
   );

@@ -1,9 +1,8 @@
-import { useEffect } from 'react';
-import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { useCubit } from '@/core/use-cubit';
 import { ScreenEmptyData } from '@/design/feedback/empty-screen';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { OrganismList } from '@/engine/organism-list';
-import { PageController } from '@/engine/page-controller';
+import { usePageController } from '@/engine/server-page';
 import { findBlock } from '@/engine/unread-block';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { PageProps } from '@/navigation/routes';
@@ -11,12 +10,12 @@ import { RowsSkeleton } from '@/organisms/shared/rows-skeleton';
 
 /** The customer's other accounts, for the wallet behind this sheet to show one of them. */
 export default function OtherWalletAccountsPage({ data }: PageProps<'/otherWalletAccountsPagePath'>) {
-  const controller = useOwnCubit(() => new PageController({ params: data.body ?? {} }));
-  useEffect(() => {
-    void controller.load();
-  }, [controller]);
+  const controller = usePageController({ params: data.body ?? {} });
   const { page, failure } = useCubit(controller, (state) => state);
-  if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.load()} />;
+  if (failure)
+    return (
+      <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.reload({ stays: false })} />
+    );
 
   const accounts = findBlock(page?.organisms, 'org_list_card_wallet_sub_account');
   const button = buttonOf(page?.organisms);

@@ -1,5 +1,5 @@
 import { MainAppBar } from '@/design/page/main-app-bar';
-import { ServerPage } from '@/engine/server-page';
+import { ServerPage, usePage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 
@@ -9,8 +9,7 @@ export const DevozeServicesByCategoryPage = ({
   close,
 }: PageProps<'/DevozeServicesByCategoryPagePath'>) => (
   <ServerPage
-    request={{ params: data.body ?? {} }}
-    reloadsOn={data.screenName}
+    controller={usePage({ params: data.body ?? {} }, data.screenName)}
     title={data.title}
     appBar={<MainAppBar />}
     onPull="nothing"
@@ -24,5 +23,5 @@ export const LastTransactionPage = (props: PageProps<'/MyWalletTransactionPagePa
 
 /** The ways into a service that has several. */
 export const MixteServiceChoicePage = ({ data }: PageProps<'/MixteServiceChoicePagePath'>) => (
-  <ServerPage request={{ params: data.body ?? {} }} />
+  <ServerPage controller={usePage({ params: data.body ?? {} })} />
 );

@@ -18,7 +18,7 @@ import { useRefresh } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 
 /** The signals that a wallet holds another sum than before. */
-const WALLET_CHANGES = [Signal.walletData, Signal.walletBalance];
+const WALLET_CHANGES = [Signal.walletChanged, Signal.walletBalance];
 
 const KINDS = {
   wallet: {
@@ -27,7 +27,7 @@ const KINDS = {
     /** The time of the secret code is over. */
     hides: Signal.lockWallet,
   },
-  line: { gate: gateLineAction, changes: [Signal.lineData], hides: undefined },
+  line: { gate: gateLineAction, changes: [Signal.lineChanged], hides: undefined },
 };
 
 interface Options {

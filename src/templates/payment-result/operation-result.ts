@@ -30,8 +30,8 @@ export function noteResult(answer: ActionResponseDTO): void {
 export async function showChanges({ screenData }: ActionResponseDTO): Promise<void> {
   const { lastPassRequest, buttonSecondary } = screenData ?? {};
   if (lastPassRequest) await setCustomScreensBody({ screenNames: [], body: {}, ...lastPassRequest });
-  if (buttonSecondary?.destination?.refreshMyLine) refreshPage(Signal.lineData);
-  if (buttonSecondary?.destination?.refreshMyWallet) refreshPage(Signal.walletData);
+  if (buttonSecondary?.destination?.refreshMyLine) refreshPage(Signal.lineChanged);
+  if (buttonSecondary?.destination?.refreshMyWallet) refreshPage(Signal.walletChanged);
 }
 
 const TIME_TO_READ = 10_000;

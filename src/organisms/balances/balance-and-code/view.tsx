@@ -13,8 +13,6 @@ import type { ActionOrganism } from '@/entities/actions';
 import type { Transaction } from '@/entities/balances';
 import { S } from '@/l10n/texts';
 import { gateMoneyAction, openDestination } from '@/navigation/destinations';
-import { refreshPage } from '@/navigation/refresh';
-import { Signal } from '@/navigation/signals';
 import { Greeting } from '@/organisms/shared/greeting';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
@@ -26,11 +24,8 @@ import styles from './view.module.css';
 
 type Part = { entity: Entity };
 
-/** Goes without the secret code, and a failure isn't told. The wallet's banners are renewed with it. */
-function refreshAmount({ path, body }: ActionOrganism) {
-  refreshPage(Signal.walletBanner);
-  return readBalance({ path, body }, 'amount');
-}
+/** Goes without the secret code, and a failure isn't told. */
+const refreshAmount = ({ path, body }: ActionOrganism) => readBalance({ path, body }, 'amount');
 
 /** The wallet at the top of the home page; whoever has none, or may not use it, is led on. */
 export function OrgCardSBalanceWelcomeV2({ json }: OrganismProps) {

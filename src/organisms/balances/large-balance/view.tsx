@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { isBlank } from '@/core/text';
 import { CardPattern } from '@/design/pictures/card-pattern';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -7,7 +7,6 @@ import { Transaction } from '@/entities/balances';
 import type { JsonMap } from '@/entities/codecs';
 import type { Price } from '@/entities/price';
 import { navigate } from '@/navigation/navigate';
-import { refreshPage } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 import { listBehind, tapOn } from '@/organisms/shared/taps';
 import { balanceIn, readBalance, useMaskedBalance } from '@/payments/masked-balance/masked-balance';
@@ -17,7 +16,7 @@ import styles from './view.module.css';
 
 /** The balance of the wallet, hidden until it is asked for, or that of the line, which renews itself. */
 export function OrgCardLBalance(props: OrganismProps) {
-  return props.screenName === 'MY_WALLET' ? <WalletCard {...props} /> : <LineCard {...props} />;
+  return props.screenName === Signal.wallet ? <WalletCard {...props} /> : <LineCard {...props} />;
 }
 
 function WalletCard({ json }: OrganismProps) {
@@ -45,20 +44,11 @@ function WalletCard({ json }: OrganismProps) {
 }
 
 function LineCard({ json, screenName }: OrganismProps) {
-  const on = screenName === 'MY_LINE' ? Signal.lineData : undefined;
   const { entity, isAsking } = useBlockData(Entity, json, {
-    on,
-    asksFirst: () => on,
+    asksFirst: () => screenName === Signal.line,
     request: ({ action }) => (action?.body ? action : undefined),
-    take: (newer, current) => {
-      // What is left of the allowances changes with the credit.
-      refreshPage(Signal.lineConsumptions);
-      return takeBalance(newer, current);
-    },
+    take: takeBalance,
   });
-  useEffect(() => {
-    if (on) refreshPage(on);
-  }, [on]);
   return entity ? <Card entity={entity} price={entity.amount} isLoading={isAsking} /> : null;
 }
 

@@ -18,7 +18,7 @@ const PLAN = {
   ...loadsItself(OrgSectionInfoMyLineEntity, {
     more: ({ screenName }) => (screenName ? customBodyOf(screenName) : undefined),
   }),
-  on: Signal.lineConsumptions,
+  on: [Signal.lineChanged, Signal.lineConsumptions],
 };
 
 /** What is left on the line, at a glance. It takes no room where that can't be had. */

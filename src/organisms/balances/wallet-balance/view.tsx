@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
 import { Tappable } from '@/design/buttons/tappable';
@@ -12,7 +12,6 @@ import { Transaction } from '@/entities/balances';
 import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { refreshPage, useRefresh } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 import { tapOn } from '@/organisms/shared/taps';
 import { EyeButton } from '@/payments/masked-balance/eye-button';
@@ -21,19 +20,15 @@ import { balanceIn } from '@/payments/masked-balance/masked-balance';
 import { OrgCardSBalanceEntity as Entity } from './record';
 import styles from './view.module.css';
 
-const renewBanners = () => refreshPage(Signal.walletBanner);
-
 /** The balance of a wallet that its page has opened already: the eye only hides it from others. */
 export function OrgCardSBalance({ json }: OrganismProps) {
   const [isShown, setShown] = useState(false);
   const { entity, isAsking } = useBlockData(Entity, json, {
-    on: Signal.walletData,
+    on: Signal.walletChanged,
     asksFirst: () => true,
     request: ({ action }) => action,
     take,
   });
-  useRefresh(Signal.walletData, renewBanners);
-  useEffect(renewBanners, []);
   if (!entity) return null;
   const { title, balance, transaction, showSubAccount, destination, qrCode, isPI } = entity;
   return (

@@ -26,7 +26,7 @@ export function useTiles<Entity extends object>(
   plan: Plan<Entity>,
 ) {
   const data = useBlockData(codec, json, plan);
-  useRefresh(Signal.walletData, () => data.hasFailed && data.ask());
+  useRefresh(Signal.walletChanged, () => data.hasFailed && data.ask());
   return data;
 }
 

@@ -25,15 +25,11 @@ async function follow({ actionType, text = '', title = '', id, label, destinatio
   }
 }
 
-const CHANGES: Record<string, string> = {
-  MY_LINE: Signal.lineData,
-  MY_WALLET: Signal.walletData,
-};
-
 /** Services on square tiles, receipts to keep or share among them. */
-export function OrgQuickActionsSmall({ json, screenName = '' }: OrganismProps) {
+export function OrgQuickActionsSmall({ json, screenName }: OrganismProps) {
   const { entity, isAsking } = useBlockData(OrgQuickActionsEntity, json, {
-    on: CHANGES[screenName],
+    on: screenName === Signal.wallet ? Signal.walletChanged : undefined,
+    asksFirst: () => screenName === Signal.line,
     request: ({ action }) => action,
     send: updateOrganismAtPath,
     // An answer without tiles leaves none.

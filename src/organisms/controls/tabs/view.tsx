@@ -25,7 +25,7 @@ export function OrgTabChipBar({ json, screenName }: OrganismProps) {
   };
   // Links know the marketplace by another name than its server does.
   useAskedTab(
-    screenName === Signal.marketplacePage ? [screenName, Signal.marketplaceTab] : screenName,
+    screenName === Signal.marketplace ? [screenName, Signal.marketplaceChip] : screenName,
     (index) => {
       if (index in items) select(index);
     },

@@ -7,24 +7,28 @@ import { OrganismSection } from '@/organisms/shared/organism-section';
 import { tapOn } from '@/organisms/shared/taps';
 import { OrgContentBanner as Entity } from './record';
 
-const RENEWALS: { [screenName: string]: string } = {
-  MY_LINE: Signal.lineBanner,
-  MY_WALLET: Signal.walletBanner,
+/** On these pages newer ones are asked for, also when what they depend on has changed. */
+const RENEWALS: { [screenName: string]: string[] } = {
+  [Signal.line]: [Signal.lineBanner, Signal.lineConsumptions],
+  [Signal.wallet]: [Signal.walletBanner, Signal.walletBalance],
 };
+
+const itemsOf = fieldsOf(Entity, 'items');
 
 /** Banners that move on by themselves. The old ones stay until newer ones are there. */
 export function OrgContentBanner({ json, screenName = '' }: OrganismProps) {
   const { entity, isAsking } = useBlockData(Entity, json, {
     on: RENEWALS[screenName],
-    asksFirst: () => screenName === 'MY_WALLET',
+    asksFirst: () => screenName in RENEWALS,
     request: ({ action }) => (Object.keys(action?.body ?? {}).length ? action : undefined),
-    take: fieldsOf(Entity, 'items'),
+    take: (answer, { items = [] }) => ({ items, ...itemsOf(answer) }),
   });
-  const { items = [] } = entity ?? {};
-  if (!items.length && !isAsking) return null;
+  const { items } = entity ?? {};
+  // Room is kept for the first ones only until it is known that there are none.
+  if (items ? !items.length : !isAsking) return null;
   return (
     <OrganismSection>
-      {items.length ? (
+      {items ? (
         <BannerStrip
           height="var(--content-banner-height)"
           banners={items.map((item) => ({

@@ -27,7 +27,7 @@ const DAY = 86_400_000;
 /** Spoken announcements. One that is closed stays away for a day. */
 export function OrgCardContentVocalCarousel({ json, screenName }: OrganismProps) {
   const { entity, isAsking } = useBlockData(Entity, json, {
-    on: screenName === 'MY_WALLET' ? Signal.walletData : undefined,
+    on: screenName === Signal.wallet ? Signal.walletChanged : undefined,
     request: ({ request }) => ({ path: request?.path, body: request?.requestParams }),
     // This answer holds its block at the top, not under "organisms".
     send: async ({ path = '', body }) => (await post(jsonMap, path, body)).andThen(firstBlockOf),

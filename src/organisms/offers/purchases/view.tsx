@@ -15,7 +15,7 @@ import { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record
 import { CardPurchase, CardService, type OrgListPurchasesListType } from './cards';
 
 /** The way out of an empty list: a tab of the dashboard, and a chip inside it. */
-const wayToChip = ({ index, subIndex, screenName = Signal.marketplaceTab }: DestinationModel = {}) =>
+const wayToChip = ({ index, subIndex, screenName = Signal.marketplaceChip }: DestinationModel = {}) =>
   index === undefined || subIndex === undefined
     ? wayToTab({ index })
     : () => openPage({ routeName: '/DashboardPage', index, subIndex, screenName });

@@ -11,7 +11,7 @@ import { OrgListCardLHistoryLoader } from './skeleton';
 
 const PLAN = {
   ...loadsItself(OrgListCardLHistoryEntity, { changes: LatestTransactions }),
-  on: Signal.walletData,
+  on: Signal.walletChanged,
 };
 
 /** The customer's latest transactions, renewed when money has moved. */
