@@ -65,7 +65,13 @@ export function createGateway(options: Options): Gateway {
     servers.set(prefix, sentOnce(getsToken ? server : withoutToken(server), claims));
   }
 
-  function routeOf({ pathname, search }: URL): { answer: Backend; path: string } | undefined {
+  function routeOf({
+    pathname,
+    search,
+  }: {
+    pathname: string;
+    search: string;
+  }): { answer: Backend; path: string } | undefined {
     const prefix = pathname.slice(0, Math.max(0, pathname.indexOf('/', 1)));
     const answer = own.get(pathname);
     if (answer) return { answer: forShortBodies(answer), path: pathname + search };
@@ -94,7 +100,7 @@ export function createGateway(options: Options): Gateway {
     const { method = 'GET', url = '/' } = incoming;
     const linked = linkedAppAddress(incoming.headers.host, url, configuration);
     if (linked) return leadToApp(linked, incoming, outgoing);
-    const route = routeOf(new URL(url, 'http://gateway'));
+    const route = routeOf(placeOf(url));
     if (!route) return pages(incoming, outgoing);
     // Only a request that has come whole counts as sent: the browser repeats one that broke off on its way.
     const received = await readBody(incoming);
@@ -118,7 +124,9 @@ export function createGateway(options: Options): Gateway {
       if (!outgoing.destroyed)
         // Not the whole error, which would tell the query of an invalid address.
         console.error(`${logged(incoming.method, incoming.url, incoming.headers)}:`, error.stack);
-      outgoing.destroy();
+      // A proxy takes a broken connection for a broken gateway, and sends it nobody for a while.
+      if (outgoing.headersSent) outgoing.destroy();
+      else outgoing.writeHead(500).end();
     });
 
   return Object.assign(listener, {
@@ -127,6 +135,14 @@ export function createGateway(options: Options): Gateway {
       await Promise.all(payments);
     },
   });
+}
+
+/** As it was sent. `URL` reads "//x/api" and "/api\\" as "/api/" too, where a proxy that limits that path sees another. */
+function placeOf(url: string) {
+  const query = url.indexOf('?');
+  return query < 0
+    ? { pathname: url, search: '' }
+    : { pathname: url.slice(0, query), search: url.slice(query) };
 }
 
 /** What the gateway reads itself stays short: as JSON, nested brackets take many times their size. */

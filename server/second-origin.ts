@@ -66,7 +66,8 @@ export function withSecondOrigin(
       else outgoing.end();
     } catch (error) {
       if (!outgoing.destroyed) console.error(`${logged(incoming.method, host + incoming.url)}:`, error);
-      outgoing.destroy();
+      if (outgoing.headersSent) outgoing.destroy();
+      else outgoing.writeHead(500).end();
     }
   };
   return Object.assign(listener, { drain: () => Promise.all(forms) });
