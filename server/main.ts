@@ -29,6 +29,9 @@ const LONGEST_IDLE = 95_000;
 const { error } = console;
 console.error = (...parts) => error(new Date().toISOString(), ...parts);
 
+// Nobody loses the gateway because its log can't be written.
+for (const stream of [process.stdout, process.stderr]) stream.on('error', () => {});
+
 const dev = process.argv.includes('--dev');
 const configuration = await readConfiguration();
 if (!configuration.base_url) {
