@@ -1,5 +1,6 @@
 import { type Backend, jsonReply, logged, noAnswer } from './backend';
 import type { Configuration } from './configuration';
+import { wholePageOf } from './relay/relay';
 import type { Site } from './second-origin';
 
 const STORE_HEADERS = ['accept', 'content-type'];
@@ -40,7 +41,8 @@ export function pictureUpload(configuration: Configuration, visit: Site): Backen
     });
     try {
       const answer = await visit(request);
-      const content = Buffer.from(await answer.arrayBuffer());
+      const content = await wholePageOf(answer);
+      if (!content) throw new Error('the answer is too long');
       return { status: answer.status, headers: { 'content-type': 'application/json' }, body: content };
     } catch (error) {
       const call = logged('POST', new URL(to).pathname, headers);

@@ -30,6 +30,9 @@ const ANSWERED = [
 /** Unpacked: a partner could send gigabytes as a few kilobytes. */
 const LONGEST_PAGE = 4 * 1024 * 1024;
 
+/** Many short fields would hold up every payment. */
+const LONGEST_FORM = 64 * 1024;
+
 const siteOf = (host: string) => `at-${createHash('sha256').update(host).digest('hex').slice(0, 20)}`;
 const realOrigin = (host: string) => `${isLocalHost(host.replace(/:\d+$/, '')) ? 'http' : 'https'}://${host}`;
 
@@ -134,7 +137,7 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
 }
 
 /** Nothing when there is more than `LONGEST_PAGE`, however little of it came over the network. */
-async function wholePageOf({ body }: Response): Promise<Buffer<ArrayBuffer> | undefined> {
+export async function wholePageOf({ body }: Response): Promise<Buffer<ArrayBuffer> | undefined> {
   const pieces: Uint8Array[] = [];
   let size = 0;
   for await (const piece of body ?? []) {
@@ -171,9 +174,10 @@ function headersOf(answer: Response, request: Request): Headers {
   return headers;
 }
 
-/** What a form says, if it can be written again to the letter. */
+/** What a form says, if it is short and can be written again to the letter. */
 async function fieldsOf(form: Request | undefined): Promise<[string, string][] | undefined> {
   const text = await form?.text();
+  if (text && text.length > LONGEST_FORM) return undefined;
   const fields = new URLSearchParams(text);
   return String(fields) === text ? [...fields] : undefined;
 }
