@@ -6,10 +6,10 @@ import { sentOnce } from '../sent-once';
 import { TICKET } from './tickets';
 import { failurePage } from './watched-page';
 
-/** A cookie that names the partner's last answer. The partner never sees it. */
-const MARK = /(?:^|; )_shown=([\w-]+)/;
+/** A cookie that names the partner's last answer. The partner never sees it, and by its name no other partner can set it. */
+const MARK = /(?:^|; )__Host-shown=([\w-]+)/;
 
-export const newMark = () => `_shown=${randomUUID()}; Path=/; HttpOnly`;
+export const newMark = () => `__Host-shown=${randomUUID()}; Path=/; HttpOnly`;
 
 export const withoutMark = (cookies: string | null) => cookies?.replace(MARK, '').replace(/^; /, '');
 
@@ -54,7 +54,11 @@ export function formsOnce(site: Site, claims: Claims): Site {
     const call = {
       method,
       path: url,
-      headers: { ...Object.fromEntries(headers), [REQUEST_ID]: id },
+      // Nobody else's session gets the answer.
+      headers: {
+        ...Object.fromEntries(headers),
+        [REQUEST_ID]: id + (withoutMark(headers.get('cookie')) ?? ''),
+      },
       body: Buffer.from(await form.arrayBuffer()),
     };
     const reply = await send(call);

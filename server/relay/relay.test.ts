@@ -209,8 +209,8 @@ test('a form that the partner has refused may be sent again with the same words'
   const send = (cookie: string) =>
     open(address, { method: 'POST', headers: { cookie, 'sec-fetch-mode': 'navigate' } });
   const mark = (answer: Response) => answer.headers.get('set-cookie')?.split(';')[0];
-  const first = mark(await send('_shown=1'));
-  expect(first).toMatch(/^_shown=/);
+  const first = mark(await send('__Host-shown=1'));
+  expect(first).toMatch(/^__Host-shown=/);
   expect(mark(await send(String(first)))).not.toBe(first);
 });
 
