@@ -31,12 +31,13 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
   const payment = useWebPayment(props);
   const address = found?.unwrapOr(undefined);
   const failure = found?.isErr() ? found.error : failedVisit === visit ? NO_ANSWER : undefined;
-  useReports(frame, address, (report) => {
+  useReports(frame, address, (report, isFromFrame) => {
+    if (report.next && !isKnown(report.next)) goOutside(report.next);
+    if (!isFromFrame) return;
     if (report.failed) setFailedVisit(visit);
     payment?.onReport(report);
     if (report.link && !payment) void leaveFor(report.link);
     if (report.reached) setOutside(undefined);
-    if (report.next && !isKnown(report.next)) goOutside(report.next);
   });
 
   /** A link could lead through a partner's page to any other, which must not pass for a page of the app. */
@@ -122,15 +123,15 @@ function useAddress(data: WebPageData, visit: number): Outcome<Address> | undefi
 function useReports(
   frame: RefObject<HTMLIFrameElement | null>,
   address: Address | undefined,
-  onReport: (report: FrameReport) => void,
+  onReport: (report: FrameReport, isFromFrame: boolean) => void,
 ): void {
   useLayoutEffect(() => {
     const onMessage = ({ source, origin, data }: MessageEvent) => {
-      // A page that goes on at once has no window any more when its word arrives.
+      // A page that goes on at once has no window any more when its word arrives. Nor has any other that hides whose it is.
       if (!frame.current || (source && source !== frame.current.contentWindow)) return;
       const { link, ...report }: FrameReport = Object(data);
-      if (origin === `https://${settings.baseHostDeepLink}`) onReport({ link });
-      else if (address?.isRelayed && isRelayOrigin(origin)) onReport(report);
+      if (origin === `https://${settings.baseHostDeepLink}`) onReport({ link }, source !== null);
+      else if (address?.isRelayed && isRelayOrigin(origin)) onReport(report, source !== null);
     };
     addEventListener('message', onMessage);
     return () => removeEventListener('message', onMessage);
