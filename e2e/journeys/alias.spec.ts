@@ -1,8 +1,8 @@
 import { texts as fr } from '../../src/l10n/fr';
+import { aliasAmount, openAliasService } from '../support/alias';
 import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
-import { aliasAmount, openAliasService } from '../support/home';
 import { enterSecretCode } from '../support/secret-code';
 
 test('a payment address and the customer’s number become aliases', async ({ page, app }) => {

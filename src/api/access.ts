@@ -21,7 +21,7 @@ export const verifySelectedNumber = (body: JsonMap) =>
   post(ResponseVerifyNumberEntity, '/check-contract', body, { guests: true });
 
 /** Makes the server ask the wallet anew, after something about it has changed. */
-export async function refreshWalletUser(): Promise<Outcome<unknown>> {
+export async function forgetServerCache(): Promise<Outcome<unknown>> {
   const answer = await post(z.unknown(), '/delete-cache', {});
   await clearResponseCache();
   return answer;

@@ -8,7 +8,7 @@ import { sendOnce, sendOnceInTurn } from './send-once';
 // The server itself names the paths of these calls. What it has carried out needs no words: its status is a yes.
 
 /** Carries out an action that moves money, each time as a new one, and tells what comes next. */
-export const performAction = ({ path = '', body = {} }: ActionParams) =>
+export const performPayment = ({ path = '', body = {} }: ActionParams) =>
   post(optOr(ActionResponseDTO, {}), path, body, { guests: true, headers: once() });
 
 /** The same for any other action. */
@@ -20,7 +20,7 @@ export const performButtonAction = ({ path = '', body = {} }: ActionParams) =>
   post(optOr(ActionResponse, {}), path, body, { send: sendOnceInTurn });
 
 /** New data for one block of a page. */
-export const updateOrgData = ({ path = '', body = {} }: ActionParams) =>
+export const fetchBlocks = ({ path = '', body = {} }: ActionParams) =>
   post(ResponseUpdateOrg, path, body, { guests: true });
 
 export const updateData = ({ path = '', body }: ActionParams) => post(jsonMap, path, body, { guests: true });

@@ -20,7 +20,7 @@ import { publicEndpoint, refuse, screen } from '../../sandbox/kit/kit';
 import { openSession } from '../../sandbox/operator/sessions';
 import { verifyOTT, verifySelectedNumber, verifyWallet } from './access';
 import { getUserInf, logout, pendingTransactionsCounter } from './account';
-import { performAction, performButtonAction } from './actions';
+import { performButtonAction, performPayment } from './actions';
 import { getDestinationFromDeepLink } from './deeplinks';
 import { downloadFileBase64 } from './downloads';
 import { isNetworkFailure, messageOf } from './error-messages';
@@ -134,7 +134,7 @@ test('an id stays one segment of the path', async () => {
 
 test('each action has an id of its own, by which the gateway knows a repetition', async () => {
   network.asked.length = 0;
-  for (const perform of [performAction, performButtonAction]) await perform({ path: '/test/refuse' });
+  for (const perform of [performPayment, performButtonAction]) await perform({ path: '/test/refuse' });
   expect(new Set(network.asked.map(({ headers }) => headers.get('x-request-id')).filter(Boolean)).size).toBe(
     2,
   );
@@ -188,7 +188,7 @@ test('a 401 ends the session', async () => {
 
 test('refusals are told in the language of the moment', async () => {
   const refusal = async (body: Record<string, unknown>) =>
-    messageOf((await performAction({ path: '/test/refuse', body }))._unsafeUnwrapErr());
+    messageOf((await performPayment({ path: '/test/refuse', body }))._unsafeUnwrapErr());
 
   expect(await refusal({ code: 'BR_200_200-101', message: 'x' })).toBe('This customer does not exist');
   await setLanguage('fr');

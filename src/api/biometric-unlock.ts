@@ -10,13 +10,13 @@ const Copy = z.object({ secretCode: opt(SecretCodeData) });
 const copies = perNumberList(COPIES, 'key', Copy);
 
 /** Keeps the encoded code for biometric unlock, now and at this number's next sign-ins. */
-export async function setSecretCode(secretCode: SecretCodeData): Promise<boolean> {
+export async function storeCodeCopy(secretCode: SecretCodeData): Promise<boolean> {
   const written = await Promise.all([copies.change(() => [{ secretCode }]), remember({ secretCode })]);
   return written.every(Boolean);
 }
 
 /** Turns biometric unlock off for this number. */
-export async function removeSecretCode(): Promise<boolean> {
+export async function removeCodeCopy(): Promise<boolean> {
   const written = await Promise.all([copies.change(() => []), remember({ secretCode: undefined })]);
   return written.every(Boolean);
 }
@@ -35,7 +35,7 @@ export async function removeOpenCopies(): Promise<void> {
 }
 
 /** Lets the number that has just signed in use biometric unlock again, where it has allowed that before. */
-export function checkHasAuthBiometric(): void {
+export function restoreCodeCopy(): void {
   const secretCode = copies.entries()[0]?.secretCode;
   if (!isBlank(secretCode?.secret)) void remember({ secretCode });
 }

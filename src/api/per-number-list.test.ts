@@ -5,11 +5,11 @@ import { localStore } from '@/core/local-store';
 import { applyConfiguration } from '@/core/settings';
 import { getActionNumber, setActionNumber } from './action-counters';
 import {
-  checkHasAuthBiometric,
+  removeCodeCopy,
   removeOpenCopies,
-  removeSecretCode,
-  setSecretCode,
+  restoreCodeCopy,
   shouldShowBiometricsAuthSheet,
+  storeCodeCopy,
 } from './biometric-unlock';
 import { getFavoriteServicesIds, setFavoriteServicesIds } from './favorite-services';
 import { getHiddenItemsList, hideItem } from './hidden-items';
@@ -101,19 +101,19 @@ test('copies of the code that lie open are removed, whoever they belong to', asy
 
 test('biometric unlock is there again at the next sign-in of its number alone', async () => {
   expect(shouldShowBiometricsAuthSheet()).toBe(true);
-  await setSecretCode({ em: 'keypad', secret: 'encoded' });
+  await storeCodeCopy({ em: 'keypad', secret: 'encoded' });
   expect(shouldShowBiometricsAuthSheet()).toBe(false);
   await endSession();
   expect(session.secretCode).toBeUndefined();
 
   await signIn(SERGE);
-  checkHasAuthBiometric();
+  restoreCodeCopy();
   expect(session.secretCode).toBeUndefined();
   await signIn(AWA);
-  checkHasAuthBiometric();
+  restoreCodeCopy();
   expect(session.secretCode).toMatchObject({ em: 'keypad', secret: 'encoded' });
 
-  await removeSecretCode();
-  checkHasAuthBiometric();
+  await removeCodeCopy();
+  restoreCodeCopy();
   expect(session.secretCode).toBeUndefined();
 });

@@ -6,12 +6,12 @@ import { secretCode } from './secret-code';
 export const isGuest = ({ token }: Session = session): boolean => isBlank(token);
 
 /** What the access sheet has opened for this customer. */
-export const accessModeDestination = { lineAccessGranted: false, walletAccessGranted: false };
+export const grantedAccess = { lineAccessGranted: false, walletAccessGranted: false };
 
 /** Forgets what the customer was let into, and the secret code that they gave. */
 export function resetAccess(): void {
-  accessModeDestination.lineAccessGranted = false;
-  accessModeDestination.walletAccessGranted = false;
+  grantedAccess.lineAccessGranted = false;
+  grantedAccess.walletAccessGranted = false;
   secretCode.drop();
 }
 

@@ -5,7 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { endSession, remember, session } from '@/api/session';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
-import { accessModeDestination } from './access';
+import { grantedAccess } from './access';
 import { appBloc } from './app-bloc';
 import { secretCode } from './secret-code';
 
@@ -36,8 +36,8 @@ test('a customer whom the answer to their sign-in didn’t name is called as the
 
 test('whoever signs in next gets neither the access nor the secret code of the last customer', async () => {
   await remember({ token: 'one', msisdn: '2250707070707' });
-  accessModeDestination.walletAccessGranted = true;
+  grantedAccess.walletAccessGranted = true;
   secretCode.hold({ em: 'keypad', secret: '0a37' });
   await remember({ token: 'two', msisdn: '2250101010101' });
-  expect([accessModeDestination.walletAccessGranted, secretCode.current()]).toEqual([false, undefined]);
+  expect([grantedAccess.walletAccessGranted, secretCode.current()]).toEqual([false, undefined]);
 });

@@ -35,5 +35,4 @@ export const explainSettings = (type: Permission) =>
     title: S.label_permission_deny,
     description: `${S.label_permisssion_open_settings(NAMES[type]())}\n\n${S.text_site_settings(location.host)}`,
     positiveButtonText: S.label_ok,
-    positiveCallback: (close) => close(),
   });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { dateFormatBirthDate, dateFormatLog, toDateTime } from './dates';
+import { dateFormatLog, isoDay, toDateTime } from './dates';
 
 const evening = new Date(2024, 2, 5, 17, 8);
 
@@ -19,8 +19,8 @@ test.each([
 });
 
 test('dates as the server and the log read them', () => {
-  expect(dateFormatBirthDate(evening)).toBe('2024-03-05');
-  expect(dateFormatBirthDate(undefined)).toBe('');
+  expect(isoDay(evening)).toBe('2024-03-05');
+  expect(isoDay(undefined)).toBe('');
   expect(dateFormatLog(evening)).toBe('2024-03-05 5:08');
   expect(dateFormatLog(new Date(2024, 2, 5, 0, 5))).toBe('2024-03-05 12:05');
 });

@@ -16,12 +16,12 @@ export function toDateTime(text: string | undefined): Date | undefined {
 export const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** "yyyy-MM-dd" in local time, as the server reads dates; empty without a date. */
-export function dateFormatBirthDate(date: Date | undefined): string {
+export function isoDay(date: Date | undefined): string {
   if (!date) return '';
   return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
 }
 
 /** The moment of a line in the request log: "2024-03-05 5:08". */
 export function dateFormatLog(now = new Date()): string {
-  return `${dateFormatBirthDate(now)} ${now.getHours() % 12 || 12}:${twoDigits(now.getMinutes())}`;
+  return `${isoDay(now)} ${now.getHours() % 12 || 12}:${twoDigits(now.getMinutes())}`;
 }

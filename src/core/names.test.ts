@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getThumbnailLetters } from './names';
+import { initialsOf } from './names';
 
 test.each([
   ['jean dupont', 'JD'],
@@ -11,5 +11,5 @@ test.each([
   [' jean', ''],
   [undefined, ''],
 ])('the initials of %j are %j', (name, letters) => {
-  expect(getThumbnailLetters(name)).toBe(letters);
+  expect(initialsOf(name)).toBe(letters);
 });

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { getCleanPhoneNumber, getRemoveIsCodePhone, isAcceptedNumber, isValidNumber } from './phone-numbers';
+import { isAcceptedNumber, isInOwnRanges, nationalNumberOf, withoutDialCode } from './phone-numbers';
 import { applyConfiguration } from './settings';
 
 afterEach(() => applyConfiguration({}));
@@ -11,13 +11,13 @@ test.each([
   ['0708091011', '0708091011'],
   ['BRIVON', 'BRIVON'],
 ])('%s is dialled at home as %s', async (number, national) => {
-  expect(await getRemoveIsCodePhone(number)).toBe(national);
+  expect(await withoutDialCode(number)).toBe(national);
 });
 
 test('a typed number is cleaned in the region that was chosen', async () => {
-  expect(await getCleanPhoneNumber({ phoneNumber: '07 08 09 10 11', isoCode: 'CI' })).toBe('0708091011');
-  expect(await getCleanPhoneNumber({ phoneNumber: '12-3' })).toBe('123');
-  expect(await getCleanPhoneNumber({})).toBe('');
+  expect(await nationalNumberOf({ phoneNumber: '07 08 09 10 11', isoCode: 'CI' })).toBe('0708091011');
+  expect(await nationalNumberOf({ phoneNumber: '12-3' })).toBe('123');
+  expect(await nationalNumberOf({})).toBe('');
 });
 
 test('the operator adds ranges to the numbering plan', async () => {
@@ -26,7 +26,7 @@ test('the operator adds ranges to the numbering plan', async () => {
 
   applyConfiguration({ additional_valid_phone_numbers: [{ start: '2720000000', end: '2720000009' }] });
   expect(await isAcceptedNumber(phone)).toBe(true);
-  expect(await isValidNumber({ phoneNumber: '+2252720000010', isoCode: 'CI' })).toBe(false);
+  expect(await isInOwnRanges({ phoneNumber: '+2252720000010', isoCode: 'CI' })).toBe(false);
   expect(await isAcceptedNumber({ phoneNumber: '+2250708091011', isoCode: 'CI' })).toBe(true);
-  expect(await isValidNumber({})).toBe(false);
+  expect(await isInOwnRanges({})).toBe(false);
 });

@@ -15,7 +15,7 @@ async function parse(number: string, isoCode?: string) {
 }
 
 /** "+225 07 08 09 10 11" and "2250708091011" as people dial them at home: 0708091011. Unchanged when no region has it. */
-export async function getRemoveIsCodePhone(number: string): Promise<string> {
+export async function withoutDialCode(number: string): Promise<string> {
   const phone = await parse(number.includes('+') ? number : `+${number}`);
   return phone?.country ? phone.nationalNumber : number;
 }
@@ -47,7 +47,7 @@ export async function msisdnOf({ phoneNumber = '', isoCode }: PhoneNumberValue):
 }
 
 /** The national digits of a typed number. */
-export async function getCleanPhoneNumber({ phoneNumber = '', isoCode }: PhoneNumberValue): Promise<string> {
+export async function nationalNumberOf({ phoneNumber = '', isoCode }: PhoneNumberValue): Promise<string> {
   const phone = await parse(phoneNumber, isoCode);
   return phone?.country ? phone.nationalNumber : phoneNumber.replace(/\D/g, '');
 }
@@ -63,9 +63,9 @@ export async function serverNamesOf(number: string): Promise<string[]> {
 }
 
 /** Whether a number lies in one of the ranges that the operator adds to the numbering plan. */
-export async function isValidNumber(phone: PhoneNumberValue): Promise<boolean> {
+export async function isInOwnRanges(phone: PhoneNumberValue): Promise<boolean> {
   const ranges = settings.additionalValidPhoneNumbers;
-  const digits = ranges && (await getCleanPhoneNumber(phone));
+  const digits = ranges && (await nationalNumberOf(phone));
   if (!digits) return false;
   const number = Number(digits);
   return ranges.some(({ start, end }) => Number(start) <= number && number <= Number(end));
@@ -74,7 +74,7 @@ export async function isValidNumber(phone: PhoneNumberValue): Promise<boolean> {
 /** What every phone-number input takes: a mobile number of its region, or one of the operator's own ranges. */
 export async function isAcceptedNumber(phone: PhoneNumberValue): Promise<boolean> {
   const parsed = await parse(phone.phoneNumber ?? '', phone.isoCode);
-  return parsed?.isValid() || isValidNumber(phone);
+  return parsed?.isValid() || isInOwnRanges(phone);
 }
 
 /** A recipient's number as the server names it. Nothing unless it is a mobile one, or in the operator's own ranges. */
@@ -83,5 +83,5 @@ export async function eligibleMsisdn(number: string, onlyLocal: boolean): Promis
   const phone = await parse(number, isoCode).catch(() => undefined);
   if (!phone) return undefined;
   const isMobile = phone.isValid() && (onlyLocal ? phone.country === isoCode : phone.country !== undefined);
-  if (isMobile || (await isValidNumber({ phoneNumber: number, isoCode }))) return phone.number.slice(1);
+  if (isMobile || (await isInOwnRanges({ phoneNumber: number, isoCode }))) return phone.number.slice(1);
 }

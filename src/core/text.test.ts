@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
-import { isBlank, plainText, removeDuplicates, searchable, uriDecoderCustom } from './text';
+import { distinctNumbers, isBlank, personLabel, plainText, searchable } from './text';
 
 test.each([undefined, null, '', 'null', 'NULL'])('%j is blank', (value) => {
   expect(isBlank(value)).toBe(true);
@@ -22,11 +22,11 @@ test.each([
 });
 
 test('names written with slashes read as names', () => {
-  expect(uriDecoderCustom('Awa/Kon&eacute;')).toBe('Awa Koné');
+  expect(personLabel('Awa/Kon&eacute;')).toBe('Awa Koné');
 });
 
 test('numbers are the same with and without blanks', () => {
-  expect(removeDuplicates([' 07 08', '0708', '09'])).toEqual(['0708', '09']);
+  expect(distinctNumbers([' 07 08', '0708', '09'])).toEqual(['0708', '09']);
 });
 
 test('a search knows neither capitals nor accents', () => {

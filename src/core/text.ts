@@ -1,5 +1,5 @@
 /** Absent, empty, or the server's way of saying so: "null" and "NULL". A text of blanks is not blank. */
-export function isBlank(value: string | null | undefined): value is '' | 'null' | 'NULL' | null | undefined {
+export function isBlank(value: string | null | undefined): value is null | undefined {
   return !value || value === 'null' || value === 'NULL';
 }
 
@@ -16,12 +16,12 @@ export function plainText(html: string | null | undefined): string {
 }
 
 /** A person's name as a label: some servers write blanks as "/". */
-export const uriDecoderCustom = (name: string) => plainText(name.replaceAll('/', ' '));
+export const personLabel = (name: string) => plainText(name.replaceAll('/', ' '));
 
 export const formattedPath = (path: string) => (path.startsWith('/') ? path : `/${path}`);
 
 /** Each text without its blanks, the first of equal ones only. */
-export const removeDuplicates = (texts: string[]) => [
+export const distinctNumbers = (texts: string[]) => [
   ...new Set(texts.map((text) => text.replaceAll(' ', ''))),
 ];
 

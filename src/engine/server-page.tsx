@@ -5,7 +5,7 @@ import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage, type FailedProps } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
 import { useFrame } from '@/design/page/frame-context';
@@ -82,7 +82,7 @@ export function InnerServerPage({ request, placeholder }: { request: PageRequest
   if (failure && !page) {
     return (
       <div className={styles.innerFailure}>
-        <ScreenEmptyData.failed failure={failure} buttonAction={tryAgain} />
+        <FailedPage failure={failure} buttonAction={tryAgain} />
       </div>
     );
   }
@@ -114,7 +114,7 @@ export function ServerPage({
   only,
   header,
   footer,
-  errorView: ErrorView = ScreenEmptyData.failed,
+  errorView: ErrorView = FailedPage,
   secondButton,
 }: Props) {
   const { page, skeleton, failure } = useCubit(controller, (state) => state);

@@ -12,7 +12,6 @@ export const showFailureDialog = (title: string, failure?: AppException) =>
     title,
     description: failure ? messageOf(failure) : S.general_error,
     positiveButtonText: S.label_ok,
-    positiveCallback: (close) => close(),
   });
 
 /** What a tap starts is covered until its answer has been handled; further taps start nothing. */

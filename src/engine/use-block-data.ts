@@ -9,8 +9,8 @@ import type { RequestOrgEntity } from '@/entities/request-org';
 import type { ActionParams } from '@/entities/structure';
 import { useLanguage } from '@/l10n/texts';
 import { type Names, useRefresh, wasSentSince } from '@/navigation/refresh';
+import { fetchBlock } from './fetch-block';
 import { ListedSince, PageSignal, useOrganism } from './organisms';
-import { updateOrganism } from './update-organism';
 
 /**
  * How a block asks the server for its own data.
@@ -56,7 +56,7 @@ function changesOver<Entity extends object>(page: Entity, { page: before, change
 export function useBlockData<Entity extends object>(
   codec: z.ZodMiniType<Entity>,
   json: JsonMap,
-  { on, asksFirst, request, send = updateOrganism, take }: Plan<Entity>,
+  { on, asksFirst, request, send = fetchBlock, take }: Plan<Entity>,
 ) {
   const language = useLanguage();
   // A page that says the same again brings a new object all the same.

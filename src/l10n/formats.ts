@@ -1,5 +1,5 @@
 import { formatPrice } from '@/core/amounts';
-import { dateFormatBirthDate } from '@/core/dates';
+import { isoDay } from '@/core/dates';
 import { language, S } from './texts';
 
 /** Each language's own forms, always with the digits 0 to 9. */
@@ -25,7 +25,7 @@ export function formatDateTime(time: Date | undefined, now = new Date()): string
   if (distance >= DAY) {
     const yesterday = new Date(now.getTime() - DAY);
     if (time.toDateString() === yesterday.toDateString()) return S.label_yesterday;
-    return dateFormatBirthDate(time).split('-').reverse().join('-');
+    return isoDay(time).split('-').reverse().join('-');
   }
   if (distance >= HOUR) return S.label_hours_ago(Math.floor(distance / HOUR));
   if (distance >= 3 * MINUTE) return S.label_minutes_ago(Math.floor(distance / MINUTE));

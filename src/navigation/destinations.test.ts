@@ -2,13 +2,13 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { accessModeDestination } from '@/app-state/access';
+import { grantedAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
 import { DestinationModel } from '@/entities/destination';
 import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { gateMoneyAction, openDestination } from './destinations';
-import { openPages } from './router/router';
+import { pagesOnTop } from './router/router';
 
 const ACCESS = '/AccessModeBottomSheetPagePath';
 const PIN_PAD = '/PinPadPagePath';
@@ -22,7 +22,7 @@ const send = vi.spyOn(http, 'send');
 beforeEach(async () => {
   given.clear();
   send.mockReset();
-  Object.assign(accessModeDestination, { walletAccessGranted: false, lineAccessGranted: false });
+  Object.assign(grantedAccess, { walletAccessGranted: false, lineAccessGranted: false });
   secretCode.drop();
   await startApp({
     ...tabs('/DashboardPage', ...TABS),
@@ -62,11 +62,11 @@ test('a refusal opens nothing but the reason', async () => {
   sheet?.onResult(false);
   sheet?.close();
   await eventually(() => expect(given.get(ACCESS)?.data).toMatchObject({ mode: '', accessTo: 'LINE' }));
-  expect(openPages()).toEqual([ACCESS]);
+  expect(pagesOnTop()).toEqual([ACCESS]);
 });
 
 test('access granted earlier, or not asked for, opens the page at once', async () => {
-  accessModeDestination.lineAccessGranted = true;
+  grantedAccess.lineAccessGranted = true;
   for (const rule of [access('LINE'), access('WALLET', true), {}]) {
     openDestination(destination({ routeName: 'WalletPayPath', ...rule }));
     await expectOnTop('/WalletPayPath');
@@ -96,7 +96,7 @@ test.each([
   gateMoneyAction(destination({ ...access('WALLET', true), pin_pad }), proceed);
   if (typeof expected === 'object') {
     expect(proceed.mock.calls).toEqual([[expected]]);
-    expect(openPages()).toEqual(['/DashboardPage', '/HomePage']);
+    expect(pagesOnTop()).toEqual(['/DashboardPage', '/HomePage']);
   } else {
     await expectOnTop(ACCESS);
     expect(given.get(ACCESS)?.data).toMatchObject({ mode: expected });

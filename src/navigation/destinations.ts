@@ -1,7 +1,7 @@
 import { ok } from 'neverthrow';
 import { generateExternSpecificTokenPost } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
-import { accessModeDestination } from '@/app-state/access';
+import { grantedAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { track } from '@/core/analytics';
 import type { Outcome } from '@/core/failures';
@@ -52,8 +52,8 @@ export function openPage(data: ArgumentsDataScreen, sheetHeight?: BottomSheetHei
 }
 
 const isGranted = ({ accessTo }: AccessMode) =>
-  (accessTo === 'WALLET' && accessModeDestination.walletAccessGranted) ||
-  (accessTo === 'LINE' && accessModeDestination.lineAccessGranted);
+  (accessTo === 'WALLET' && grantedAccess.walletAccessGranted) ||
+  (accessTo === 'LINE' && grantedAccess.lineAccessGranted);
 
 /** Goes on at once, or when the access sheet has let the customer through. */
 function afterAccess(rule: AccessMode | undefined, proceed: () => void): void {

@@ -1,4 +1,4 @@
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { LazyPage } from './router/page-view';
 import type { AnyPageProps, PageCode, PageProps, PageRoute } from './routes';
 
@@ -15,6 +15,6 @@ export function registerInAppScreens(pages: Record<string, PageCode<InAppScreenP
 /** The page that the arguments name, with what the page around it was given. An older app may not have it yet. */
 export function InAppScreen(props: InAppScreenProps) {
   const route = screens.get(props.data.screenName ?? '');
-  if (!route) return <ScreenEmptyData.serverError appBar />;
+  if (!route) return <FailedPage appBar />;
   return <LazyPage route={route} props={props as AnyPageProps} />;
 }

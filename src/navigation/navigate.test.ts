@@ -3,7 +3,7 @@ import 'fake-indexeddb/auto';
 import { beforeEach, expect, expectTypeOf, test } from 'vitest';
 import { expectOnTop, flow, given, pages, startApp } from '@/testing/app-fixture';
 import { navigate, navigateByName } from './navigate';
-import { openPages } from './router/router';
+import { pagesOnTop } from './router/router';
 import { type PageProps, registerRoutes, routeAt } from './routes';
 
 const MERCHANT = '/PayMerchantPagePath';
@@ -28,7 +28,7 @@ test.each([
   ['an inner page without its flow', 'EnterNewSecretCodePagePath', args],
 ])('a name does not open %s', (_, name, data) => {
   navigateByName(name, data);
-  expect(openPages()).toEqual(['/HomePage']);
+  expect(pagesOnTop()).toEqual(['/HomePage']);
 });
 
 test.each([
@@ -50,7 +50,7 @@ test('a flow that is on top is not opened again, and no name reaches its own pag
   await expectOnTop(MERCHANT, AMOUNT);
   navigate(MERCHANT, args);
   navigateByName(SCAN, args);
-  expect(openPages()).toEqual([MERCHANT, AMOUNT]);
+  expect(pagesOnTop()).toEqual([MERCHANT, AMOUNT]);
 });
 
 test('every path is declared by one routes.ts, and has its record', () => {

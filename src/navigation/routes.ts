@@ -40,6 +40,12 @@ export type PageCode<Props> = () => Promise<{
   preload?: () => Promise<void>;
 }>;
 
+/** Of a file with several pages, the one of this name: `const pages = pagesOf(() => import('./pages'))`, `pages('About')`. */
+export const pagesOf =
+  <Code>(load: () => Promise<Code>) =>
+  <Name extends keyof Code>(name: Name) =>
+  async () => ({ default: (await load())[name] });
+
 type RecordOf<Data, Result, Inner> = {
   /** Loads when it is first opened. A path that only leads elsewhere has none. */
   page?: PageCode<{ data: Data; onResult: (result: Result) => void; close: () => boolean }>;

@@ -10,7 +10,7 @@ import { UnreadBlock } from '@/engine/unread-block';
 import { ItemDataCardCoverMax } from '@/entities/cards';
 import { type JsonMap, sparing } from '@/entities/codecs';
 import { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
-import { OrgEmptyPage } from './lists/empty/empty-page';
+import { EmptyBlock } from './lists/empty/empty-block';
 import { CardTicket } from './offers/tickets/ticket-card';
 import './lists/description/register';
 
@@ -90,7 +90,7 @@ test('a ticket’s code holds the number that is checked at the door, also where
 test.each(['cat.svg', 'assets/vectors/common/cat.svg', 'assets&#x2F;vectors&#x2F;common&#x2F;cat.svg'])(
   'an empty list shows the picture %s',
   (value) => {
-    flushSync(() => root.render(<OrgEmptyPage thumbnail={{ value }} />));
+    flushSync(() => root.render(<EmptyBlock thumbnail={{ value }} />));
     expect(page.querySelector('img')?.src).toMatch(/assets\/vectors\/\w+\/cat\.svg$/);
   },
 );

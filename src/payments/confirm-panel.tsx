@@ -1,7 +1,7 @@
 import { useId, useState } from 'react';
+import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
-import { MolInformationFunctionalCard } from '@/design/cards/information-card';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { InformationCard } from '@/design/cards/information-card';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
@@ -28,7 +28,7 @@ export function ConfirmPanel({ entity, secondButton, onTwinRefused, countsCode }
 
   return (
     <div className={styles.panel}>
-      {entity.showToggle && <MolInformationFunctionalCard text={entity.messageToggle} showIcon />}
+      {entity.showToggle && <InformationCard text={entity.messageToggle} showIcon />}
       {showTermsAndCondition && <Terms entity={entity} agrees={agrees} onChange={setAgrees} />}
       {showAddToFavoriteMerchants && (
         <label className={styles.choice}>
@@ -66,7 +66,7 @@ type TermsProps = { entity: OrgConfirmPaymentEntity; agrees: boolean; onChange: 
 function Terms({ entity, agrees, onChange }: TermsProps) {
   const { title, subTitle, destinationModelTerms: terms } = entity;
   const textId = useId();
-  const text = isNullOrBlank(subTitle) ? (
+  const text = isBlank(subTitle) ? (
     <BasicText textType="labelSmall" text={title} color="var(--on-surface-variant)" />
   ) : (
     <BasicRichText

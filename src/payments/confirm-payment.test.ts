@@ -2,14 +2,14 @@
 import 'fake-indexeddb/auto';
 import { err, ok } from 'neverthrow';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { performAction } from '@/api/actions';
+import { performPayment } from '@/api/actions';
 import { remember } from '@/api/session';
 import { track } from '@/core/analytics';
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { type Answer, http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
-import { goBack, openPages, popToRoot, push } from '@/navigation/router/router';
+import { goBack, pagesOnTop, popToRoot, push } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
 import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { confirmPayment } from './confirm-payment';
@@ -123,7 +123,7 @@ test('no second code is asked for while the payment that the first one paid stil
   given.get(PIN_PAD)?.onResult({ em: 'e', secret: '0a37' });
   messenger.state.loadings[0]?.close();
   confirmPayment(recap);
-  const whileWaiting = { pages: openPages(), waits: messenger.state.loadings.length };
+  const whileWaiting = { pages: pagesOnTop(), waits: messenger.state.loadings.length };
   await reply(success);
   await isIdle();
   expect(whileWaiting).toEqual({ pages: ['/DashboardPage', '/HomePage'], waits: 1 });
@@ -170,7 +170,7 @@ test.each([
     ]);
     await reply(action === 'CONFIRM_TRANSACTION' ? success : lost);
     await isIdle();
-    expect(openPages()).toEqual(
+    expect(pagesOnTop()).toEqual(
       action === 'CONFIRM_TRANSACTION' ? [SUCCESS] : ['/DashboardPage', '/HomePage'],
     );
     expect(messenger.state.dialogs.some(({ open }) => open)).toBe(false);
@@ -384,7 +384,7 @@ test('that nobody knows how a payment has ended is told again, also to whoever h
 test('several payments of one page end each in its own way, once, and are told together', async () => {
   const onEnded = vi.fn();
   const tell = vi.fn(async () => {});
-  const requests = ['/a', '/b', '/c'].map((path) => () => performAction({ path }));
+  const requests = ['/a', '/b', '/c'].map((path) => () => performPayment({ path }));
   const payments = { of: {}, requests, onEnded, tell };
   const ended = payOnPage(payments);
   void payOnPage(payments);

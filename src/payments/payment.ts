@@ -1,5 +1,5 @@
 import { ok } from 'neverthrow';
-import { performAction } from '@/api/actions';
+import { performPayment } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
 import type { Outcome } from '@/core/failures';
 import { messenger } from '@/design/feedback/messenger';
@@ -58,7 +58,7 @@ export const pay = (payment: Payment): Promise<void> => alone(payment.of, () => 
 interface PaymentsOnPage<Answer> {
   /** What the customer has confirmed. It is sent once for good, unless every request of it was refused. */
   of: object;
-  /** All leave at once. Each carries the headers of `once()`, as `performAction` does. */
+  /** All leave at once. Each carries the headers of `once()`, as `performPayment` does. */
   requests: (() => Promise<Outcome<Answer>>)[];
   /** Hears of each as it ends, with its place in `requests`. */
   onEnded?: (ending: Ending<Answer>, index: number) => void;
@@ -129,7 +129,7 @@ async function covered<Answer>(sent: Promise<Answer>): Promise<Answer> {
 async function prepareAndSend({ path, body, always, prepare }: Payment): Promise<Ending<ActionResponseDTO>> {
   const [prepared] = await Promise.all([prepare?.() ?? ok({}), navigator.onLine && loadResultPages()]);
   if (prepared.isErr()) return notSent(prepared.error);
-  return sendPayment(() => performAction({ path, body: { ...body, ...prepared.value, ...always } }));
+  return sendPayment(() => performPayment({ path, body: { ...body, ...prepared.value, ...always } }));
 }
 
 /** The server has just carried out the same payment: the customer says whether this is to be a second one. */
@@ -153,7 +153,7 @@ async function askForSecond(payment: Payment, { screenData, dialogConfirmAction 
   const answer = { ...body, identicalTransactionRequest };
   if (isConfirmed) return carryOut({ ...payment, prepare: undefined, path, body: answer });
   // No payment: whoever leaves the app meanwhile has nothing to hear of.
-  const next = await covered(performAction({ path, body: { ...answer, ...payment.always } }));
+  const next = await covered(performPayment({ path, body: { ...answer, ...payment.always } }));
   if (next.isOk() && next.value.destination?.routeName)
     void showResult(next.value, S.title_operation_not_done);
 }

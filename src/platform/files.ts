@@ -9,7 +9,7 @@ import { plainText } from '@/core/text';
 const files = new EncryptedStore('FILES');
 
 /** The file name of a document: nothing in it can name another folder. */
-export const setNameFilePDF = (name = '') => `${plainText(name).replace(/[\\/:*?"<>|\p{Cc}]/gu, '-')}.pdf`;
+export const pdfFileName = (name = '') => `${plainText(name).replace(/[\\/:*?"<>|\p{Cc}]/gu, '-')}.pdf`;
 
 /** A failure unless the bytes begin as a PDF does. */
 export const pdfFile = (bytes: Uint8Array<ArrayBuffer>, fileName: string): Outcome<File> =>
@@ -18,7 +18,7 @@ export const pdfFile = (bytes: Uint8Array<ArrayBuffer>, fileName: string): Outco
     : err(new ParseException('no PDF'));
 
 /** A page's template may have escaped the text. */
-export function converterBase64ToPdf(content: string, fileName: string): Outcome<File> {
+export function pdfFromBase64(content: string, fileName: string): Outcome<File> {
   try {
     return pdfFile(bytesOf(plainText(content)), fileName);
   } catch (error) {
@@ -35,7 +35,7 @@ export const keepFile = (key: string, name: string, content: string): Promise<bo
 
 export async function keptFile(key: string): Promise<File | undefined> {
   const { name = '', content = '' } = Object(await files.read(key).catch(() => undefined));
-  return converterBase64ToPdf(content, name).unwrapOr(undefined);
+  return pdfFromBase64(content, name).unwrapOr(undefined);
 }
 
 export const forgetFiles = (): Promise<void> => files.clear().catch((error) => log.error('files', error));

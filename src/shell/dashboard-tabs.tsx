@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { NavigationBarCustom } from '@/design/page/bottom-navigation';
+import { BottomNavigation } from '@/design/page/bottom-navigation';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
@@ -48,7 +48,7 @@ export function DashboardTabs({ index, select, children }: Props) {
     <CommonScaffold
       appBar={<MainAppBar onLeadingPressed={() => select(0)} />}
       bottomNavigationBar={
-        <NavigationBarCustom
+        <BottomNavigation
           destinations={TABS.map(({ title, icon, activeIcon }) => ({
             label: title(),
             icon: <Icon name={icon} color="var(--on-surface-variant)" />,

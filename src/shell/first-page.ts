@@ -1,7 +1,7 @@
 import { globalSettings } from '@/api/global-settings';
 import { getAllTemplate } from '@/api/pages';
 import { session } from '@/api/session';
-import { firstPageAfterSignIn } from '@/app-state/first-page';
+import { firstPageAfterSignIn } from '@/app-state/page-after-sign-in';
 import { authDedud } from '@/features/sign-in/sign-in-api';
 import { startSession } from '@/features/sign-in/start-session';
 import { hasPendingLink, hasSignInLink } from '@/navigation/links/links';

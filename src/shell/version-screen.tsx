@@ -1,5 +1,5 @@
 import { useCubit } from '@/core/use-cubit';
-import { EmptyDataScreen, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { EmptyDataScreen, FailedPage } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { updateNow } from '@/platform/update-now';
@@ -15,7 +15,7 @@ export function VersionScreen({ dashboard }: { dashboard: DashboardBloc }) {
   const { appVersionStatus, appVersion, releaseNote } = useCubit(dashboard, (state) => state);
   if (appVersionStatus === 'showMaintenanceScreen') {
     return (
-      <ScreenEmptyData.serverError
+      <FailedPage
         title={S.label_maintenance_title}
         message={S.label_maintenance_description}
         buttonAction={() => dashboard.globalSettingsApp()}

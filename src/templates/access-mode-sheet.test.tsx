@@ -3,11 +3,11 @@ import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
-import { accessModeDestination } from '@/app-state/access';
+import { grantedAccess } from '@/app-state/access';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { navigate } from '@/navigation/navigate';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import { eventually, expectOnTop, pages, startApp } from '@/testing/app-fixture';
 
 const SHEET = '/AccessModeBottomSheetPagePath';
@@ -15,7 +15,7 @@ const send = vi.spyOn(http, 'send');
 
 beforeEach(async () => {
   send.mockReset();
-  Object.assign(accessModeDestination, { walletAccessGranted: false, lineAccessGranted: false });
+  Object.assign(grantedAccess, { walletAccessGranted: false, lineAccessGranted: false });
   await remember({ token: 'token' });
   await startApp(pages('/HomePage', '/OpenServiceVuruzPage', '/AssistancePagePath'));
   await expectOnTop('/HomePage');
@@ -43,7 +43,7 @@ test.each([
   // A refusal is explained by a second sheet.
   await expectOnTopNow(isGranted ? '/HomePage' : SHEET);
   expect(proceed).toHaveBeenCalledTimes(isGranted ? 1 : 0);
-  expect(accessModeDestination).toEqual({
+  expect(grantedAccess).toEqual({
     walletAccessGranted: isGranted && accessTo === 'WALLET',
     lineAccessGranted: isGranted && accessTo === 'LINE',
   });
@@ -64,6 +64,6 @@ test.each([
 
 const expectOnTopNow = (path: string) =>
   eventually(() => {
-    expect(openPages()).toEqual([path]);
+    expect(pagesOnTop()).toEqual([path]);
     expect(document.querySelector('[role="dialog"]')?.textContent ?? '').not.toContain('Try again');
   });

@@ -1,5 +1,5 @@
 import { verifyOTT, verifyWallet } from '@/api/access';
-import { accessModeDestination, isGuest } from '@/app-state/access';
+import { grantedAccess, isGuest } from '@/app-state/access';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
@@ -107,7 +107,7 @@ function UnknownAccess({
     return submit(
       check.ask,
       (isGranted) => {
-        if (isGranted) accessModeDestination[check.grant] = true;
+        if (isGranted) grantedAccess[check.grant] = true;
         report(isGranted);
       },
       () => {

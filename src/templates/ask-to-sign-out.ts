@@ -25,6 +25,5 @@ export function useAskToSignOut(userName: string, signOut = logout): () => void 
         );
       },
       negativeButtonText: S.label_cancel,
-      negativeCallback: (close) => close(),
     });
 }

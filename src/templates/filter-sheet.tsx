@@ -1,5 +1,5 @@
 import { useCubit } from '@/core/use-cubit';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
 import { OrganismList } from '@/engine/organism-list';
 import type { PageRequest } from '@/engine/page-controller';
@@ -16,9 +16,7 @@ function FilterSheet({ data, from, kinds }: Props & Pick<PageRequest, 'from'> & 
   const { page, failure } = useCubit(controller, (state) => state);
   const filter = page ? findBlock(page.organisms, ...kinds) : { organismName: kinds[0] };
   if (failure || !filter) {
-    return (
-      <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.reload({ stays: false })} />
-    );
+    return <FailedPage failure={failure} buttonAction={() => controller.reload({ stays: false })} />;
   }
   return (
     <SkeletonGroup loading={!page}>

@@ -1,7 +1,7 @@
-import { AutoLeadingButtonCustom } from '@/design/buttons/auto-leading-button';
+import { AutoLeadingButton } from '@/design/buttons/auto-leading-button';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { NetworkPicture } from '@/design/pictures/network-picture';
-import { ZoomWidget } from '@/design/pictures/zoom';
+import { Zoom } from '@/design/pictures/zoom';
 import type { PageProps } from '@/navigation/routes';
 import styles from './full-screen-image-page.module.css';
 
@@ -10,13 +10,13 @@ export default function FullScreenImagePage({ data }: PageProps<'/FullScreenImag
   return (
     <CommonScaffold>
       <div className={styles.page}>
-        <ZoomWidget>
+        <Zoom>
           <div className={styles.picture}>
             <NetworkPicture url={data} placeholder="atom_specialicon_missedimg.svg" fit="contain" fades />
           </div>
-        </ZoomWidget>
+        </Zoom>
         <div className={styles.back}>
-          <AutoLeadingButtonCustom circleStyle color="#fff" />
+          <AutoLeadingButton circleStyle color="#fff" />
         </div>
       </div>
     </CommonScaffold>

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { BasicButton } from '@/design/buttons/button';
-import { StepperWidget } from '@/design/layout/stepper';
+import { Stepper } from '@/design/layout/stepper';
 import { Icon } from '@/design/pictures/icon';
 import { LottieAnimation } from '@/design/pictures/lottie-animation';
 import { BasicText } from '@/design/text/text';
@@ -62,7 +62,7 @@ export function OnBoard({ pages, onNext, onDone }: Props) {
       </div>
       <div className={styles.buttons}>
         <BasicButton buttonType="text" buttonColor="secondary" label={S.label_btn_skip} onPressed={onDone} />
-        <StepperWidget count={pages.length} current={index} />
+        <Stepper count={pages.length} current={index} />
         <BasicButton
           buttonType="text"
           label={isLast ? S.label_btn_done : S.label_btn_next}

@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import { useCubit } from '@/core/use-cubit';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import type { OrganismProps } from '@/engine/organisms';
 import type { PageRequest } from '@/engine/page-controller';
 import { usePageController } from '@/engine/server-page';
@@ -19,9 +19,7 @@ export function OneBlockSheet({ request, views, placeholder }: Props) {
   const controller = usePageController(request);
   const { page, failure } = useCubit(controller, (state) => state);
   if (failure)
-    return (
-      <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.reload({ stays: false })} />
-    );
+    return <FailedPage failure={failure} buttonAction={() => controller.reload({ stays: false })} />;
   const json = findBlock(page?.organisms, ...Object.keys(views));
   const View = json && views[String(json.organismName)];
   return <div className={styles.sheet}>{page ? View && <View json={json} /> : placeholder}</div>;

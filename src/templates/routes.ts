@@ -8,8 +8,8 @@ import { accepts } from '@/navigation/accepts';
 import { openBrowserTab } from '@/navigation/links/browser-tab';
 import { navigate } from '@/navigation/navigate';
 import { InnerPages } from '@/navigation/router/page-stack';
-import { openPages } from '@/navigation/router/router';
-import { registerRoutes, type Target } from '@/navigation/routes';
+import { pagesOnTop } from '@/navigation/router/router';
+import { pagesOf, registerRoutes, type Target } from '@/navigation/routes';
 import type { PlayerProps } from './video/video-player';
 import type { WebPageData } from './web-page/address-of';
 
@@ -61,10 +61,10 @@ type Stories = z.output<typeof Stories>;
 const CODE_PAGE = '/VerifySecretCodePagePath';
 const ACCESS = '/AccessModeBottomSheetPagePath';
 
-const serverPages = () => import('./server-pages');
-const pdfPages = () => import('./pdf/pdf-page');
+const serverPages = pagesOf(() => import('./server-pages'));
+const pdfPages = pagesOf(() => import('./pdf/pdf-page'));
 const basicScreen = {
-  page: async () => ({ default: (await serverPages()).BasicScreen }),
+  page: serverPages('BasicScreen'),
   accepts: accepts.args,
 };
 const success = { page: () => import('./payment-result/payment-success-page'), accepts: accepts.answer };
@@ -74,7 +74,7 @@ const webPage = { accepts: accepts.fromArgs((args) => ({ arguments: args })), op
 registerRoutes({
   '/BasicScreenPagePath': basicScreen,
   '/BasicBottomSheetPath': {
-    page: async () => ({ default: (await serverPages()).BasicBottomSheet }),
+    page: serverPages('BasicBottomSheet'),
     as: 'sheet',
     height: 400,
     accepts: accepts.args,
@@ -99,7 +99,7 @@ registerRoutes({
     accepts: accepts.args,
     name: 'VerifySecretCodePageRouteName',
     // A double tap opens it once.
-    open: (data) => (openPages().includes(CODE_PAGE) ? undefined : { page: CODE_PAGE, data }),
+    open: (data) => (pagesOnTop().includes(CODE_PAGE) ? undefined : { page: CODE_PAGE, data }),
   },
   '/SubscriptionSuccessPage': success,
   '/TransactionBmSuccessPagePath': { ...success, name: 'TransactionBmSuccessRouteName' },
@@ -113,12 +113,12 @@ registerRoutes({
     name: 'TransactionStatusRoute',
   },
   '/TransactionReceiptPagePath': {
-    page: async () => ({ default: (await import('./receipt-page')).WalletReceiptPage }),
+    page: pagesOf(() => import('./receipt-page'))('WalletReceiptPage'),
     accepts: accepts.args,
     name: 'TransactionReceiptRouteName',
   },
   '/MyTransactionReceipPagePath': {
-    page: async () => ({ default: (await import('./receipt-page')).AccountReceiptPage }),
+    page: pagesOf(() => import('./receipt-page'))('AccountReceiptPage'),
     accepts: accepts.args,
   },
   '/MyFavouritesPagePath': {
@@ -152,12 +152,8 @@ registerRoutes({
     page: () => import('./stories/story-page'),
     accepts: accepts.fromArgs(({ body }) => Stories.safeParse(body).data),
   },
-  '/PdfPagePath': {
-    page: async () => ({ default: (await pdfPages()).PdfPage }),
-    accepts: accepts.args,
-    name: 'PdfPageRouteName',
-  },
-  '/DownloadedFilePage': { page: async () => ({ default: (await pdfPages()).DownloadedFilePage }) },
+  '/PdfPagePath': { page: pdfPages('PdfPage'), accepts: accepts.args, name: 'PdfPageRouteName' },
+  '/DownloadedFilePage': { page: pdfPages('DownloadedFilePage') },
   '/termsAndConditionsPagePath': {
     page: () => import('./terms-page'),
     accepts: accepts.args,

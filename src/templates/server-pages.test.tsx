@@ -7,7 +7,7 @@ import { registerOrganism } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import { eventually, expectOnTop, pages, startApp } from '@/testing/app-fixture';
 
 test('what is chosen in a sheet for the whole app starts it anew', async () => {
@@ -17,7 +17,7 @@ test('what is chosen in a sheet for the whole app starts it anew', async () => {
   navigate(path, { routeName: path, typeScreen: 'data', body: { screenName: 'LINES' } });
   await eventually(() => expect(document.body.textContent).toContain('Your lines'));
   refreshPage('BasicBottomSheetPath');
-  expect(openPages()).toEqual([path]);
+  expect(pagesOnTop()).toEqual([path]);
   refreshPage('BasicBottomSheetPath', { body: { line: '2' } });
   await expectOnTop('/Splash');
 });

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { getDataPage } from '@/api/pages';
 import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { SafeHtml } from '@/design/text/safe-html';
 import { S } from '@/l10n/texts';
@@ -20,7 +20,7 @@ export default function TermsAndConditionsPage({ data }: PageProps<'/termsAndCon
           <SafeHtml html={typeof text === 'string' ? text : ''} />
         </div>
       )}
-      {failure && <ScreenEmptyData.failed failure={failure} buttonAction={retry} />}
+      {failure && <FailedPage failure={failure} buttonAction={retry} />}
       {!value && !failure && <DefaultLoading />}
     </CommonScaffold>
   );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { afterAll, expect, vi } from 'vitest';
 import { InnerPages } from '@/navigation/router/page-stack';
-import { openPages, resetTo } from '@/navigation/router/router';
+import { pagesOnTop, resetTo } from '@/navigation/router/router';
 import { Router } from '@/navigation/router/router-view';
 import { TabPages } from '@/navigation/router/tab-pages';
 import {
@@ -76,17 +76,17 @@ export async function startApp(routes: PageRoutes): Promise<void> {
     root = createRoot(document.body.appendChild(document.createElement('main')));
     root.render(<Router first={first} />);
   }
-  await eventually(() => expect(openPages()[0]).toBe(first));
+  await eventually(() => expect(pagesOnTop()[0]).toBe(first));
 }
 
 /** Waits until exactly these are open on top: a page, or a flow and the page in it. */
 export const expectOnTop = (...paths: string[]) =>
   eventually(() => {
-    expect(openPages()).toEqual(paths);
+    expect(pagesOnTop()).toEqual(paths);
     expect([...given.keys()]).toEqual(expect.arrayContaining(paths));
   });
 
-export const expectOpen = (paths: string[]) => eventually(() => expect(openPages()).toEqual(paths));
+export const expectOpen = (paths: string[]) => eventually(() => expect(pagesOnTop()).toEqual(paths));
 
 /** How often the phone's Back button can be pressed before the app is left. */
 export const expectBackSteps = (steps: number) =>

@@ -1,4 +1,4 @@
-import { reachAliasRecap } from '../../support/home';
+import { reachAliasRecap } from '../../support/alias';
 import type { MoneyFlow } from '../../support/money';
 
 export default [

@@ -1,5 +1,5 @@
 import type * as z from 'zod/mini';
-import { getThumbnailLetters } from '@/core/names';
+import { initialsOf } from '@/core/names';
 import type { ActionResponseDTO } from '@/entities/actions';
 import type { MultipleTransferStatus } from '@/features/transfer/several/multiple-transfer';
 import { money } from '../../kit/formats';
@@ -62,7 +62,7 @@ screen('MULTIPLE_TRANSFER_STATUS', {
         amount: price(money(amount)),
         fees: price(money(fee)),
         status: '',
-        thumbnail: { value: getThumbnailLetters(name) },
+        thumbnail: { value: initialsOf(name) },
         actionName: SEVERAL,
         action: { path: '/wallet/transfer-multiple', body: { ...request, otherMsisdn: msisdn } },
       })),

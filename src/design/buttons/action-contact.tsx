@@ -1,6 +1,6 @@
-import { getThumbnailLetters } from '@/core/names';
+import { initialsOf } from '@/core/names';
+import { isBlank } from '@/core/text';
 import { useReadableNumber } from '@/core/use-readable-number';
-import { isNullOrBlank } from '../foundation/blank';
 import { LabelledPicture } from '../pictures/labelled-picture';
 import { BasicThumbnail } from '../pictures/thumbnail';
 
@@ -13,12 +13,12 @@ type Props = {
 };
 
 /** Somebody the customer has paid or called lately. */
-export function MolActionContact({ phoneNumber, contactName, onTap }: Props) {
-  const name = isNullOrBlank(contactName) ? undefined : contactName;
+export function RecentContact({ phoneNumber, contactName, onTap }: Props) {
+  const name = isBlank(contactName) ? undefined : contactName;
   const number = useReadableNumber(phoneNumber) || phoneNumber;
   return (
     <LabelledPicture label={name ?? number} isWide={!name} onTap={() => onTap(name ?? '', phoneNumber)}>
-      <BasicThumbnail type="lettersCircle" letters={name ? getThumbnailLetters(name) : '#'} size={56} />
+      <BasicThumbnail type="lettersCircle" letters={name ? initialsOf(name) : '#'} size={56} />
     </LabelledPicture>
   );
 }

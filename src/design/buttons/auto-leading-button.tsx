@@ -14,7 +14,7 @@ type Props = {
   onLeadingPressed?: () => void;
 };
 
-export function AutoLeadingButtonCustom({ allowBack = true, color, circleStyle, onLeadingPressed }: Props) {
+export function AutoLeadingButton({ allowBack = true, color, circleStyle, onLeadingPressed }: Props) {
   const { canPop, onBack } = useFrame();
 
   if (allowBack && canPop) {

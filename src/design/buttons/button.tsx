@@ -1,4 +1,4 @@
-import { isNullOrBlank } from '../foundation/blank';
+import { isBlank } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import { readable } from '../text/readable';
 import styles from './button.module.css';
@@ -31,7 +31,7 @@ export function BasicButton({
   className = '',
   type = 'button',
 }: Props) {
-  const icon = iconModel && !isNullOrBlank(iconModel.icon) && (
+  const icon = iconModel && !isBlank(iconModel.icon) && (
     <Icon name={iconModel.icon} size={18} color="currentColor" />
   );
   return (

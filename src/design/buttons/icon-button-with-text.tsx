@@ -1,4 +1,4 @@
-import { isNullOrBlank } from '../foundation/blank';
+import { isBlank } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import { NetworkPicture } from '../pictures/network-picture';
 import { BasicText } from '../text/text';
@@ -11,7 +11,7 @@ export function IconButtonWithText({ label, onPressed, icon, imageUrl }: Props) 
   return (
     <button type="button" className={styles.button} onClick={onPressed}>
       <span className={styles.square}>
-        {isNullOrBlank(imageUrl) ? <Icon name={icon ?? ''} /> : <NetworkPicture url={imageUrl} />}
+        {isBlank(imageUrl) ? <Icon name={icon ?? ''} /> : <NetworkPicture url={imageUrl} />}
       </span>
       <BasicText textType="labelSmall" text={label} color="var(--on-primary-fixed)" maxLines={2} />
     </button>

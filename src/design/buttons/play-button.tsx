@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** Plays, silences or stops a piece of media. */
-export function IconButtonPlay({ playType, label, onTap, size }: Props) {
+export function PlayButton({ playType, label, onTap, size }: Props) {
   const dark = playType === 'Volume' || playType === 'Pause';
   return (
     <button

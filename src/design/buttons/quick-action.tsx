@@ -2,7 +2,7 @@ import { LabelledPicture } from '../pictures/labelled-picture';
 import { BasicThumbnail } from '../pictures/thumbnail';
 
 /** Somebody's initials with their name under them; "#" for who has none. */
-export const MolQuickAction = ({ letters, label }: { letters?: string; label?: string }) => (
+export const PersonPicture = ({ letters, label }: { letters?: string; label?: string }) => (
   <LabelledPicture label={label}>
     <BasicThumbnail
       type={letters && !letters.includes('#') ? 'lettersCircleFilled' : 'lettersCircle'}

@@ -1,4 +1,4 @@
-import { isNullOrBlank } from '../foundation/blank';
+import { isBlank } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import { readable } from '../text/readable';
 import styles from './segment-button.module.css';
@@ -16,7 +16,7 @@ export function SegmentButton({ segments, selectedIndex, onChanged }: Props) {
     <div className={styles.segments}>
       {segments.map(({ label, icon }, index) => {
         const selected = index === selectedIndex;
-        const iconAlone = isNullOrBlank(label);
+        const iconAlone = isBlank(label);
         return (
           <button
             // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place

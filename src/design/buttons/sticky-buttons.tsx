@@ -11,7 +11,7 @@ type Props = {
 };
 
 /** A page's call to action. There is none without a price. */
-export function MolSickedButtons({ item, onDestination }: Props) {
+export function StickyButtons({ item, onDestination }: Props) {
   const { label = '', price, destinationModel } = item;
   if (!price) return null;
   return (
@@ -24,7 +24,7 @@ export function MolSickedButtons({ item, onDestination }: Props) {
   );
 }
 
-export const MolStickedButtonsLoader = () => (
+export const StickyButtonsLoader = () => (
   <div className={styles.buttons}>
     <Skeleton height="var(--button-loader-height)" />
   </div>

@@ -5,7 +5,7 @@ import styles from './video-button.module.css';
 type Props = { icon: string; label: string; onPressed: () => void };
 
 /** The round button over a media preview. */
-export function IconVideoButton({ icon, label, onPressed }: Props) {
+export function VideoButton({ icon, label, onPressed }: Props) {
   return (
     <button type="button" className={styles.button} aria-label={plainText(label)} onClick={onPressed}>
       <Icon name={icon} />

@@ -14,7 +14,7 @@ type Props = {
 };
 
 /** A title over a drawn background. */
-export function MolCardThumbnailBackground({ background, icon, title, onTap }: Props) {
+export function BannerCard({ background, icon, title, onTap }: Props) {
   return (
     <Tappable className={styles.card} onTap={onTap}>
       {background && (

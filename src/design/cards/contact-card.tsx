@@ -1,7 +1,7 @@
 import { useReadableNumber } from '@/core/use-readable-number';
 import { S } from '@/l10n/texts';
 import { BasicIconButton } from '../buttons/icon-button';
-import { MolContentTextL } from '../text/content-text';
+import { ContentRow } from '../text/content-text';
 import styles from './contact-card.module.css';
 
 type Props = {
@@ -14,11 +14,11 @@ type Props = {
 };
 
 /** Someone who was chosen, with the button that takes them off the list. */
-export function OrgCardMolContentTextL({ name, number, letters, tag, onRemove }: Props) {
+export function ContactCard({ name, number, letters, tag, onRemove }: Props) {
   const written = useReadableNumber(number) || number;
   return (
     <div className={`${styles.card} ${tag === 'error' ? styles.error : ''}`}>
-      <MolContentTextL
+      <ContentRow
         subtitle={name}
         title={written}
         letters={letters}

@@ -15,7 +15,7 @@ type Props = {
 };
 
 /** Pictures that move on by themselves, each with its caption below. */
-export function MolContentBanner({ items, initialIndex = 0, onPageChanged, onDestination }: Props) {
+export function ContentBanner({ items, initialIndex = 0, onPageChanged, onDestination }: Props) {
   const [current, setCurrent] = useState(initialIndex);
   const shown = items[current] ?? items[0];
   const banners = items.map(({ thumbnail, label = '', destinationModel }) => ({

@@ -1,5 +1,4 @@
 import { isBlank, plainText } from '@/core/text';
-import { isNullOrBlank } from '../foundation/blank';
 import { ExpandableDescription } from '../text/expandable-description';
 import { BasicText } from '../text/text';
 import styles from './detail-card-body.module.css';
@@ -8,7 +7,7 @@ type Item = { title?: string; subTitle1?: string; subTitle2?: string };
 type Props = { title?: string; description?: string; items?: Item[] };
 
 /** What a detail, recap or confirmation card tells under its header. */
-export function MolDetailCardBody({ title, description, items = [] }: Props) {
+export function DetailCardBody({ title, description, items = [] }: Props) {
   return (
     <div className={styles.body}>
       {!isBlank(title) && <BasicText textType="bodySmall" text={title} maxLines={1} />}
@@ -30,7 +29,7 @@ export function MolDetailCardBody({ title, description, items = [] }: Props) {
 
 /** A label and its value, at the end of the line: sums stand under each other, and can be added up. */
 function Line({ title, subTitle1, subTitle2 }: Item) {
-  const texts = [title, subTitle1, subTitle2].filter((text) => !isNullOrBlank(text));
+  const texts = [title, subTitle1, subTitle2].filter((text) => !isBlank(text));
   const value = texts.length > 1 ? texts.pop() : undefined;
   const [label, note] = texts;
   return (

@@ -1,4 +1,4 @@
-import { isNullOrBlank } from '../foundation/blank';
+import { isBlank } from '@/core/text';
 import { BasicDivider } from '../layout/divider';
 import { BasicRichText, BasicText } from '../text/text';
 import styles from './insights-card-header.module.css';
@@ -6,10 +6,10 @@ import styles from './insights-card-header.module.css';
 type Props = { title?: string; amount?: string; currency?: string; showDivider?: boolean };
 
 /** The amount that a detail card is about. */
-export const MolInsightsCardHeader = ({ title, amount, currency, showDivider }: Props) => (
+export const InsightsCardHeader = ({ title, amount, currency, showDivider }: Props) => (
   <div className={styles.header}>
-    {!isNullOrBlank(title) && <BasicText textType="titleMedium" text={title} maxLines={1} />}
-    {!isNullOrBlank(amount) && !isNullOrBlank(currency) && (
+    {!isBlank(title) && <BasicText textType="titleMedium" text={title} maxLines={1} />}
+    {!isBlank(amount) && !isBlank(currency) && (
       <BasicRichText
         textType="headlineLarge"
         text={amount}

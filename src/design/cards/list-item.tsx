@@ -15,7 +15,7 @@ type Props = {
 };
 
 /** A row of a plain list that leads somewhere. */
-export const MolOrgListItem = ({ title, image, mediaType, placeholder, onTap }: Props) => (
+export const ListItem = ({ title, image, mediaType, placeholder, onTap }: Props) => (
   <>
     <Tappable className={styles.row} onTap={onTap}>
       {mediaType === 'LOCAL' ? (

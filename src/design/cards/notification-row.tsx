@@ -1,7 +1,7 @@
+import { isBlank } from '@/core/text';
 import { formatDateTime } from '@/l10n/formats';
 import { S } from '@/l10n/texts';
 import { TapLayer } from '../buttons/tappable';
-import { isNullOrBlank } from '../foundation/blank';
 import { Icon } from '../pictures/icon';
 import { BasicThumbnail } from '../pictures/thumbnail';
 import { ExpandableDescription } from '../text/expandable-description';
@@ -24,16 +24,16 @@ type Props = {
 };
 
 /** A message of the inbox. */
-export function MolNotification(props: Props) {
+export function NotificationRow(props: Props) {
   const { title, body, date, isUnread, image, icon, iconBackgroundColor, showChevron, onTap } = props;
   return (
     <article className={`${styles.row} ${isUnread ? styles.unread : ''}`}>
-      <TapLayer label={isNullOrBlank(title) ? body : title} onTap={onTap} />
+      <TapLayer label={isBlank(title) ? body : title} onTap={onTap} />
       {icon === undefined ? (
         <BasicThumbnail type="imageSquare" url={image} backgroundColor={iconBackgroundColor} />
       ) : (
         <span className={styles.icon} style={{ background: iconBackgroundColor }}>
-          {!isNullOrBlank(icon) && <Icon name={icon} color="#fff" />}
+          {!isBlank(icon) && <Icon name={icon} color="#fff" />}
         </span>
       )}
       <div className={styles.message}>

@@ -1,7 +1,6 @@
-import { plainText } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { S } from '@/l10n/texts';
 import { Tappable } from '../buttons/tappable';
-import { isNullOrBlank } from '../foundation/blank';
 import { Glyph } from '../pictures/glyph';
 import { Icon } from '../pictures/icon';
 import { LabelledPicture } from '../pictures/labelled-picture';
@@ -29,10 +28,10 @@ type Props = {
 export function QuickActionCard(props: Props) {
   const { title, icon, imageUrl, shape = 'square', isFullImage, isEditable, onTap } = props;
   const size = shape === 'square' ? 40 : 26;
-  const picture = !isNullOrBlank(icon) ? (
+  const picture = !isBlank(icon) ? (
     <Icon name={icon} size={size} onDark={shape === 'circle'} />
   ) : (
-    !isNullOrBlank(imageUrl) && <BasicThumbnail type="imageWithoutSquare" url={imageUrl} size={size} />
+    !isBlank(imageUrl) && <BasicThumbnail type="imageWithoutSquare" url={imageUrl} size={size} />
   );
   return (
     <div className={`${styles.action} ${isEditable ? styles.editable : ''}`}>
@@ -58,7 +57,7 @@ export function QuickActionCardV2(props: Omit<Props, 'shape' | 'onAdd'>) {
   return (
     <div className={`${styles.action} ${isEditable ? styles.editable : ''}`}>
       <Tappable className={styles.card} onTap={onTap}>
-        {isNullOrBlank(icon) ? (
+        {isBlank(icon) ? (
           isFullImage && <BasicThumbnail type="imageWithoutSquare" url={imageUrl} size={44} />
         ) : (
           <Icon name={icon} size={44} />

@@ -16,7 +16,7 @@ type Props = {
 };
 
 /** One picture of a carousel, its label under it. */
-export function MolThumbnailCard({ type, size, imageUrl, placeholder, label, circleColor, onTap }: Props) {
+export function ThumbnailCard({ type, size, imageUrl, placeholder, label, circleColor, onTap }: Props) {
   const side = `calc(${size} * var(--w))`;
   return (
     <LabelledPicture label={label} onTap={onTap}>

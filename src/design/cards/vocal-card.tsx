@@ -1,6 +1,6 @@
 import { isBlank, plainText } from '@/core/text';
 import { S } from '@/l10n/texts';
-import { IconButtonPlay } from '../buttons/play-button';
+import { PlayButton } from '../buttons/play-button';
 import { DefaultLoading } from '../feedback/default-loading';
 import { Icon } from '../pictures/icon';
 import { NetworkPicture } from '../pictures/network-picture';
@@ -22,7 +22,7 @@ type Props = {
 };
 
 /** A spoken announcement. */
-export function MolCardContentVocal(props: Props) {
+export function VocalCard(props: Props) {
   const { title, subtitle, imageUrl, isLoading, isPlaying, position = 0, duration } = props;
   const { onSeek, onPlay, onClose } = props;
   return (
@@ -31,7 +31,7 @@ export function MolCardContentVocal(props: Props) {
         <div className={styles.content}>
           <div className={styles.head}>
             {onPlay && (
-              <IconButtonPlay
+              <PlayButton
                 playType={isPlaying ? 'Pause' : 'Volume'}
                 label={isPlaying ? S.label_pause : S.label_play_media}
                 onTap={onPlay}

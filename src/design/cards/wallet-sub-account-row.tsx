@@ -22,7 +22,7 @@ type Props = {
 };
 
 /** One account of the wallet. The eye shows its balance. */
-export function MolContentTextLWalletSubAccount(props: Props) {
+export function WalletSubAccountRow(props: Props) {
   const { imageUrl, icon, label = '', onTap, price, isLoading, onToggleBalance } = props;
   return (
     <>

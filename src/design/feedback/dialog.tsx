@@ -1,6 +1,6 @@
 import { Dialog as BaseDialog } from '@base-ui/react/dialog';
+import { isBlank } from '@/core/text';
 import { BasicButton } from '../buttons/button';
-import { isNullOrBlank } from '../foundation/blank';
 import { readable } from '../text/readable';
 import styles from './dialog.module.css';
 
@@ -33,7 +33,7 @@ export function Dialog({
   onNegative,
 }: DialogProps) {
   const button = (label: string | undefined, onPressed = () => {}) =>
-    !isNullOrBlank(label) && (
+    !isBlank(label) && (
       <BasicButton buttonType="text" buttonColor="primary" label={label} onPressed={onPressed} />
     );
   return (
@@ -47,10 +47,10 @@ export function Dialog({
         <BaseDialog.Backdrop className={styles.backdrop} />
         <BaseDialog.Popup className={styles.dialog}>
           <div className={styles.texts}>
-            {!isNullOrBlank(title) && (
+            {!isBlank(title) && (
               <BaseDialog.Title className={styles.title}>{readable(title)}</BaseDialog.Title>
             )}
-            {!isNullOrBlank(description) && (
+            {!isBlank(description) && (
               <BaseDialog.Description className={styles.description}>
                 {readable(description)}
               </BaseDialog.Description>

@@ -1,8 +1,8 @@
 import { isNetworkFailure, messageOf, refusalOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
+import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
 import { BasicButton } from '../buttons/button';
-import { isNullOrBlank } from '../foundation/blank';
 import { useFrame } from '../page/frame-context';
 import { CommonAppBar, CommonScaffold } from '../page/page-frame';
 import { Icon } from '../pictures/icon';
@@ -40,7 +40,7 @@ export function EmptyData({
 }: Props) {
   return (
     <div className={styles.screen}>
-      {!isNullOrBlank(illustration) && (
+      {!isBlank(illustration) && (
         <div className={styles.illustration}>
           {illustration.includes('.json') ? (
             <LottieAnimation name={illustration} />
@@ -58,10 +58,10 @@ export function EmptyData({
         as="p"
       />
       <div className={styles.buttons}>
-        {buttonAction && !isNullOrBlank(buttonTitle) && (
+        {buttonAction && !isBlank(buttonTitle) && (
           <BasicButton label={buttonTitle} onPressed={buttonAction} />
         )}
-        {buttonSecondaryAction && !isNullOrBlank(buttonSecondaryTitle) && (
+        {buttonSecondaryAction && !isBlank(buttonSecondaryTitle) && (
           <BasicButton
             buttonType="outlined"
             buttonColor="secondary"
@@ -95,32 +95,10 @@ export const EmptyDataScreen = ({ appBar, ...content }: Props & Frame) => (
   </CommonScaffold>
 );
 
-function serverError({ title, message, ...rest }: Buttons & Frame & Words) {
-  return (
-    <EmptyDataScreen
-      illustration="atom_illustration_branch_error.svg"
-      title={title ?? S.title_error_general}
-      message={message ?? S.error_general}
-      buttonTitle={S.label_btn_try_again}
-      {...rest}
-    />
-  );
-}
-
-const networkError = (buttons: Buttons & Frame) => (
-  <EmptyDataScreen
-    illustration="error_network.json"
-    title={S.title_error_connexion}
-    message={S.error_connexion}
-    buttonTitle={S.label_btn_try_again}
-    {...buttons}
-  />
-);
-
 /** In place of the general words. */
 type Words = { title?: string; message?: string; buttonTitle?: string };
 
-export type FailedProps = Buttons & Frame & Words & { failure: AppException | undefined };
+export type FailedProps = Buttons & Frame & Words & { failure?: AppException };
 
 /** Where asking again can't help, the way back takes the place of "Try again". A dashboard's tab has none, and keeps it. */
 function RefusedScreen(screen: Props & Frame) {
@@ -132,20 +110,38 @@ function RefusedScreen(screen: Props & Frame) {
   );
 }
 
-function failed({ failure, ...buttons }: FailedProps) {
-  if (isNetworkFailure(failure)) return networkError(buttons);
+/** Stands in place of a page that couldn't be loaded: `<FailedPage failure={…} buttonAction={reload} />`. */
+export function FailedPage({ failure, ...more }: FailedProps) {
+  if (isNetworkFailure(failure)) {
+    return (
+      <EmptyDataScreen
+        illustration="error_network.json"
+        title={S.title_error_connexion}
+        message={S.error_connexion}
+        buttonTitle={S.label_btn_try_again}
+        {...more}
+      />
+    );
+  }
   const refusal = refusalOf(failure);
-  if (!refusal) return serverError({ message: failure && messageOf(failure, S.error_general), ...buttons });
+  if (refusal) {
+    return (
+      <RefusedScreen
+        illustration="illustration_error.svg"
+        title={refusal}
+        message=""
+        buttonTitle={S.label_btn_try_again}
+        {...more}
+      />
+    );
+  }
   return (
-    <RefusedScreen
-      illustration="illustration_error.svg"
-      title={refusal}
-      message=""
+    <EmptyDataScreen
+      illustration="atom_illustration_branch_error.svg"
+      title={S.title_error_general}
+      message={failure ? messageOf(failure, S.error_general) : S.error_general}
       buttonTitle={S.label_btn_try_again}
-      {...buttons}
+      {...more}
     />
   );
 }
-
-/** Stands in place of a page that couldn't be loaded: `<ScreenEmptyData.failed failure={…} buttonAction={reload} />`. */
-export const ScreenEmptyData = { serverError, networkError, failed };

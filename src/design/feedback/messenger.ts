@@ -100,8 +100,8 @@ export class Messenger extends Cubit<Messages> {
 
   /** Gives what the callbacks close the dialog with; nothing after Back or a tap beside it. */
   showDialog = <Result = void>({
-    positiveCallback,
-    negativeCallback,
+    positiveCallback = (close) => close(),
+    negativeCallback = (close) => close(),
     ...texts
   }: DialogOptions<Result>): Promise<Result | undefined> =>
     new Promise((resolve) => {

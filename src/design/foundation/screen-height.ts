@@ -13,10 +13,3 @@ export function followScreenHeight(): void {
   measure();
   addEventListener('resize', measure);
 }
-
-/** Whether the phone's keyboard takes a part of the screen. */
-export function isKeyboardOpen(): boolean {
-  const { height = innerHeight, scale = 1 } = window.visualViewport ?? {};
-  const screenHeight = Number.parseFloat(document.documentElement.style.getPropertyValue('--screen-height'));
-  return height * scale < screenHeight * 0.8;
-}

@@ -1,17 +1,17 @@
 import { useState } from 'react';
-import { MolActionContact } from '../buttons/action-contact';
-import { MolQuickAction } from '../buttons/quick-action';
-import { MolSickedButtons } from '../buttons/sticky-buttons';
+import { RecentContact } from '../buttons/action-contact';
+import { PersonPicture } from '../buttons/quick-action';
+import { StickyButtons } from '../buttons/sticky-buttons';
 import { MolCardDescriptionPartialButton } from '../cards/card-description-partial-button';
-import { OrgCardMolContentTextL } from '../cards/contact-card';
-import { MolContentBanner } from '../cards/content-banner';
-import { MolDetailCardBody } from '../cards/detail-card-body';
-import { MolInformationFunctionalCard } from '../cards/information-card';
-import { MolInsightsCardHeader } from '../cards/insights-card-header';
+import { ContactCard } from '../cards/contact-card';
+import { ContentBanner } from '../cards/content-banner';
+import { DetailCardBody } from '../cards/detail-card-body';
+import { InformationCard } from '../cards/information-card';
+import { InsightsCardHeader } from '../cards/insights-card-header';
 import { QuickActionCard } from '../cards/quick-action-card';
-import { MolCardContentVocal } from '../cards/vocal-card';
-import { MolSectionTitle, WidgetSeeAll } from '../layout/section-header';
-import { MolContentMedia } from '../pictures/content-media';
+import { VocalCard } from '../cards/vocal-card';
+import { BlockHeader, SectionHeader } from '../layout/section-header';
+import { ContentMedia } from '../pictures/content-media';
 import { Story } from '../pictures/story';
 import { MolSectionTitleTag } from '../text/section-title-tag';
 import { photo } from './photo';
@@ -31,7 +31,7 @@ function Announcement() {
   const [isPlaying, setPlaying] = useState(false);
   const [position, setPosition] = useState(42);
   return (
-    <MolCardContentVocal
+    <VocalCard
       title="Bienvenue"
       subtitle="Écoutez comment payer chez un marchand"
       imageUrl={photo(25)}
@@ -48,14 +48,14 @@ function Announcement() {
 export const samples: Samples = {
   'Headers of sections': () => (
     <div className="gallery-stack">
-      <WidgetSeeAll title="Mes services" subtitle="Vos favoris" seeAllLabel="Tout voir" onTap={press} />
-      <WidgetSeeAll
+      <BlockHeader title="Mes services" subtitle="Vos favoris" seeAllLabel="Tout voir" onTap={press} />
+      <BlockHeader
         title="Un titre de section bien plus long que les autres"
         sectionTitleType="iconButton"
         onTap={press}
         tags={[{ label: 'Nouveau' }, { label: 'Gratuit' }]}
       />
-      <MolSectionTitle title="Contacts récents" actionLabel="Modifier" onAction={press} />
+      <SectionHeader title="Contacts récents" actionLabel="Modifier" onAction={press} />
       <MolSectionTitleTag item={{ title: 'Ma ligne', label: 'Prépayé' }} onDestination={press} />
     </div>
   ),
@@ -73,20 +73,20 @@ export const samples: Samples = {
   ),
   'People and stories': () => (
     <div className="gallery-row">
-      <MolActionContact phoneNumber="0708091011" contactName="Awa Koné" onTap={press} />
-      <MolActionContact phoneNumber="0708091011" onTap={press} />
-      <MolQuickAction letters="BK" label="Binta" />
+      <RecentContact phoneNumber="0708091011" contactName="Awa Koné" onTap={press} />
+      <RecentContact phoneNumber="0708091011" onTap={press} />
+      <PersonPicture letters="BK" label="Binta" />
       <Story title="Nouveautés" imageUrl={photo(330)} onTap={press} />
     </div>
   ),
   'Chosen people': () => (
     <div className="gallery-stack">
-      <OrgCardMolContentTextL name="Awa Koné" number="0708091011" letters="AK" onRemove={press} />
-      <OrgCardMolContentTextL name="Binta" number="0504030201" letters="B" tag="error" onRemove={press} />
+      <ContactCard name="Awa Koné" number="0708091011" letters="AK" onRemove={press} />
+      <ContactCard name="Binta" number="0504030201" letters="B" tag="error" onRemove={press} />
     </div>
   ),
   'A picture that opens a film': () => (
-    <MolContentMedia
+    <ContentMedia
       title="Le match de la semaine"
       subtitle="En direct à 20 h"
       tag="Sport"
@@ -100,7 +100,7 @@ export const samples: Samples = {
       dotsPosition={1}
     />
   ),
-  'Banners that move on': () => <MolContentBanner items={banners} onDestination={press} />,
+  'Banners that move on': () => <ContentBanner items={banners} onDestination={press} />,
   'A spoken announcement': Announcement,
   'A card that leads on': () => (
     <MolCardDescriptionPartialButton
@@ -115,8 +115,8 @@ export const samples: Samples = {
   ),
   'An amount and its details': () => (
     <div style={{ border: '1px solid var(--divider)', borderRadius: 'var(--card-radius)' }}>
-      <MolInsightsCardHeader title="Montant" amount="12 500" currency="FCFA" showDivider />
-      <MolDetailCardBody
+      <InsightsCardHeader title="Montant" amount="12 500" currency="FCFA" showDivider />
+      <DetailCardBody
         title="Détails"
         description="Ce montant comprend les frais de service."
         items={[
@@ -126,10 +126,8 @@ export const samples: Samples = {
       />
     </div>
   ),
-  'Something to know': () => (
-    <MolInformationFunctionalCard showIcon text="Ce service est gratuit jusqu’au 31 mars." />
-  ),
+  'Something to know': () => <InformationCard showIcon text="Ce service est gratuit jusqu’au 31 mars." />,
   'The call to action': () => (
-    <MolSickedButtons item={{ ...item, label: 'Souscrire', price: {} }} onDestination={press} />
+    <StickyButtons item={{ ...item, label: 'Souscrire', price: {} }} onDestination={press} />
   ),
 };

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { BasicButton } from '../buttons/button';
-import { ScrollSnapCarousel } from '../layout/snap-carousel';
+import { SnapCarousel } from '../layout/snap-carousel';
 import { Icon } from '../pictures/icon';
-import { ZoomWidget } from '../pictures/zoom';
+import { Zoom } from '../pictures/zoom';
 import { ExpandableDescription } from '../text/expandable-description';
 import { SafeHtml } from '../text/safe-html';
 import type { Samples } from './samples';
@@ -35,19 +35,19 @@ export const samples: Samples = {
     );
   },
   Carousel: () => (
-    <ScrollSnapCarousel label="Offres">
+    <SnapCarousel label="Offres">
       {['20 Go', '50 Go', '100 Go', 'Illimité'].map((name) => (
         <button key={name} type="button" className="gallery-card">
           {name}
         </button>
       ))}
-    </ScrollSnapCarousel>
+    </SnapCarousel>
   ),
   'Pinch to zoom': () => (
     <div className="gallery-card">
-      <ZoomWidget>
+      <Zoom>
         <Icon name="illustration_success.svg" size={120} />
-      </ZoomWidget>
+      </Zoom>
     </div>
   ),
 };

@@ -14,7 +14,6 @@ const actions: Record<string, () => void> = {
       title: 'Supprimer ce favori ?',
       description: 'Vous pourrez l’ajouter de nouveau à tout moment.',
       negativeButtonText: 'Annuler',
-      negativeCallback: (close) => close(),
       positiveButtonText: 'Supprimer',
       positiveCallback: (close) => {
         close();

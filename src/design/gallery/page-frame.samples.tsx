@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { BasicButton } from '../buttons/button';
 import { BasicIconButton } from '../buttons/icon-button';
-import { NavigationBarCustom } from '../page/bottom-navigation';
+import { BottomNavigation } from '../page/bottom-navigation';
 import { FrameProvider } from '../page/frame-context';
 import { MainAppBar } from '../page/main-app-bar';
 import { CommonAppBar, CommonAppBarSliver, CommonScaffold } from '../page/page-frame';
@@ -33,7 +33,7 @@ function Dashboard() {
         <CommonScaffold
           appBar={<MainAppBar onLeadingPressed={() => setTab(0)} />}
           bottomNavigationBar={
-            <NavigationBarCustom
+            <BottomNavigation
               selectedIndex={tab}
               onDestinationSelected={setTab}
               destinations={tabs.map(([label, icon, selectedIcon]) => ({

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { applyConfiguration } from '@/core/settings';
-import { PhoneNumberInputV2 } from '../inputs/phone-number-input';
+import { PhoneNumberInput } from '../inputs/phone-number-input';
 import type { Samples } from './samples';
 
 applyConfiguration({ country: 'CI' });
@@ -8,7 +8,7 @@ applyConfiguration({ country: 'CI' });
 function Live({ initial = '', maxLength }: { initial?: string; maxLength?: number }) {
   const [text, setText] = useState(initial);
   return (
-    <PhoneNumberInputV2
+    <PhoneNumberInput
       value={text}
       onChanged={setText}
       maxLength={maxLength}
@@ -20,5 +20,5 @@ function Live({ initial = '', maxLength }: { initial?: string; maxLength?: numbe
 export const samples: Samples = {
   Empty: () => <Live maxLength={14} />,
   'Not a mobile number': () => <Live initial="27 20 00 00 00" maxLength={14} />,
-  Disabled: () => <PhoneNumberInputV2 value="07 08 09 10 11" onChanged={() => {}} enabled={false} />,
+  Disabled: () => <PhoneNumberInput value="07 08 09 10 11" onChanged={() => {}} enabled={false} />,
 };

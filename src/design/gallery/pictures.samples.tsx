@@ -1,5 +1,5 @@
-import { MolCardThumbnailBackground } from '../cards/banner-card';
-import { MolThumbnailCard } from '../cards/thumbnail-card';
+import { BannerCard } from '../cards/banner-card';
+import { ThumbnailCard } from '../cards/thumbnail-card';
 import { AvatarProfile } from '../pictures/avatar';
 import { CardThumbnail } from '../pictures/card-thumbnail';
 import { QrCode } from '../pictures/qr-code';
@@ -57,8 +57,8 @@ export const samples: Samples = {
   ),
   'Cards of a carousel': () => (
     <div className="gallery-row">
-      <MolThumbnailCard type="square" size={64} imageUrl={photo(120)} label="Musique" onTap={press} />
-      <MolThumbnailCard
+      <ThumbnailCard type="square" size={64} imageUrl={photo(120)} label="Musique" onTap={press} />
+      <ThumbnailCard
         type="circle"
         size={64}
         imageUrl="data:,"
@@ -83,7 +83,7 @@ export const samples: Samples = {
     </div>
   ),
   'A title over a drawn background': () => (
-    <MolCardThumbnailBackground
+    <BannerCard
       background="atom_brivonmoney_l_pattern.svg"
       icon="atom_secondaryicon_wallet_filled_white.svg"
       title="Découvrez votre nouveau portefeuille"

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import type { Price } from '@/entities/price';
 import { BasicButton } from '../buttons/button';
-import { MolOrgListItem } from '../cards/list-item';
+import { ListItem } from '../cards/list-item';
 import { MovementList, MovementRow } from '../cards/movement-row';
-import { MolNotification } from '../cards/notification-row';
-import { MolContentTextLWalletSubAccount } from '../cards/wallet-sub-account-row';
+import { NotificationRow } from '../cards/notification-row';
+import { WalletSubAccountRow } from '../cards/wallet-sub-account-row';
 import { Icon } from '../pictures/icon';
-import { MolContentTextL, MolContentTextLCenter, MolContentTextLSmall } from '../text/content-text';
+import { CenteredTexts, ContentRow, DetailRow } from '../text/content-text';
 import { photo } from './photo';
 import type { Samples } from './samples';
 
@@ -26,7 +26,7 @@ function SubAccount() {
     }, 800);
   };
   return (
-    <MolContentTextLWalletSubAccount
+    <WalletSubAccountRow
       icon="atom_specialicon_transfer.svg"
       label="Compte épargne"
       onTap={press}
@@ -40,14 +40,14 @@ function SubAccount() {
 export const samples: Samples = {
   'The standard row': () => (
     <>
-      <MolContentTextL
+      <ContentRow
         icon="atom_secondaryicon_billamount.svg"
         title="Mes factures"
         trailing={arrow}
         onTap={press}
         showDivider
       />
-      <MolContentTextL
+      <ContentRow
         imageUrl={photo(30)}
         subtitle="Électricité"
         title="Facture de mars"
@@ -55,8 +55,8 @@ export const samples: Samples = {
         onTap={press}
         showDivider
       />
-      <MolContentTextL letters="AK" title="Transfert à" name="Awa Koné" showDivider />
-      <MolContentTextL
+      <ContentRow letters="AK" title="Transfert à" name="Awa Koné" showDivider />
+      <ContentRow
         icon="atom_secondaryicon_wallet_white.svg"
         backgroundColor="DARK"
         subtitle="Portefeuille"
@@ -68,9 +68,9 @@ export const samples: Samples = {
   ),
   Details: () => (
     <>
-      <MolContentTextLSmall label="Frais" value="250 FCFA" />
-      <MolContentTextLSmall label="Numéro de la transaction" value="CI240305.1432.A01234" />
-      <MolContentTextLCenter label="Total" value="12 750 FCFA" />
+      <DetailRow label="Frais" value="250 FCFA" />
+      <DetailRow label="Numéro de la transaction" value="CI240305.1432.A01234" />
+      <CenteredTexts label="Total" value="12 750 FCFA" />
     </>
   ),
   'An account of the wallet': SubAccount,
@@ -98,7 +98,7 @@ export const samples: Samples = {
   ),
   'Messages of the inbox': () => (
     <>
-      <MolNotification
+      <NotificationRow
         isUnread
         title="Votre facture est prête"
         body="La facture d’électricité de mars est disponible. Réglez-la avant le 15 pour éviter des frais, directement depuis l’application."
@@ -106,7 +106,7 @@ export const samples: Samples = {
         image={photo(50)}
         onTap={press}
       />
-      <MolNotification
+      <NotificationRow
         title="Retrait en attente"
         body="Confirmez le retrait de 20 000 FCFA."
         date={hoursAgo(80)}
@@ -118,8 +118,8 @@ export const samples: Samples = {
   ),
   'A plain list': () => (
     <>
-      <MolOrgListItem title="Musique" image={photo(90)} onTap={press} />
-      <MolOrgListItem
+      <ListItem title="Musique" image={photo(90)} onTap={press} />
+      <ListItem
         title="Transport"
         image="atom_specialicon_purchasespass.svg"
         mediaType="LOCAL"
@@ -130,7 +130,7 @@ export const samples: Samples = {
   '200 rows': () => (
     <div data-testid="long-list" style={{ blockSize: 480, overflowY: 'auto' }}>
       {Array.from({ length: 200 }, (_, index) => (
-        <MolContentTextL
+        <ContentRow
           // biome-ignore lint/suspicious/noArrayIndexKey: the rows never move
           key={index}
           imageUrl={photos[index % photos.length]}

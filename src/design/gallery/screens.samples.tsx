@@ -1,6 +1,7 @@
-import { MolStickedButtonsLoader } from '../buttons/sticky-buttons';
+import { RemoteException } from '@/core/failures';
+import { StickyButtonsLoader } from '../buttons/sticky-buttons';
 import { MolCardDescriptionPartialButtonLoader } from '../cards/card-description-partial-button';
-import { EmptyDataScreen, ScreenEmptyData } from '../feedback/empty-screen';
+import { EmptyDataScreen, FailedPage } from '../feedback/empty-screen';
 import { DetailsServiceClassicLoading, PayMyBillsLoader, RecapPageLoading } from '../page/page-loaders';
 import { MolSectionTitleTagLoader } from '../text/section-title-tag';
 import { Phone } from './phone';
@@ -11,12 +12,13 @@ const press = () => {};
 export const samples: Samples = {
   'The server can’t answer': () => (
     <Phone>
-      <ScreenEmptyData.serverError appBar buttonAction={press} />
+      <FailedPage appBar buttonAction={press} />
     </Phone>
   ),
   'No network': () => (
     <Phone>
-      <ScreenEmptyData.networkError
+      <FailedPage
+        failure={new RemoteException('network')}
         buttonAction={press}
         buttonSecondaryTitle="Retour à l’accueil"
         buttonSecondaryAction={press}
@@ -39,7 +41,7 @@ export const samples: Samples = {
     <>
       <MolSectionTitleTagLoader />
       <MolCardDescriptionPartialButtonLoader />
-      <MolStickedButtonsLoader />
+      <StickyButtonsLoader />
     </>
   ),
 };

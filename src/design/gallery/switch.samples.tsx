@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { SwitchM3 } from '../inputs/switch';
+import { Switch } from '../inputs/switch';
 import type { Samples } from './samples';
 
 export const samples: Samples = {
@@ -8,16 +8,16 @@ export const samples: Samples = {
     return (
       <p className="gallery-row">
         <label htmlFor="live">Notifications</label>
-        <SwitchM3 id="live" value={on} onChanged={setOn} />
+        <Switch id="live" value={on} onChanged={setOn} />
       </p>
     );
   },
   'Off, on, disabled': () => (
     <p className="gallery-row">
-      <SwitchM3 label="off" value={false} onChanged={() => {}} />
-      <SwitchM3 label="on" value onChanged={() => {}} />
-      <SwitchM3 label="off, disabled" value={false} />
-      <SwitchM3 label="on, disabled" value />
+      <Switch label="off" value={false} onChanged={() => {}} />
+      <Switch label="on" value onChanged={() => {}} />
+      <Switch label="off, disabled" value={false} />
+      <Switch label="on, disabled" value />
     </p>
   ),
 };

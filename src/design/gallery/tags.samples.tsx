@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { IconButtonWithText } from '../buttons/icon-button-with-text';
-import { IconButtonPlay } from '../buttons/play-button';
-import { IconVideoButton } from '../buttons/video-button';
+import { PlayButton } from '../buttons/play-button';
+import { VideoButton } from '../buttons/video-button';
 import { BasicCounter } from '../inputs/counter';
 import { BasicDivider, BasicOrDivider } from '../layout/divider';
 import { DotsIndicator } from '../layout/dots-indicator';
-import { StepperBannerWidget, StepperWidget } from '../layout/stepper';
+import { BannerStepper, Stepper } from '../layout/stepper';
 import { BasicBadge } from '../text/badge';
 import { BasicTag } from '../text/tag';
 import type { Samples } from './samples';
@@ -44,9 +44,9 @@ export const samples: Samples = {
   ),
   'Steps of a series, banners of a slider': () => (
     <>
-      <StepperWidget count={4} current={2} />
+      <Stepper count={4} current={2} />
       <br />
-      <StepperBannerWidget count={4} current={1} />
+      <BannerStepper count={4} current={1} />
     </>
   ),
   Progress: () => <progress aria-label="Données utilisées" value={0.4} />,
@@ -54,9 +54,9 @@ export const samples: Samples = {
     <div className="gallery-picture">
       <DotsIndicator lastIndex={2} currentPage={1} />
       <IconButtonWithText label="Mes chaînes" icon={bell} onPressed={press} />
-      <IconVideoButton label="Regarder" icon="atom_iconvideobutton.svg" onPressed={press} />
-      <IconButtonPlay label="Pause" playType="Pause" size={24} onTap={press} />
-      <IconButtonPlay label="Lire" playType="Play" size={24} onTap={press} />
+      <VideoButton label="Regarder" icon="atom_iconvideobutton.svg" onPressed={press} />
+      <PlayButton label="Pause" playType="Pause" size={24} onTap={press} />
+      <PlayButton label="Lire" playType="Play" size={24} onTap={press} />
     </div>
   ),
   'Counter, at its bounds and disabled': function Counters() {

@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { wholeAmountOf } from '@/core/amount-texts';
+import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
-import { isNullOrBlank } from '../foundation/blank';
 import { readable } from '../text/readable';
 import styles from './amount-input.module.css';
 import { BasicInput } from './input';
@@ -59,13 +59,13 @@ export function AmountInput({
   const isWrong = value !== '' && !isValid;
   const hasStrayDecimals = isWrong && !keepsDecimals && !decimalDigits && !wholeAmountOf(value);
   const reason = hasStrayDecimals ? S.label_amount_without_decimals : S.label_invalid_amount;
-  const replacesMessage = isWrong && (hasStrayDecimals || isNullOrBlank(messageText));
+  const replacesMessage = isWrong && (hasStrayDecimals || isBlank(messageText));
 
   let format = keepsDecimals ? decimalTextInputFormatter(2) : groupingFormatter;
   if (decimalDigits) format = currencyTextInputFormatter(decimalDigits);
   return (
     <div>
-      {!isNullOrBlank(title) && (
+      {!isBlank(title) && (
         <label htmlFor={id} className={styles.title}>
           {readable(title)}
         </label>

@@ -1,6 +1,5 @@
 import { type HTMLAttributes, type ReactNode, useId, useLayoutEffect, useRef } from 'react';
-import { plainText } from '@/core/text';
-import { isNullOrBlank } from '../foundation/blank';
+import { isBlank, plainText } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import styles from './input.module.css';
 import { describeError, InputBox, type InputBoxProps, inputClass } from './input-box';
@@ -102,7 +101,7 @@ export function BasicInput({
       filled={value !== ''}
       prefix={prefixIcon}
       suffix={
-        isNullOrBlank(suffixIconPath) ? (
+        isBlank(suffixIconPath) ? (
           suffix
         ) : (
           // The field itself is there for the keyboard and for screen readers.

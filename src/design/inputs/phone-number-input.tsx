@@ -12,7 +12,7 @@ const CountryPicker = lazy(() =>
   import('./country-picker').then((module) => ({ default: module.CountryPicker })),
 );
 
-const logFailure = (error: unknown) => log.error('PhoneNumberInputV2', error);
+const logFailure = (error: unknown) => log.error('PhoneNumberInput', error);
 
 type Props = {
   /** The number as the field shows it. */
@@ -33,7 +33,7 @@ type Props = {
   onSubmitted?: (text: string) => void;
 };
 
-export function PhoneNumberInputV2({
+export function PhoneNumberInput({
   value,
   onChanged,
   hintText,

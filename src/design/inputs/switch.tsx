@@ -17,7 +17,7 @@ const WOBBLE = 8;
 /** Within so many milliseconds, a click is the end of the drag before it. */
 const SAME_GESTURE = 100;
 
-export function SwitchM3({ value, onChanged, label, id }: Props) {
+export function Switch({ value, onChanged, label, id }: Props) {
   const [position, setPosition] = useState<number>();
   const drag = useRef({ startX: 0, endedAt: -Infinity });
 

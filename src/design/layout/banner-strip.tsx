@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { plainText } from '@/core/text';
 import { S } from '@/l10n/texts';
 import { Tappable } from '../buttons/tappable';
-import { CustomImageNetwork } from '../pictures/cover-image';
+import { CoverImage } from '../pictures/cover-image';
 import { Spoken } from '../text/spoken';
 import styles from './banner-strip.module.css';
-import { StepperBannerWidget } from './stepper';
+import { BannerStepper } from './stepper';
 import { SwipePages } from './swipe-pages';
 
 type Props = {
@@ -25,7 +25,7 @@ export function BannerStrip({ banners, height, initialIndex = 0, onPageChanged }
   };
   return (
     <div className={styles.frame}>
-      {banners.length === 0 && <CustomImageNetwork url="" height={height} />}
+      {banners.length === 0 && <CoverImage url="" height={height} />}
       <SwipePages
         height={banners.length ? height : '0'}
         initialIndex={initialIndex}
@@ -36,14 +36,14 @@ export function BannerStrip({ banners, height, initialIndex = 0, onPageChanged }
         {banners.map(({ url, label, onTap }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
           <Tappable key={index} onTap={onTap}>
-            <CustomImageNetwork url={url} height="100%" />
+            <CoverImage url={url} height="100%" />
             <Spoken>{plainText(label) || (onTap && S.label_open)}</Spoken>
           </Tappable>
         ))}
       </SwipePages>
       {banners.length > 1 && (
         <div className={styles.steps}>
-          <StepperBannerWidget count={banners.length} current={current} />
+          <BannerStepper count={banners.length} current={current} />
         </div>
       )}
     </div>

@@ -4,7 +4,6 @@ import type { TagFilter } from '@/entities/section';
 import { S } from '@/l10n/texts';
 import { BasicButton } from '../buttons/button';
 import { BasicIconButton } from '../buttons/icon-button';
-import { isNullOrBlank } from '../foundation/blank';
 import { BasicTag } from '../text/tag';
 import { BasicText } from '../text/text';
 import styles from './section-header.module.css';
@@ -26,7 +25,7 @@ function Header({
   return (
     <div className={styles.header}>
       <div className={styles.texts}>
-        {!isNullOrBlank(title) && (
+        {!isBlank(title) && (
           <BasicText textType="titleCustom1" text={title} maxLines={titleMaxLines} as="h2" />
         )}
         {!isBlank(subtitle) && (
@@ -50,7 +49,7 @@ type SeeAllProps = Omit<Texts, 'titleMaxLines'> & {
 };
 
 /** The header of a block. */
-export function WidgetSeeAll({
+export function BlockHeader({
   sectionTitleType = 'seeAll',
   seeAllLabel,
   seeAllIcon,
@@ -59,11 +58,11 @@ export function WidgetSeeAll({
   tags = [],
   ...texts
 }: SeeAllProps) {
-  const hasArrow = isNullOrBlank(seeAllIcon);
+  const hasArrow = isBlank(seeAllIcon);
   return (
     <div className={styles.section}>
       <Header titleMaxLines={3} {...texts}>
-        {sectionTitleType === 'seeAll' && showSeeAll && !isNullOrBlank(seeAllLabel) && (
+        {sectionTitleType === 'seeAll' && showSeeAll && !isBlank(seeAllLabel) && (
           <BasicButton
             buttonType="text"
             buttonColor="secondary"
@@ -103,7 +102,7 @@ type SectionTitleProps = Texts & {
 };
 
 /** The header of a part of a feature's own page. */
-export function MolSectionTitle({
+export function SectionHeader({
   titleMaxLines = 2,
   actionLabel,
   actionIcon,

@@ -14,7 +14,7 @@ type Props = {
 };
 
 /** Cards side by side that come to rest at the edge of a card. */
-export function ScrollSnapCarousel({ children, label, hasTiles, tabIndex }: Props) {
+export function SnapCarousel({ children, label, hasTiles, tabIndex }: Props) {
   return (
     <section
       className={`${styles.carousel} ${hasTiles ? styles.tiles : ''}`}

@@ -4,7 +4,7 @@ import styles from './stepper.module.css';
 type Props = { count: number; current: number };
 
 /** How far a series of pages has come. */
-export function StepperWidget({ count, current }: Props) {
+export function Stepper({ count, current }: Props) {
   return (
     <span className={styles.steps} aria-hidden="true">
       {Array.from({ length: count }, (_, index) => (
@@ -19,7 +19,7 @@ export function StepperWidget({ count, current }: Props) {
 }
 
 /** Which banner of a slider is shown. */
-export function StepperBannerWidget({ count, current }: Props) {
+export function BannerStepper({ count, current }: Props) {
   return (
     <span className={styles.steps} aria-hidden="true">
       {Array.from({ length: count }, (_, index) => (

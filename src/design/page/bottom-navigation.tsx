@@ -13,7 +13,7 @@ type Props = {
 };
 
 /** The app's main tabs. */
-export function NavigationBarCustom({
+export function BottomNavigation({
   destinations,
   selectedIndex,
   onDestinationSelected,

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { S } from '@/l10n/texts';
-import { AutoLeadingButtonCustom } from '../buttons/auto-leading-button';
+import { AutoLeadingButton } from '../buttons/auto-leading-button';
 import { BasicIconButton } from '../buttons/icon-button';
 import { MyProfilePicture } from '../pictures/avatar';
-import { MolNotificationIcon } from '../pictures/notification-icon';
+import { NotificationIcon } from '../pictures/notification-icon';
 import { useFrame } from './frame-context';
 import styles from './page-frame.module.css';
 
@@ -32,7 +32,7 @@ export function MainAppBar({
   return (
     <header className={styles.bar} style={{ minBlockSize: height }}>
       <div className={styles.toolbar}>
-        <AutoLeadingButtonCustom onLeadingPressed={onLeadingPressed} />
+        <AutoLeadingButton onLeadingPressed={onLeadingPressed} />
         <div className={styles.title} />
         {enableActionSearch && (
           <BasicIconButton
@@ -41,7 +41,7 @@ export function MainAppBar({
             onPressed={() => onOpen('/SearchPagePath')}
           />
         )}
-        {enableActionNotification && <MolNotificationIcon />}
+        {enableActionNotification && <NotificationIcon />}
         {enableActionAssistance && (
           <BasicIconButton
             icon="atom_primaryicon_assistance_outlined.svg"

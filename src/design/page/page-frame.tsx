@@ -1,5 +1,5 @@
 import { createContext, type MouseEvent, type ReactNode, use } from 'react';
-import { AutoLeadingButtonCustom } from '../buttons/auto-leading-button';
+import { AutoLeadingButton } from '../buttons/auto-leading-button';
 import { DefaultLoading } from '../feedback/default-loading';
 import { BasicText } from '../text/text';
 import styles from './page-frame.module.css';
@@ -78,7 +78,7 @@ export function CommonAppBar({ title, titleAs = 'h1', leadingButton = false, act
   return (
     <header className={styles.bar}>
       <div className={styles.toolbar}>
-        <AutoLeadingButtonCustom allowBack={leadingButton} />
+        <AutoLeadingButton allowBack={leadingButton} />
         <div className={styles.title}>
           {typeof title === 'string' ? (
             <BasicText textType="headlineSmallCustom1" text={title} maxLines={2} as={titleAs} />

@@ -1,4 +1,4 @@
-import { AutoLeadingButtonCustom } from '../buttons/auto-leading-button';
+import { AutoLeadingButton } from '../buttons/auto-leading-button';
 import { RowSkeleton, Skeleton, TitleSkeleton } from '../feedback/skeleton';
 import styles from './page-loaders.module.css';
 
@@ -9,7 +9,7 @@ const several = (count: number, shape: (index: number) => React.ReactNode) =>
 export const DetailsServiceClassicLoading = () => (
   <div className={styles.page}>
     <div className={styles.banner}>
-      <AutoLeadingButtonCustom />
+      <AutoLeadingButton />
     </div>
     <RowSkeleton />
     <Skeleton height="var(--button-loader-height)" radius="var(--button-radius)" />

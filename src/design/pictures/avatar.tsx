@@ -1,5 +1,4 @@
 import { isBlank } from '@/core/text';
-import { isNullOrBlank } from '../foundation/blank';
 import { useFrame } from '../page/frame-context';
 import styles from './avatar.module.css';
 import { Icon } from './icon';
@@ -38,7 +37,7 @@ export function AvatarProfile({ size, imageUrl, asset, isSelected, isDimmed, lab
       })}
     >
       <span className={`${styles.frame} ${frame} ${isDimmed ? styles.dimmed : ''}`}>
-        {isNullOrBlank(imageUrl) ? (
+        {isBlank(imageUrl) ? (
           <Icon name={isBlank(asset) ? DEFAULT_AVATAR : asset} size={diameter} />
         ) : (
           <NetworkPicture url={imageUrl} placeholder={<Icon name={DEFAULT_AVATAR} size={diameter} />} />

@@ -1,10 +1,10 @@
+import { isBlank } from '@/core/text';
 import { Tappable } from '../buttons/tappable';
-import { isNullOrBlank } from '../foundation/blank';
 import { DotsIndicator } from '../layout/dots-indicator';
 import { BasicTag } from '../text/tag';
 import { BasicText } from '../text/text';
 import styles from './content-media.module.css';
-import { CustomImageNetwork } from './cover-image';
+import { CoverImage } from './cover-image';
 import { Icon } from './icon';
 
 type Props = {
@@ -28,7 +28,7 @@ type Props = {
 };
 
 /** A picture with a headline over it, which opens a story, a film, a game or a document. */
-export function MolContentMedia(props: Props) {
+export function ContentMedia(props: Props) {
   const {
     title,
     subtitle,
@@ -42,7 +42,7 @@ export function MolContentMedia(props: Props) {
   const { icon, label, onTap, dotsLastIndex, dotsPosition } = props;
   return (
     <Tappable className={styles.card} onTap={onTap}>
-      <CustomImageNetwork url={imageUrl} height="auto" placeholder="atom_specialicon_missedimg_l.svg" />
+      <CoverImage url={imageUrl} height="auto" placeholder="atom_specialicon_missedimg_l.svg" />
       <span className={styles.content} style={{ minBlockSize: height }}>
         <span className={styles.head}>
           <BasicText
@@ -52,7 +52,7 @@ export function MolContentMedia(props: Props) {
             maxLines={4}
             className={styles.title}
           />
-          {!isNullOrBlank(tag) && (
+          {!isBlank(tag) && (
             <BasicTag
               tagType="medium"
               text={tag}
@@ -67,12 +67,12 @@ export function MolContentMedia(props: Props) {
         </span>
         <BasicText textType="labelMedium" text={subtitle} color="var(--on-primary-fixed)" maxLines={2} />
         <span className={styles.action}>
-          {!isNullOrBlank(icon) && (
+          {!isBlank(icon) && (
             <span className={styles.disc}>
               <Icon name={icon} color="#000" />
             </span>
           )}
-          {!isNullOrBlank(label) && <span className={styles.label}>{label}</span>}
+          {!isBlank(label) && <span className={styles.label}>{label}</span>}
         </span>
         {dotsLastIndex !== undefined && dotsPosition !== undefined && (
           <DotsIndicator lastIndex={dotsLastIndex} currentPage={dotsPosition} />

@@ -11,12 +11,7 @@ type Props = {
 };
 
 /** A large picture on a card, as wide as its parent unless told otherwise. */
-export function CustomImageNetwork({
-  url,
-  placeholder = 'atom_specialicon_missedimg.svg',
-  width,
-  height,
-}: Props) {
+export function CoverImage({ url, placeholder = 'atom_specialicon_missedimg.svg', width, height }: Props) {
   return (
     <span className={styles.cover} style={{ inlineSize: width, blockSize: height }}>
       <NetworkPicture url={url} placeholder={placeholder} fades />

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import { isBlank } from '@/core/text';
 import { Tappable } from '../buttons/tappable';
-import { isNullOrBlank } from '../foundation/blank';
 import { BasicText } from '../text/text';
 import styles from './labelled-picture.module.css';
 
@@ -16,7 +16,7 @@ type Props = {
 export const LabelledPicture = ({ children, label, isWide, onTap }: Props) => (
   <Tappable className={`${styles.cell} ${isWide ? styles.wide : ''}`} onTap={onTap}>
     {children}
-    {!isNullOrBlank(label) && (
+    {!isBlank(label) && (
       <BasicText
         textType="labelSmall"
         text={label}

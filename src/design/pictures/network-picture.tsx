@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
-import { plainText } from '@/core/text';
-import { isNullOrBlank } from '../foundation/blank';
+import { isBlank, plainText } from '@/core/text';
 import { whenNear } from '../foundation/when-near';
 import { Icon } from './icon';
 import styles from './network-picture.module.css';
@@ -31,9 +30,7 @@ export function NetworkPicture({ url, placeholder, fit = 'cover', fades, alt = '
       className={`${styles.picture} ${fades ? styles.fading : ''} ${src ? styles.expected : ''}`}
     >
       <span className={styles.placeholder}>
-        {typeof placeholder === 'string'
-          ? !isNullOrBlank(placeholder) && <Icon name={placeholder} />
-          : placeholder}
+        {typeof placeholder === 'string' ? !isBlank(placeholder) && <Icon name={placeholder} /> : placeholder}
       </span>
       {src && (
         <img

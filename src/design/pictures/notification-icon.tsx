@@ -6,7 +6,7 @@ import { BasicBadge } from '../text/badge';
 import styles from './notification-icon.module.css';
 
 /** The bell: shows how many notifications are new and opens them. */
-export function MolNotificationIcon() {
+export function NotificationIcon() {
   const { notificationCount, onNotificationsSeen, onOpen } = useFrame();
   const open = () => {
     track('Notification Button Clicked', { organism_title: '', organism_type: '' });

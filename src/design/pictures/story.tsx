@@ -1,4 +1,4 @@
-import { CustomImageNetwork } from './cover-image';
+import { CoverImage } from './cover-image';
 import { LabelledPicture } from './labelled-picture';
 import styles from './story.module.css';
 
@@ -8,7 +8,7 @@ type Props = { title?: string; imageUrl?: string; onTap?: () => void };
 export const Story = ({ title, imageUrl, onTap }: Props) => (
   <LabelledPicture label={title} onTap={onTap}>
     <span className={styles.ring}>
-      <CustomImageNetwork url={imageUrl} height="100%" />
+      <CoverImage url={imageUrl} height="100%" />
     </span>
   </LabelledPicture>
 );

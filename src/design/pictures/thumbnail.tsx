@@ -1,7 +1,6 @@
 import type { CSSProperties } from 'react';
-import { plainText } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { S } from '@/l10n/texts';
-import { isNullOrBlank } from '../foundation/blank';
 import { BasicText } from '../text/text';
 import { Icon } from './icon';
 import { NetworkPicture } from './network-picture';
@@ -40,7 +39,7 @@ export function BasicThumbnail({ type, url, asset, letters, ...look }: Thumbnail
     background: backgroundColor,
   } as CSSProperties;
 
-  const icon = (iconSize?: number) => !isNullOrBlank(asset) && <Icon name={asset} size={iconSize} />;
+  const icon = (iconSize?: number) => !isBlank(asset) && <Icon name={asset} size={iconSize} />;
   const picture = () => {
     switch (type) {
       case 'imageData':

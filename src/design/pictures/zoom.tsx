@@ -6,7 +6,7 @@ const MIN_SCALE = 0.8;
 type Props = { children: ReactNode; maxScale?: number };
 
 /** Two fingers enlarge the content; it springs back when they leave. */
-export function ZoomWidget({ children, maxScale = 3 }: Props) {
+export function Zoom({ children, maxScale = 3 }: Props) {
   const fingers = useRef(new Map<number, { x: number; y: number }>());
   const pinch = useRef({ distance: 1, scale: 1 });
 

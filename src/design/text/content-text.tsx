@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
+import { isBlank } from '@/core/text';
 import type { Thumbnail } from '@/entities/thumbnail';
 import { aboveTapLayer, TapLayer } from '../buttons/tappable';
-import { isNullOrBlank } from '../foundation/blank';
 import { BasicDivider } from '../layout/divider';
 import { BasicThumbnail } from '../pictures/thumbnail';
 import styles from './content-text.module.css';
@@ -34,7 +34,7 @@ type Props = PictureProps & {
 };
 
 /** The app's standard row. */
-export function MolContentTextL({
+export function ContentRow({
   title,
   subtitle,
   name,
@@ -50,7 +50,7 @@ export function MolContentTextL({
       <div className={styles.row} style={{ padding: `${verticalMargin} ${horizontalMargin}` }}>
         <RowPicture {...picture} />
         <div className={styles.texts}>
-          {isNullOrBlank(subtitle) ? (
+          {isBlank(subtitle) ? (
             <BasicText textType="titleSmall" text={name ? `${title ?? ''} ${name}` : title} maxLines={2} />
           ) : (
             <>
@@ -59,10 +59,7 @@ export function MolContentTextL({
             </>
           )}
         </div>
-        <TapLayer
-          label={[subtitle, title, name].filter((text) => !isNullOrBlank(text)).join(' ')}
-          onTap={onTap}
-        />
+        <TapLayer label={[subtitle, title, name].filter((text) => !isBlank(text)).join(' ')} onTap={onTap} />
         {trailing && <div className={`${styles.trailing} ${aboveTapLayer}`}>{trailing}</div>}
       </div>
       {showDivider && <BasicDivider height={1} />}
@@ -71,10 +68,10 @@ export function MolContentTextL({
 }
 
 export function RowPicture({ imageUrl, icon, iconSize, letters, backgroundColor }: PictureProps) {
-  if (!isNullOrBlank(letters)) return <BasicThumbnail type="lettersCircle" letters={letters} />;
-  if (isNullOrBlank(imageUrl) && isNullOrBlank(icon)) return null;
+  if (!isBlank(letters)) return <BasicThumbnail type="lettersCircle" letters={letters} />;
+  if (isBlank(imageUrl) && isBlank(icon)) return null;
   const dark = backgroundColor === 'DARK';
-  if (!isNullOrBlank(imageUrl)) {
+  if (!isBlank(imageUrl)) {
     return (
       <BasicThumbnail
         type="imageSquare"
@@ -94,7 +91,7 @@ export function RowPicture({ imageUrl, icon, iconSize, letters, backgroundColor 
 }
 
 /** Two centred lines: what it is, and how much. */
-export const MolContentTextLCenter = ({ label, value }: { label?: string; value?: string }) => (
+export const CenteredTexts = ({ label, value }: { label?: string; value?: string }) => (
   <div className={styles.centred}>
     <BasicText textType="labelMedium" text={label} maxLines={1} />
     <BasicText textType="titleSmall" text={value} maxLines={1} />
@@ -102,7 +99,7 @@ export const MolContentTextLCenter = ({ label, value }: { label?: string; value?
 );
 
 /** A detail: its name at the start, its value at the end. */
-export const MolContentTextLSmall = ({ label, value }: { label?: string; value?: string }) => (
+export const DetailRow = ({ label, value }: { label?: string; value?: string }) => (
   <div className={styles.detail}>
     <BasicText textType="bodySmall" text={label} maxLines={2} />
     <BasicText textType="bodySmall" text={value} textAlign="end" />

@@ -4,8 +4,8 @@ import { expect, test } from 'vitest';
 import { AmountInput } from '../inputs/amount-input';
 import { DropdownInput } from '../inputs/dropdown-input';
 import { BasicInput } from '../inputs/input';
-import { ScrollSnapCarousel } from '../layout/snap-carousel';
-import { MolContentTextL } from './content-text';
+import { SnapCarousel } from '../layout/snap-carousel';
+import { ContentRow } from './content-text';
 
 const text = 'Frais d&#x27;école';
 const nothing = () => {};
@@ -17,11 +17,11 @@ test.each([
   ['a field’s hint', <BasicInput key={0} hintText={text} value="" />],
   [
     'a carousel’s spoken name',
-    <ScrollSnapCarousel key={0} label={text}>
+    <SnapCarousel key={0} label={text}>
       {null}
-    </ScrollSnapCarousel>,
+    </SnapCarousel>,
   ],
-  ['a row’s spoken name', <MolContentTextL key={0} title={text} onTap={nothing} />],
+  ['a row’s spoken name', <ContentRow key={0} title={text} onTap={nothing} />],
 ])('%s undoes a template’s escapes', (_, view) => {
   const page = document.createElement('div');
   page.innerHTML = renderToStaticMarkup(view);

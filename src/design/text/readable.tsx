@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
-import { plainText } from '@/core/text';
-import { isNullOrBlank } from '../foundation/blank';
+import { isBlank, plainText } from '@/core/text';
 
 /** An amount with the code of its currency, or any other number of several signs. */
 const numbers = /([-+−]?\d(?:[\d\s.,]*\d)?\s[A-Z]{3,4}\b|[-+−*#]?\d[-\d\s.,:/*#]*[\d*#](?:\s?%)?)/;
@@ -23,7 +22,7 @@ export const wouldSwap = (amount: string | null | undefined, unit: string | null
  * "Pass 10 Go", in their own order, which a line of Arabic would turn around group by group.
  */
 export function readable(text: string | null | undefined): ReactNode {
-  if (isNullOrBlank(text)) return '';
+  if (isBlank(text)) return '';
   const plain = plainText(text).replace(joints, '\u00a0').replace(minus, '−');
   if (document.dir !== 'rtl') return plain;
   if (foreign.test(plain)) {

@@ -1,8 +1,8 @@
+import { isBlank } from '@/core/text';
 import type { DestinationModel } from '@/entities/destination';
 import type { ItemSectionTitleTag } from '@/entities/section';
 import { Skeleton, TitleSkeleton } from '../feedback/skeleton';
-import { isNullOrBlank } from '../foundation/blank';
-import { WidgetSeeAll } from '../layout/section-header';
+import { BlockHeader } from '../layout/section-header';
 import styles from './section-title-tag.module.css';
 import { BasicTag } from './tag';
 
@@ -13,12 +13,12 @@ export function MolSectionTitleTag({ item, onDestination }: Props) {
   const { title, label, destination } = item;
   return (
     <div className={styles.section}>
-      <WidgetSeeAll
+      <BlockHeader
         sectionTitleType="iconButton"
         title={title}
         onTap={destination && (() => onDestination(destination))}
       />
-      {!isNullOrBlank(label) && (
+      {!isBlank(label) && (
         <BasicTag text={label} color="var(--tertiary-container)" textColor="var(--on-tertiary-container)" />
       )}
     </div>
@@ -27,7 +27,7 @@ export function MolSectionTitleTag({ item, onDestination }: Props) {
 
 export const MolSectionTitleTagLoader = ({ sectionTitle }: { sectionTitle?: string }) => (
   <div className={styles.section}>
-    {isNullOrBlank(sectionTitle) ? <TitleSkeleton /> : <WidgetSeeAll title={sectionTitle} />}
+    {isBlank(sectionTitle) ? <TitleSkeleton /> : <BlockHeader title={sectionTitle} />}
     <Skeleton width="calc(50 * var(--w))" height="calc(8 * var(--h))" />
   </div>
 );

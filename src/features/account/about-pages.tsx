@@ -3,7 +3,7 @@ import { isBlank } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
-import { MolContentTextL } from '@/design/text/content-text';
+import { ContentRow } from '@/design/text/content-text';
 import { SafeHtml } from '@/design/text/safe-html';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
@@ -114,7 +114,7 @@ const Rows = ({ rows, properties }: RowsProps) => (
         />
       );
       return (
-        <MolContentTextL
+        <ContentRow
           key={title}
           title={title}
           trailing={arrow}

@@ -5,7 +5,7 @@ import { post } from '@/api/post';
 import type { AppException } from '@/core/failures';
 import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { Skeleton, SkeletonGroup } from '@/design/feedback/skeleton';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { pictureOf } from '@/design/pictures/picture-of';
@@ -37,7 +37,7 @@ export default function MyBrivonMoneyPage({ close }: PageProps<'/MyBrivonMoneyPa
   useRefresh([Signal.verifyWallet, Signal.verifyAndRefreshWallet], retry);
   // Trying again begins with the wallet, whichever request has failed.
   const errorView = (failure: AppException) => (
-    <ScreenEmptyData.failed
+    <FailedPage
       failure={failure}
       buttonAction={retry}
       buttonSecondaryTitle={S.label_back_to_home}

@@ -6,13 +6,14 @@ import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
+import { hideKeyboard } from '@/design/foundation/keyboard';
 import { BasicInput } from '@/design/inputs/input';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { MyProfilePicture } from '@/design/pictures/avatar';
-import { MolContentTextL } from '@/design/text/content-text';
+import { ContentRow } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import type { UserInf } from '@/entities/user';
@@ -27,7 +28,7 @@ export default function MyInformationPage() {
   if (value) return <ProfileForm loaded={value} />;
   return (
     <CommonScaffold appBar={<MainAppBar />}>
-      {failure ? <ScreenEmptyData.failed failure={failure} buttonAction={retry} /> : <DefaultLoading />}
+      {failure ? <FailedPage failure={failure} buttonAction={retry} /> : <DefaultLoading />}
     </CommonScaffold>
   );
 }
@@ -42,7 +43,7 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
   const changeAvatar = () => navigate('/changeAvatarPage', undefined, setAvatar);
   const save = () => {
     track('Save Button Clicked', eventOf({ ...saved, avatar }, 'org_sticked_buttons'));
-    (document.activeElement as HTMLElement | null)?.blur();
+    hideKeyboard();
     return submit(
       () => saveProfile(saved, { name, avatar }),
       (profile) => {
@@ -95,9 +96,7 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
           [S.label_date, saved.birthdate],
         ].map(
           ([label, value]) =>
-            !isBlank(value) && (
-              <MolContentTextL key={label} subtitle={label} title={value} verticalMargin="0" />
-            ),
+            !isBlank(value) && <ContentRow key={label} subtitle={label} title={value} verticalMargin="0" />,
         )}
       </div>
     </CommonScaffold>

@@ -1,6 +1,6 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
   interface Routes {
@@ -26,8 +26,8 @@ declare module '@/navigation/routes' {
   }
 }
 
-const serverPages = () => import('./server-pages');
-const aboutPages = () => import('./about-pages');
+const serverPages = pagesOf(() => import('./server-pages'));
+const aboutPages = pagesOf(() => import('./about-pages'));
 
 registerRoutes({
   '/AccountTab': { page: () => import('./account-page'), accepts: accepts.nothing },
@@ -36,23 +36,13 @@ registerRoutes({
   '/MyBrivonMoneyPage': { page: () => import('./my-brivon-money-page'), accepts: accepts.nothing },
 
   '/MyFavoritesChoicePath': {
-    page: async () => ({ default: (await serverPages()).MyFavoritesChoicePage }),
+    page: serverPages('MyFavoritesChoicePage'),
     accepts: accepts.nothing,
     name: 'MyFavoritesChoicePageRoute',
   },
-  '/PurchasePage': {
-    page: async () => ({ default: (await serverPages()).PurchasesPage }),
-    accepts: accepts.nothing,
-  },
-  '/MyServices': {
-    page: async () => ({ default: (await serverPages()).MyServicePage }),
-    accepts: accepts.args,
-    name: 'MyServicesPageRoute',
-  },
-  '/MyGaminCornerPagePath': {
-    page: async () => ({ default: (await serverPages()).MyGamingCornerPage }),
-    accepts: accepts.args,
-  },
+  '/PurchasePage': { page: serverPages('PurchasesPage'), accepts: accepts.nothing },
+  '/MyServices': { page: serverPages('MyServicePage'), accepts: accepts.args, name: 'MyServicesPageRoute' },
+  '/MyGaminCornerPagePath': { page: serverPages('MyGamingCornerPage'), accepts: accepts.args },
 
   '/SettingsPage': { page: () => import('./settings-page'), accepts: accepts.nothing },
   '/LanguagePage': { page: () => import('./language-page'), accepts: accepts.nothing },
@@ -61,16 +51,13 @@ registerRoutes({
     accepts: accepts.nothing,
     name: 'ThemePageRouteName',
   },
-  '/MainAboutPage': {
-    page: async () => ({ default: (await aboutPages()).MainAboutPage }),
-    accepts: accepts.nothing,
-  },
+  '/MainAboutPage': { page: aboutPages('MainAboutPage'), accepts: accepts.nothing },
   '/TrustBadgePagePath': {
-    page: async () => ({ default: (await aboutPages()).TrustBadgePage }),
+    page: aboutPages('TrustBadgePage'),
     accepts: accepts.nothing,
     name: 'TrustBadgePageRouteName',
   },
-  '/LegalTextPage': { page: async () => ({ default: (await aboutPages()).LegalTextPage }) },
+  '/LegalTextPage': { page: aboutPages('LegalTextPage') },
 
   '/RatingPage': { page: () => import('./rating-page'), accepts: accepts.nothing },
   '/SharePagePath': {

@@ -7,14 +7,14 @@ import { useCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
-import { MolInformationFunctionalCard } from '@/design/cards/information-card';
+import { InformationCard } from '@/design/cards/information-card';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { ChoiceList } from '@/design/inputs/choice-list';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { BasicInput } from '@/design/inputs/input';
 import { ReferenceInput } from '@/design/inputs/reference-input';
-import { MolSectionTitle } from '@/design/layout/section-header';
+import { SectionHeader } from '@/design/layout/section-header';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { showFailureDialog, useSubmission } from '@/engine/submission';
 import type { GenderType, SelfSubscriptionEntity } from '@/entities/customer-record';
@@ -41,7 +41,7 @@ export default function ServicePiConfigPage() {
   const form = useRef<HTMLDivElement>(null);
   // What has failed behind the introduction gets another try before it is told, even for a moment.
   useLayoutEffect(() => void (flow.state.failure && flow.load()), [flow]);
-  if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={flow.load} />;
+  if (failure) return <FailedPage failure={failure} buttonAction={flow.load} />;
   if (!(actionScreen && account)) return <DefaultLoading />;
 
   const showFirstMark = () =>
@@ -73,7 +73,7 @@ export default function ServicePiConfigPage() {
       hideKeyboardOnTap
       bottomNavigationBar={
         <PageButtons>
-          {aliasType === 'PHONE' && <MolInformationFunctionalCard text={S.label_message_otp} />}
+          {aliasType === 'PHONE' && <InformationCard text={S.label_message_otp} />}
           <BasicButton
             label={S.label_btn_next}
             onPressed={aliasType && (aliasType === 'PHONE' ? registerNumber : registerAddress)}
@@ -83,7 +83,7 @@ export default function ServicePiConfigPage() {
     >
       <CommonAppBarSliver title={S.label_title_config_alias} />
       <div className={styles.title}>
-        <MolSectionTitle title={S.title_choose_alias} />
+        <SectionHeader title={S.title_choose_alias} />
       </div>
       <ChoiceList<AliasType>
         label={S.title_choose_alias}
@@ -127,7 +127,7 @@ function IdentityForm({ flow, account }: { flow: ServicePiBloc; account: SelfSub
     );
   return (
     <>
-      <MolSectionTitle
+      <SectionHeader
         title={S.title_form_service_pi}
         subtitle={S.sub_title_form_service_pi}
         subtitleMaxLines={2}

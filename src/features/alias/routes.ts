@@ -1,6 +1,6 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
   interface Routes {
@@ -13,16 +13,16 @@ declare module '@/navigation/routes' {
   }
 }
 
-const servicePages = () => import('./service-pages');
+const servicePages = pagesOf(() => import('./service-pages'));
 
 registerRoutes({
   '/ServicePiPagePath': {
-    page: servicePages,
+    page: servicePages('ServicePiMainPage'),
     accepts: accepts.args,
     name: 'ServicePiPageRouteName',
     pages: {
       '/ServicePiOnboardPagePath': {
-        page: async () => ({ default: (await servicePages()).ServicePiOnboardPage }),
+        page: servicePages('ServicePiOnboardPage'),
         name: 'ServicePiOnboardPageRouteName',
       },
       '/ServicePiConfigPagePath': {
@@ -33,12 +33,12 @@ registerRoutes({
     },
   },
   '/ServicePiConnectPagePath': {
-    page: async () => ({ default: (await servicePages()).ServicePiConnectPage }),
+    page: servicePages('ServicePiConnectPage'),
     accepts: accepts.args,
     name: 'ServicePiConnectPageRouteName',
   },
   '/ListTransactionPiPagePath': {
-    page: async () => ({ default: (await servicePages()).ListTransactionPage }),
+    page: servicePages('ListTransactionPage'),
     accepts: accepts.args,
     name: 'ListTransactionPiPageRouteName',
   },

@@ -12,7 +12,7 @@ import { requestOf } from '@/templates/server-pages';
 import { TitledServerPage } from '@/templates/titled-server-page';
 import { ServicePiBloc } from './service-pi-bloc';
 
-export default function ServicePiMainPage({ data }: PageProps<'/ServicePiPagePath'>) {
+export function ServicePiMainPage({ data }: PageProps<'/ServicePiPagePath'>) {
   const flow = useOwnCubit(() => new ServicePiBloc(data.body));
   useEffect(() => void flow.load(), [flow]);
   return <FlowShell flow={flow} />;

@@ -2,7 +2,7 @@ import { getAccountInfo } from '@/api/customer-record';
 import { post } from '@/api/post';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { isBlank } from '@/core/text';
 import { ActionScreen } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import { GENDERS, type GenderType, type SelfSubscriptionEntity } from '@/entities/customer-record';
@@ -105,7 +105,7 @@ export class ServicePiBloc extends Cubit<State> {
   get missing(): RequiredField[] {
     if (this.state.aliasType !== 'ADDRESS') return [];
     const request = this.action.body?.request as Identity;
-    return REQUIRED.filter((field) => isNullOrBlank(request[field]));
+    return REQUIRED.filter((field) => isBlank(request[field]));
   }
 
   check = (): void => this.emit({ isChecked: true });

@@ -2,12 +2,11 @@ import { useState } from 'react';
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { typedAmount } from '@/core/amount-texts';
-import { plainText } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicInput } from '@/design/inputs/input';
-import { MolSectionTitle } from '@/design/layout/section-header';
+import { SectionHeader } from '@/design/layout/section-header';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { showFailureDialog } from '@/engine/submission';
@@ -49,7 +48,7 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
   const [purpose, setPurpose] = useState<string>();
 
   const confirm = ({ destination }: Page) => {
-    if (isNullOrBlank(destination?.routeName)) return showFailureDialog(S.title_transfer_not_sent);
+    if (isBlank(destination?.routeName)) return showFailureDialog(S.title_transfer_not_sent);
     openPage({
       routeName: destination?.routeName,
       body: {
@@ -69,7 +68,7 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
         buttons={(page, isValid) => (
           <BasicButton
             label={S.label_confirm}
-            onPressed={isValid && page.range && !isNullOrBlank(alias) ? () => confirm(page) : undefined}
+            onPressed={isValid && page.range && !isBlank(alias) ? () => confirm(page) : undefined}
           />
         )}
       >
@@ -78,9 +77,9 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
           const unit = plainText(page.range?.unit);
           return (
             <>
-              <MolSectionTitle title={S.label_destinataire} />
+              <SectionHeader title={S.label_destinataire} />
               <BasicInput labelText={S.label_alias} value={alias} onChanged={setAlias} />
-              <MolSectionTitle title={S.label_transfert_money} />
+              <SectionHeader title={S.label_transfert_money} />
               <AmountField
                 step={step}
                 label={S.label_transfert_money}

@@ -9,7 +9,7 @@ import { configuredAddress } from '@/core/second-origin';
 import { settings } from '@/core/settings';
 import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { opt, text } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
@@ -45,7 +45,7 @@ export default function ChatPage({ close }: PageProps<'/assistanceChat'>) {
   if (value) return <InAppWebViewPage data={value} close={close} onResult={close} />;
   return (
     <CommonScaffold appBar={<CommonAppBar leadingButton title={S.label_chat} />}>
-      {failure ? <ScreenEmptyData.failed failure={failure} buttonAction={retry} /> : <DefaultLoading />}
+      {failure ? <FailedPage failure={failure} buttonAction={retry} /> : <DefaultLoading />}
     </CommonScaffold>
   );
 }

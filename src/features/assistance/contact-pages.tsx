@@ -3,7 +3,7 @@ import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
-import { MolContentTextL } from '@/design/text/content-text';
+import { ContentRow } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
@@ -19,7 +19,7 @@ type RowProps = { title?: string; icon: string; event?: string; run: () => void 
 function ActionRow({ title, icon, event, run }: RowProps) {
   if (isBlank(title)) return null;
   return (
-    <MolContentTextL
+    <ContentRow
       title={title}
       icon={icon}
       showDivider

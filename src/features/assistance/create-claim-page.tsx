@@ -2,17 +2,16 @@ import { useEffect, useState } from 'react';
 import { track } from '@/core/analytics';
 import { log } from '@/core/log';
 import { isAcceptedNumber, msisdnOf, type PhoneNumberValue } from '@/core/phone-numbers';
-import { formattedPath, plainText } from '@/core/text';
+import { formattedPath, isBlank, plainText } from '@/core/text';
 import { useLoaded } from '@/core/use-loaded';
 import { BasicButton } from '@/design/buttons/button';
 import { Tappable } from '@/design/buttons/tappable';
 import { BottomSheet } from '@/design/feedback/bottom-sheet';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { Skeleton, SkeletonGroup } from '@/design/feedback/skeleton';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicInput } from '@/design/inputs/input';
-import { PhoneNumberInputV2 } from '@/design/inputs/phone-number-input';
+import { PhoneNumberInput } from '@/design/inputs/phone-number-input';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { showFailureDialog, useSubmission } from '@/engine/submission';
@@ -42,7 +41,7 @@ export default function CreateClaimPage({ close }: PageProps<'/CreateClaimPagePa
   return (
     <ClaimsFrame button={null}>
       {failure ? (
-        <ScreenEmptyData.failed failure={failure} buttonAction={retry} />
+        <FailedPage failure={failure} buttonAction={retry} />
       ) : (
         <SkeletonGroup loading className={styles.form}>
           <Skeleton width="40%" height="var(--org-title-loader-height)" />
@@ -70,7 +69,7 @@ function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
     messenger.showSuccessSnackbar(S.label_claim_sent);
     close();
   };
-  const isValid = isComplete(tree, choices) && !isNullOrBlank(message) && msisdn !== undefined;
+  const isValid = isComplete(tree, choices) && !isBlank(message) && msisdn !== undefined;
   const send = () =>
     isValid &&
     submit(
@@ -106,7 +105,7 @@ function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
           />
         ))}
         <BasicInput labelText={S.label_claim_message} maxLines={5} value={message} onChanged={setMessage} />
-        <PhoneNumberInputV2
+        <PhoneNumberInput
           hintText={S.label_claim_contact_number}
           invalidNumberText={S.label_claim_invalid_number_message}
           value={phone.phoneNumber ?? ''}

@@ -3,7 +3,7 @@ import { track } from '@/core/analytics';
 import { useLoaded } from '@/core/use-loaded';
 import { CardDescriptionSingleTitle } from '@/design/cards/card-description-single-title';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
@@ -41,7 +41,7 @@ export default function CustomerServicePage({ close }: PageProps<'/CustomerServi
   return (
     <AssistanceFrame title={S.label_customer_service}>
       {failure ? (
-        <ScreenEmptyData.failed
+        <FailedPage
           failure={failure}
           buttonAction={askServer}
           buttonSecondaryTitle={S.label_btn_back}

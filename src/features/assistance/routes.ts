@@ -1,5 +1,5 @@
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 import type { CustomerServiceEntity } from './customer-service';
 
 declare module '@/navigation/routes' {
@@ -15,7 +15,7 @@ declare module '@/navigation/routes' {
   }
 }
 
-const contactPages = () => import('./contact-pages');
+const contactPages = pagesOf(() => import('./contact-pages'));
 
 registerRoutes({
   '/AssistancePagePath': { page: () => import('./assistance-page'), accepts: accepts.nothing },
@@ -23,10 +23,6 @@ registerRoutes({
   '/MyClaimsPagePath': { page: () => import('./claim-list-page'), accepts: accepts.optional(accepts.text) },
   '/CreateClaimPagePath': { page: () => import('./create-claim-page'), accepts: accepts.nothing },
   '/CustomerServicePagePath': { page: () => import('./customer-service-page'), accepts: accepts.nothing },
-  '/DetailCustomerServicePagePath': {
-    page: async () => ({ default: (await contactPages()).DetailCustomerServicePage }),
-  },
-  '/DetailCustomerServicePublicPage': {
-    page: async () => ({ default: (await contactPages()).DetailCustomerServicePublicPage }),
-  },
+  '/DetailCustomerServicePagePath': { page: contactPages('DetailCustomerServicePage') },
+  '/DetailCustomerServicePublicPage': { page: contactPages('DetailCustomerServicePublicPage') },
 });

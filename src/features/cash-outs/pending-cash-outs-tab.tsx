@@ -3,8 +3,8 @@ import { useEffect } from 'react';
 import { isGuest } from '@/app-state/access';
 import { formatPrice } from '@/core/amounts';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { MolNotification } from '@/design/cards/notification-row';
-import { EmptyDataScreen, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { NotificationRow } from '@/design/cards/notification-row';
+import { EmptyDataScreen, FailedPage } from '@/design/feedback/empty-screen';
 import { S } from '@/l10n/texts';
 import { goBack, navigate } from '@/navigation/navigate';
 import { each } from '@/organisms/shared/each';
@@ -26,7 +26,7 @@ export function PendingCashOutsTab() {
   if (wallet?.blocked) return <BlockedWallet wallet={wallet} />;
   if (failure) {
     return (
-      <ScreenEmptyData.failed
+      <FailedPage
         failure={failure}
         buttonAction={cashOuts.tryAgain}
         buttonSecondaryTitle={S.label_btn_back}
@@ -47,7 +47,7 @@ export function PendingCashOutsTab() {
     <NotificationListView title={S.title_tab_pending_transaction} onRefresh={cashOuts.load}>
       {!listTransaction && <OrgListCardNotificationsLoader />}
       {each(listTransaction ?? [], (cashOut) => (
-        <MolNotification
+        <NotificationRow
           title={cashOut.transactionName ?? ''}
           body={
             cashOut.transactionAmount

@@ -3,7 +3,7 @@ import { remember } from '@/api/session';
 import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
 import { dropUnsentEvents } from '@/core/analytics';
-import { SwitchM3 } from '@/design/inputs/switch';
+import { Switch } from '@/design/inputs/switch';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
@@ -40,7 +40,7 @@ export default function AccessibleDataApplicationPage() {
         title={S.label_improvement_program}
         text={S.label_description_accessible_data_improvement_program}
       >
-        <SwitchM3 label={S.label_improvement_program} value={collects} onChanged={change} />
+        <Switch label={S.label_improvement_program} value={collects} onChanged={change} />
       </Row>
     </Rows>
   );

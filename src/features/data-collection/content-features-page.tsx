@@ -3,7 +3,7 @@ import { contacts } from '@/app-state/contacts';
 import { requestPermission } from '@/app-state/permissions';
 import { useCubit } from '@/core/use-cubit';
 import { messenger } from '@/design/feedback/messenger';
-import { SwitchM3 } from '@/design/inputs/switch';
+import { Switch } from '@/design/inputs/switch';
 import { S } from '@/l10n/texts';
 import { type Permission, permissionStatus } from '@/platform/permissions';
 import { Row, Rows } from './rows';
@@ -45,7 +45,7 @@ export default function ContentFeaturesPage() {
     <Rows title={S.label_accessible_data_application}>
       {rows.map(({ isOn, flip, ...row }) => (
         <Row key={row.icon} {...row}>
-          <SwitchM3 label={row.title} value={isOn} onChanged={() => flip(row.title)} />
+          <Switch label={row.title} value={isOn} onChanged={() => flip(row.title)} />
         </Row>
       ))}
     </Rows>
@@ -73,7 +73,6 @@ const explain = (title: string, description: string) =>
     title,
     description,
     positiveButtonText: S.label_ok,
-    positiveCallback: (close) => close(),
   });
 
 /** The app has no access to the address book, only those whom the customer has picked from it. */
@@ -87,5 +86,4 @@ const offerToForgetContacts = (title: string) =>
       void contacts.forget();
     },
     negativeButtonText: S.label_cancel,
-    negativeCallback: (close) => close(),
   });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useCubit } from '@/core/use-cubit';
 import { QuickActionCard, QuickActionCardV2 } from '@/design/cards/quick-action-card';
-import { MolSectionTitle } from '@/design/layout/section-header';
+import { SectionHeader } from '@/design/layout/section-header';
 import { BasicTag } from '@/design/text/tag';
 import type { Service } from '@/entities/favourites';
 import { S } from '@/l10n/texts';
@@ -38,7 +38,7 @@ export function ServicePage({ data, close }: PageProps<'/EditServicesPageDevuPat
   const counter = `(${servicesSelected.length}/${editor.max})`;
   return (
     <FavoritesFrame editor={editor} close={close} isEditing={isEditing} onCancel={cancel}>
-      <MolSectionTitle
+      <SectionHeader
         title={card?.subTitle1}
         actionLabel={isEditing ? undefined : S.label_customize}
         actionIcon="atom_primaryicon_edit_filled.svg"

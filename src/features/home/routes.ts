@@ -1,6 +1,6 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
   interface Routes {
@@ -13,20 +13,14 @@ declare module '@/navigation/routes' {
   }
 }
 
-const favoritesPages = () => import('./favorites-pages');
+const favoritesPages = pagesOf(() => import('./favorites-pages'));
 
 registerRoutes({
   '/HomePage': { page: () => import('./home-page') },
-  '/EditFavoritePageDevuPath': {
-    page: async () => ({ default: (await favoritesPages()).EditFavoritePage }),
-    accepts: accepts.args,
-  },
-  '/EditServicesPageDevuPath': {
-    page: async () => ({ default: (await favoritesPages()).ServicePage }),
-    accepts: accepts.args,
-  },
+  '/EditFavoritePageDevuPath': { page: favoritesPages('EditFavoritePage'), accepts: accepts.args },
+  '/EditServicesPageDevuPath': { page: favoritesPages('ServicePage'), accepts: accepts.args },
   '/CustomizeFavoritesFilterPageDevuPath': {
-    page: async () => ({ default: (await import('@/templates/filter-sheet')).FavoritesFilterSheet }),
+    page: pagesOf(() => import('@/templates/filter-sheet'))('FavoritesFilterSheet'),
     as: 'sheet',
     height: 400,
     accepts: accepts.args,

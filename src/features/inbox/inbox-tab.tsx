@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { MolNotification } from '@/design/cards/notification-row';
-import { EmptyDataScreen, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { NotificationRow } from '@/design/cards/notification-row';
+import { EmptyDataScreen, FailedPage } from '@/design/feedback/empty-screen';
 import { MoreRows } from '@/engine/more-rows';
 import { S } from '@/l10n/texts';
 import { NotificationListView, OrgListCardNotificationsLoader } from '@/templates/notification-list';
@@ -13,8 +13,7 @@ export function InboxTab({ showOtherTab }: { showOtherTab: () => void }) {
   const { rows, isEndReached, failure } = useCubit(inbox, (state) => state);
   const shown = rows.filter(({ isValid }) => isValid);
 
-  if (!shown.length && failure)
-    return <ScreenEmptyData.failed failure={failure} buttonAction={() => inbox.restart()} />;
+  if (!shown.length && failure) return <FailedPage failure={failure} buttonAction={() => inbox.restart()} />;
   if (!shown.length && isEndReached) {
     return (
       <EmptyDataScreen
@@ -27,7 +26,7 @@ export function InboxTab({ showOtherTab }: { showOtherTab: () => void }) {
   return (
     <NotificationListView title={S.label_notifications} onRefresh={() => inbox.restart({ keepRows: true })}>
       {shown.map((row) => (
-        <MolNotification
+        <NotificationRow
           key={row.id}
           title={row.title}
           body={row.body}

@@ -14,7 +14,7 @@ import { openDestination } from '@/navigation/destinations';
 import type { PageProps } from '@/navigation/routes';
 import { OrgContentTextLButton } from '@/organisms/lists/text-row/view';
 import type { TopUpAmount } from '@/organisms/transactions/top-up/view';
-import { GetListContacts } from '@/templates/contact-picker/contact-picker';
+import { ContactPicker } from '@/templates/contact-picker/contact-picker';
 import { FlowShell, useFlow } from '@/templates/flow-shell';
 import { AmountChoice } from './amount-choice';
 import { verifyTransferEligibility, withFee } from './credit-transfer';
@@ -45,7 +45,7 @@ export function MoneyTransferSelectContactPage() {
   };
   return (
     <CommonScaffold hideKeyboardOnTap>
-      <GetListContacts onContactSelected={choose} onlyLocalNumbers />
+      <ContactPicker onContactSelected={choose} onlyLocalNumbers />
     </CommonScaffold>
   );
 }

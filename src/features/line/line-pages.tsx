@@ -1,5 +1,5 @@
 import { useCubit } from '@/core/use-cubit';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { OrganismList } from '@/engine/organism-list';
@@ -80,9 +80,7 @@ export function MyTransactionFilterPage({ data }: Props) {
   const controller = usePageController({ params: data.body ?? {}, from: 'templateOfAnswer' });
   const { page, failure } = useCubit(controller, (state) => state);
   if (failure)
-    return (
-      <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.reload({ stays: false })} />
-    );
+    return <FailedPage failure={failure} buttonAction={() => controller.reload({ stays: false })} />;
   if (!page) return <OrgFilterCategoryLoader />;
   const filter = blocksOf(page).find(({ organismName }) => FILTERS.includes(String(organismName)));
   return (

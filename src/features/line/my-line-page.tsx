@@ -6,7 +6,7 @@ import { clearResponseCache } from '@/core/response-cache';
 import { useCubit } from '@/core/use-cubit';
 import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
 import { ServerPage, usePageController } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
@@ -28,7 +28,7 @@ function CheckedLine() {
   const askToSignOut = useAskToSignOut(useSession(({ user, msisdn }) => user?.userName ?? msisdn));
   if (failure) {
     return (
-      <ScreenEmptyData.failed
+      <FailedPage
         failure={failure}
         buttonAction={retry}
         buttonSecondaryTitle={S.label_back_to_home}

@@ -7,7 +7,7 @@ import { useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
-import { GetListContacts } from '@/templates/contact-picker/contact-picker';
+import { ContactPicker } from '@/templates/contact-picker/contact-picker';
 import { FlowShell, useFlow } from '@/templates/flow-shell';
 import { BareServerPage } from '@/templates/titled-server-page';
 import { ChoiceStep } from './choice-step';
@@ -46,7 +46,7 @@ export function SelectContactPage() {
   };
   return (
     <CommonScaffold hideKeyboardOnTap>
-      <GetListContacts onContactSelected={verify} onlyLocalNumbers actionName={flow.actionType} />
+      <ContactPicker onContactSelected={verify} onlyLocalNumbers actionName={flow.actionType} />
     </CommonScaffold>
   );
 }

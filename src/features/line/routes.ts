@@ -1,8 +1,8 @@
 import type { MyBillsScreenData } from '@/entities/bills';
 import type { ArgumentsDataScreen as Args } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
-import { openPages } from '@/navigation/router/router';
-import { registerRoutes, type Target } from '@/navigation/routes';
+import { pagesOnTop } from '@/navigation/router/router';
+import { pagesOf, registerRoutes, type Target } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
   interface Routes {
@@ -52,12 +52,6 @@ declare module '@/navigation/routes' {
   }
 }
 
-/** For a file with several pages. */
-const pagesOf =
-  <Code>(load: () => Promise<Code>) =>
-  <Name extends keyof Code>(name: Name) =>
-  async () => ({ default: (await load())[name] });
-
 const line = pagesOf(() => import('./line-pages'));
 const purchase = pagesOf(() => import('./purchase-pages'));
 const topUp = pagesOf(() => import('./top-up-pages'));
@@ -84,7 +78,7 @@ const beginsAt = (flow: Flow, step: Step) => ({
 const stepOf = (flow: Flow, step: Step) => ({
   accepts: accepts.args,
   open: (data: Args) =>
-    openPages()[0] === flow ? ({ page: step, data } as Target) : beginsAt(flow, step).open(data),
+    pagesOnTop()[0] === flow ? ({ page: step, data } as Target) : beginsAt(flow, step).open(data),
 });
 
 const contactChoice = { page: purchase('ContactChoicePage'), accepts: accepts.nothing };

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
-import { WidgetSeeAll } from '@/design/layout/section-header';
+import { BlockHeader } from '@/design/layout/section-header';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { TabBarChips } from '@/organisms/controls/tabs/chips';
@@ -33,7 +33,7 @@ function OnAir({ categoryId }: { categoryId?: string }) {
     <Loaded loaded={loaded}>
       {({ channels }) => (
         <Column>
-          <WidgetSeeAll
+          <BlockHeader
             title={S.label_now_playing}
             seeAllLabel={S.label_can_channels_page_title}
             onTap={() => navigate('/ZarozeDiChannelsPagePath', {})}

@@ -4,7 +4,7 @@ import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
-import { MolSectionTitle } from '@/design/layout/section-header';
+import { SectionHeader } from '@/design/layout/section-header';
 import { useCheck } from '@/engine/submission';
 import type { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
@@ -28,7 +28,6 @@ const askToSubscribe = (pass: DestinationModel) =>
     title: S.label_subscription_required,
     description: S.label_subscription_required_description,
     negativeButtonText: S.label_dismiss,
-    negativeCallback: (close) => close(),
     positiveButtonText: S.label_buy_passes,
     positiveCallback: (close) => {
       close();
@@ -77,7 +76,7 @@ function MatchPage({ title, load, isMatch }: Props) {
               )}
               {later.length > 0 && (
                 <section>
-                  <MolSectionTitle
+                  <SectionHeader
                     title={isMatch ? S.label_full_match_programme : S.label_up_next}
                     titleMaxLines={2}
                   />

@@ -1,7 +1,7 @@
 import { isGuest } from '@/app-state/access';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes, type Target } from '@/navigation/routes';
+import { pagesOf, registerRoutes, type Target } from '@/navigation/routes';
 import type { Channel, StreamingParams } from './channels';
 
 declare module '@/navigation/routes' {
@@ -42,7 +42,7 @@ registerRoutes({
     name: 'CanChannelsPageRouteName',
   },
   '/CanMatchPagePath': {
-    page: async () => ({ default: (await import('./match-page')).CanMatchPage }),
+    page: pagesOf(() => import('./match-page'))('CanMatchPage'),
     name: 'CanMatchPageRouteName',
   },
   '/CanStreamingPagePath': { page: streamingPage, name: 'CanStreamingPageRouteName' },
@@ -57,13 +57,13 @@ registerRoutes({
     name: 'ZarozeDiChannelsPageRouteName',
   },
   '/ZarozeDiMatchPagePath': {
-    page: async () => ({ default: (await import('./match-page')).ZarozeDiMatchPage }),
+    page: pagesOf(() => import('./match-page'))('ZarozeDiMatchPage'),
     accepts: accepts.args,
     name: 'ZarozeDiMatchPageRouteName',
   },
   '/ZarozeDiStreamingPagePath': { page: streamingPage, name: 'ZarozeDiStreamingPageRouteName' },
   '/filterChannelsBottomSheetPagePath': {
-    page: async () => ({ default: (await import('@/templates/filter-sheet')).ChannelsFilterSheet }),
+    page: pagesOf(() => import('@/templates/filter-sheet'))('ChannelsFilterSheet'),
     as: 'sheet',
     accepts: accepts.args,
     name: 'FlterChannelsBottomSheetPageRoute',

@@ -1,7 +1,7 @@
 import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { BasicButton } from '@/design/buttons/button';
-import { MolSectionTitle } from '@/design/layout/section-header';
+import { SectionHeader } from '@/design/layout/section-header';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { each } from '@/organisms/shared/each';
@@ -29,7 +29,7 @@ function Matches({ channels }: { channels: Channel[] }) {
     return (
       shown.length > 0 && (
         <>
-          <MolSectionTitle title={title} />
+          <SectionHeader title={title} />
           {each(shown, (match) => (
             <ChannelCard {...match} isMatch onTap={() => navigate('/CanMatchPagePath', match.channel)} />
           ))}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { AppException } from '@/core/failures';
-import { EmptyData, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { EmptyData, FailedPage } from '@/design/feedback/empty-screen';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { BasicTag } from '@/design/text/tag';
@@ -32,7 +32,7 @@ type LoadedProps<Value> = {
 export function Loaded<Value>({ loaded, placeholder, children }: LoadedProps<Value>) {
   const { value, failure, retry } = loaded;
   if (value) return children(value);
-  if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={retry} />;
+  if (failure) return <FailedPage failure={failure} buttonAction={retry} />;
   return (
     <SkeletonGroup loading>
       {placeholder}

@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react';
 import { isBlank } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { MoreRows } from '@/engine/more-rows';
@@ -37,7 +37,7 @@ export default function AllRatingReviewPage({ data, close }: PageProps<'/AllRati
       ) : (
         <div className={styles.noReviews}>
           {failure ? (
-            <ScreenEmptyData.failed
+            <FailedPage
               failure={failure}
               buttonAction={list.loadMore}
               buttonSecondaryTitle={S.label_btn_back}

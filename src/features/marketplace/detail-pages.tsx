@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { useCubit } from '@/core/use-cubit';
-import { type FailedProps, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage, type FailedProps } from '@/design/feedback/empty-screen';
 import { DetailsServiceClassicLoading } from '@/design/page/page-loaders';
 import { ServerPage, usePageController } from '@/engine/server-page';
 import { findBlock } from '@/engine/unread-block';
@@ -19,7 +19,7 @@ function useDetails(params: JsonMap, reloadsOn: Names) {
   return controller;
 }
 
-const FailedWithBar = (props: FailedProps) => <ScreenEmptyData.failed appBar {...props} />;
+const FailedWithBar = (props: FailedProps) => <FailedPage appBar {...props} />;
 
 /** Its head, with the way back, is one of its blocks. */
 const Details = (props: ComponentProps<typeof BareServerPage>) => (

@@ -1,6 +1,6 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 import type { OrgRatingReviewEntity } from '@/organisms/offers/reviews/record';
 
 declare module '@/navigation/routes' {
@@ -27,9 +27,9 @@ declare module '@/navigation/routes' {
   }
 }
 
-const lists = () => import('./list-pages');
-const details = () => import('./detail-pages');
-const tickets = () => import('./ticket-pages');
+const lists = pagesOf(() => import('./list-pages'));
+const details = pagesOf(() => import('./detail-pages'));
+const tickets = pagesOf(() => import('./ticket-pages'));
 
 const fromServer = { accepts: accepts.args };
 const sheet = (height: number) => ({ ...fromServer, as: 'sheet' as const, height });
@@ -37,53 +37,34 @@ const sameAs = <Page extends string>(page: Page) => ({
   ...fromServer,
   open: (data: ArgumentsDataScreen) => ({ page, data }),
 });
-const residentialOffers = async () => ({ default: (await lists()).ResidentialOffersPage });
+const residentialOffers = lists('ResidentialOffersPage');
 
 registerRoutes({
-  '/MarketPlacePage': { page: async () => ({ default: (await lists()).MarketPlacePage }) },
-  '/ItemsByCategoryPage': {
-    ...fromServer,
-    page: async () => ({ default: (await lists()).ItemsByCategoryPage }),
-  },
+  '/MarketPlacePage': { page: lists('MarketPlacePage') },
+  '/ItemsByCategoryPage': { ...fromServer, page: lists('ItemsByCategoryPage') },
   '/ResidentialOffersPagePath': { ...fromServer, page: residentialOffers },
   '/DetailResidentialOffersPagePath': { ...fromServer, page: residentialOffers },
   '/ResidentialOffersMultipleBottomSheetPagePath': {
     ...sheet(400),
-    page: async () => ({ default: (await lists()).ResidentialOffersMultiplePage }),
+    page: lists('ResidentialOffersMultiplePage'),
   },
 
-  '/DetailServicePage': {
-    ...fromServer,
-    page: async () => ({ default: (await details()).DetailServicePage }),
-  },
+  '/DetailServicePage': { ...fromServer, page: details('DetailServicePage') },
   '/PartnersDetailsPagePath': sameAs('/DetailServicePage'),
   '/EventDetailsPagePath': {
     ...fromServer,
-    page: async () => ({ default: (await details()).DetailEventPage }),
+    page: details('DetailEventPage'),
     name: 'EventDetailsPagePathRoute',
   },
-  '/ServiceActionsBottomSheetPagePath': {
-    ...sheet(410),
-    page: async () => ({ default: (await details()).ServiceActionPage }),
-  },
+  '/ServiceActionsBottomSheetPagePath': { ...sheet(410), page: details('ServiceActionPage') },
   '/EventActionsBottomSheetPagePath': sameAs('/ServiceActionsBottomSheetPagePath'),
   '/PartnerActionsBottomSheetPagePath': sameAs('/ServiceActionsBottomSheetPagePath'),
   '/ContactSectionBottomSheet': sameAs('/ServiceActionsBottomSheetPagePath'),
   '/UnsubscribeServicePagePath': { ...fromServer, page: () => import('./unsubscribe-page') },
 
-  '/EventTicketsBottomSheetPagePath': {
-    ...sheet(560),
-    page: async () => ({ default: (await tickets()).EventsTicketsBottomSheetPage }),
-  },
-  '/MyTicketsPagePath': {
-    ...fromServer,
-    page: async () => ({ default: (await tickets()).MyTicketsPage }),
-    name: 'MyTicketsRoute',
-  },
-  '/TicketsPurchasedListPagePath': {
-    ...fromServer,
-    page: async () => ({ default: (await tickets()).DetailTicketPage }),
-  },
+  '/EventTicketsBottomSheetPagePath': { ...sheet(560), page: tickets('EventsTicketsBottomSheetPage') },
+  '/MyTicketsPagePath': { ...fromServer, page: tickets('MyTicketsPage'), name: 'MyTicketsRoute' },
+  '/TicketsPurchasedListPagePath': { ...fromServer, page: tickets('DetailTicketPage') },
 
   '/AllRatingReviewPagePath': {
     page: () => import('./all-reviews-page'),

@@ -9,7 +9,7 @@ import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import { CardPurchase } from '@/organisms/offers/purchases/cards';
 import { OrgSubscribeNowEntity } from '@/organisms/offers/subscribe/record';
 import { OrgListCardDescriptionCounter } from '@/organisms/offers/ticket-counters/view';
@@ -89,7 +89,7 @@ function PurchasedEvents({ json }: OrganismProps) {
         screenName: Signal.marketplaceChip,
         subIndex: EVENTS_CHIP,
       });
-    return <OrgEmptyPage {...entity} onPressed={showEvents} />;
+    return <EmptyBlock {...entity} onPressed={showEvents} />;
   }
   return (
     <OrganismSection>

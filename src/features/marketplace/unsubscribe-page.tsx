@@ -1,13 +1,13 @@
 import { useCallback, useId, useState } from 'react';
 import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
+import { isBlank } from '@/core/text';
 import { useLoaded } from '@/core/use-loaded';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicInput } from '@/design/inputs/input';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonScaffold } from '@/design/page/page-frame';
@@ -17,7 +17,7 @@ import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { goBack } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
@@ -36,7 +36,7 @@ export default function UnsubscribeServicePage({ data, close }: PageProps<'/Unsu
   if (value) return <Reasons screen={value} close={close} />;
   return (
     <CommonScaffold appBar={<MainAppBar />}>
-      {failure ? <ScreenEmptyData.failed failure={failure} buttonAction={retry} /> : <DefaultLoading />}
+      {failure ? <FailedPage failure={failure} buttonAction={retry} /> : <DefaultLoading />}
     </CommonScaffold>
   );
 }
@@ -51,7 +51,7 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
   const action = buttonPrimary?.action;
 
   const unsubscribe =
-    action && chosen && !(chosen.isInput && isNullOrBlank(comment))
+    action && chosen && !(chosen.isInput && isBlank(comment))
       ? () =>
           submit(
             () => submitReason(action, chosen, comment),
@@ -61,7 +61,7 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
               for (const page of SHOWING_SUBSCRIPTIONS) refreshPage(page);
               close();
               // The service's options, from which the customer has come, offer what is done.
-              if (openPages().includes('/ServiceActionsBottomSheetPagePath')) goBack();
+              if (pagesOnTop().includes('/ServiceActionsBottomSheetPagePath')) goBack();
             },
           )
       : undefined;

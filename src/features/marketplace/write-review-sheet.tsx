@@ -3,6 +3,7 @@ import { messageOf } from '@/api/error-messages';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
 import { messenger } from '@/design/feedback/messenger';
+import { hideKeyboard } from '@/design/foundation/keyboard';
 import { BasicInput } from '@/design/inputs/input';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { ReviewRating } from '@/design/text/review-rating';
@@ -12,7 +13,6 @@ import { S } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
-import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import styles from './pages.module.css';
 import { addReview, type Draft, draftOf, isComplete, ratingBodyOf, trackReview } from './reviews';
 

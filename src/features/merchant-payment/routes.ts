@@ -1,7 +1,7 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
 import { registerInAppScreens } from '@/navigation/in-app-screens';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -18,7 +18,7 @@ declare module '@/navigation/routes' {
 
 const FLOW = '/PayMerchantPagePath';
 const AMOUNT = '/PayMerchantEnterAmountPagePath';
-const isFlowOnTop = () => openPages()[0] === FLOW;
+const isFlowOnTop = () => pagesOnTop()[0] === FLOW;
 
 registerRoutes({
   '/PayMerchantPagePath': {

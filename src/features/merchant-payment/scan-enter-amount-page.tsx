@@ -3,7 +3,7 @@ import { secretCode } from '@/app-state/secret-code';
 import { isBlank } from '@/core/text';
 import { useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
-import { WidgetSeeAll } from '@/design/layout/section-header';
+import { BlockHeader } from '@/design/layout/section-header';
 import { useCheck } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
@@ -78,7 +78,7 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
     >
       {({ title, detailCard, currency, range = {} }) => (
         <>
-          {!isBlank(title) && <WidgetSeeAll title={title} />}
+          {!isBlank(title) && <BlockHeader title={title} />}
           {detailCard && (
             <DetailCard
               title={detailCard.title}

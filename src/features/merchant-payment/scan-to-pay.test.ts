@@ -8,7 +8,7 @@ import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import { expectOnTop, flow, given, pages, startApp } from '@/testing/app-fixture';
 import { fillInMerchantOrPay, fillInScanned, payScanned } from './scan-to-pay';
 
@@ -74,7 +74,7 @@ test.each([
     expect(messenger.state.snackbar?.message).toBe(S.error_code_of_other_country);
   }
   expect(field).not.toHaveBeenCalled();
-  expect(openPages()).toEqual(['/HomePage']);
+  expect(pagesOnTop()).toEqual(['/HomePage']);
 });
 
 test('without an answer nobody knows whose code it is', async () => {
@@ -82,5 +82,5 @@ test('without an answer nobody knows whose code it is', async () => {
   await payScanned('BM1|2026');
   expect(send.mock.lastCall?.[0].body).toEqual({ code: 'BM1' });
   expect(messenger.state.snackbar?.message).toBe(S.noInternetException);
-  expect(openPages()).toEqual(['/HomePage']);
+  expect(pagesOnTop()).toEqual(['/HomePage']);
 });

@@ -11,7 +11,7 @@ import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import { eventually, expectOnTop, given, pages, startApp } from '@/testing/app-fixture';
 import { bridge } from './bridge';
 import { programOf } from './launch';
@@ -148,7 +148,7 @@ test('only the state "close" ends a program', async () => {
 test('a payment’s parameters replace the usual ones, and its number goes back as the encrypted one', async () => {
   expect(await call('jsEvent', { apiName: 'unknown' })).toBeNull();
   expect(await call('jsEvent', { apiName: 'makePayment' })).toMatchObject({ result: 'fail' });
-  expect(openPages()).toEqual(['/HomePage']);
+  expect(pagesOnTop()).toEqual(['/HomePage']);
 
   const params = { amount: '5', msisdn: 'x1', actionType: 'OTHER' };
   expect(await call('jsEvent', { apiName: 'makePayment', params })).toEqual({});

@@ -1,7 +1,7 @@
 import type { ActionResponseDTO } from '@/entities/actions';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
   interface Routes {
@@ -15,20 +15,11 @@ declare module '@/navigation/routes' {
 }
 
 // One file: whoever pays in a program has its result pages already, whatever becomes of the network.
-const pages = () => import('./pages');
+const pages = pagesOf(() => import('./pages'));
 
 registerRoutes({
-  '/TcmppHomePagePath': {
-    page: async () => ({ default: (await pages()).TcmppHomePage }),
-    accepts: accepts.args,
-  },
-  '/MiniProgramPage': { page: async () => ({ default: (await pages()).MiniProgramPage }) },
-  '/TcmppPaymentSuccessPagePath': {
-    page: async () => ({ default: (await pages()).PaymentSuccessPage }),
-    accepts: accepts.answer,
-  },
-  '/TcmppPaymentFailedPagePath': {
-    page: async () => ({ default: (await pages()).PaymentFailedPage }),
-    accepts: accepts.answer,
-  },
+  '/TcmppHomePagePath': { page: pages('TcmppHomePage'), accepts: accepts.args },
+  '/MiniProgramPage': { page: pages('MiniProgramPage') },
+  '/TcmppPaymentSuccessPagePath': { page: pages('PaymentSuccessPage'), accepts: accepts.answer },
+  '/TcmppPaymentFailedPagePath': { page: pages('PaymentFailedPage'), accepts: accepts.answer },
 });

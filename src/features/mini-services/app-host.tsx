@@ -1,4 +1,4 @@
-import { refreshWalletUser } from '@/api/access';
+import { forgetServerCache } from '@/api/access';
 import { session } from '@/api/session';
 import { contacts } from '@/app-state/contacts';
 import { track } from '@/core/analytics';
@@ -32,7 +32,7 @@ function onReceiveTags({ analytic, analytics_params = '' }: Record<string, strin
   if (analytic === 'self-deblocage') {
     const verifyWallet = () => refreshPage(Signal.verifyWallet);
     // Until the backend has dropped what it knows of the wallet, it still says "blocked".
-    void refreshWalletUser().then(verifyWallet);
+    void forgetServerCache().then(verifyWallet);
   }
   track(analytic, stringToMap(analytics_params));
 }

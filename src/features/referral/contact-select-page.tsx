@@ -1,7 +1,7 @@
 import { CommonScaffold } from '@/design/page/page-frame';
 import { useCheck } from '@/engine/submission';
 import type { PageProps } from '@/navigation/routes';
-import { GetListContacts } from '@/templates/contact-picker/contact-picker';
+import { ContactPicker } from '@/templates/contact-picker/contact-picker';
 import { useFlow } from '@/templates/flow-shell';
 import { ReferralBloc } from './referral-bloc';
 
@@ -19,7 +19,7 @@ export default function ReferralContactSelectPage({ close }: PageProps<'/Referra
     );
   return (
     <CommonScaffold>
-      <GetListContacts onlyLocalNumbers onContactSelected={add} />
+      <ContactPicker onlyLocalNumbers onContactSelected={add} />
     </CommonScaffold>
   );
 }

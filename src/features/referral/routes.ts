@@ -1,6 +1,6 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
   interface Routes {
@@ -15,10 +15,10 @@ declare module '@/navigation/routes' {
   }
 }
 
-const steps = () => import('./referral-pages');
-const lists = () => import('./list-pages');
+const steps = pagesOf(() => import('./referral-pages'));
+const lists = pagesOf(() => import('./list-pages'));
 const filterSheet = {
-  page: async () => ({ default: (await lists()).FilterPage }),
+  page: lists('FilterPage'),
   as: 'sheet' as const,
   height: 400,
   accepts: accepts.args,
@@ -26,13 +26,10 @@ const filterSheet = {
 
 registerRoutes({
   '/ReferralMainPagePath': {
-    page: async () => ({ default: (await steps()).ReferralMainPage }),
+    page: steps('ReferralMainPage'),
     accepts: accepts.args,
     pages: {
-      '/ReferralPagePath': {
-        page: async () => ({ default: (await steps()).ReferralPage }),
-        accepts: accepts.nothing,
-      },
+      '/ReferralPagePath': { page: steps('ReferralPage'), accepts: accepts.nothing },
       '/ReferralSelectionPagePath': { page: () => import('./selection-page'), accepts: accepts.args },
       '/ReferralContactSelectPagePath': {
         page: () => import('./contact-select-page'),
@@ -40,14 +37,8 @@ registerRoutes({
       },
     },
   },
-  '/ReferralContactPagePath': {
-    page: async () => ({ default: (await lists()).ReferralContactsPage }),
-    accepts: accepts.args,
-  },
-  '/ReferralEarningsPagePath': {
-    page: async () => ({ default: (await lists()).ReferralEarningsPage }),
-    accepts: accepts.args,
-  },
+  '/ReferralContactPagePath': { page: lists('ReferralContactsPage'), accepts: accepts.args },
+  '/ReferralEarningsPagePath': { page: lists('ReferralEarningsPage'), accepts: accepts.args },
   '/referralContactsFilterPagePath': filterSheet,
   '/referralEarningsFilterPagePath': filterSheet,
 });

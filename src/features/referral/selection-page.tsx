@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { messageOf } from '@/api/error-messages';
 import type { Outcome } from '@/core/failures';
-import { getThumbnailLetters } from '@/core/names';
+import { initialsOf } from '@/core/names';
 import { isBlank } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
-import { OrgCardMolContentTextL } from '@/design/cards/contact-card';
+import { ContactCard } from '@/design/cards/contact-card';
 import { messenger } from '@/design/feedback/messenger';
-import { MolSectionTitle } from '@/design/layout/section-header';
+import { SectionHeader } from '@/design/layout/section-header';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
@@ -64,7 +64,7 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
           <BasicText as="p" textType="labelMedium" text={S.label_sub_title_referral_empty} maxLines={3} />
         </div>
         {contacts.length ? (
-          <MolSectionTitle
+          <SectionHeader
             title={S.label_numbers_selected}
             subtitle={`${contacts.length}${S.label_max(max)}`}
             actionLabel={S.label_add}
@@ -81,11 +81,11 @@ export default function ReferralSelectionPage({ data: { body } }: PageProps<'/Re
           />
         )}
         {contacts.map(({ name = '', phone: [number = ''], isReferral }) => (
-          <OrgCardMolContentTextL
+          <ContactCard
             key={number}
             name={name}
             number={number}
-            letters={getThumbnailLetters(name)}
+            letters={initialsOf(name)}
             tag={isReferral ? 'error' : 'defaultCard'}
             onRemove={() => flow.removeContact(number)}
           />
@@ -116,7 +116,6 @@ function useConfirmation(flow: ReferralBloc): () => void {
       title: screenData?.title,
       description: screenData?.description,
       negativeButtonText: S.label_cancel,
-      negativeCallback: (close) => close(),
       positiveButtonText: dialogConfirmAction && S.label_continue,
       positiveCallback: (close) => close(true),
     });

@@ -2,7 +2,8 @@ import { useEffect, useState } from 'react';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useSettled } from '@/core/use-settled';
 import { Tappable } from '@/design/buttons/tappable';
-import { NoResults, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage, NoResults } from '@/design/feedback/empty-screen';
+import { hideKeyboard } from '@/design/foundation/keyboard';
 import { SearchInput } from '@/design/inputs/search-input';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
@@ -15,8 +16,6 @@ import { openDestination } from '@/navigation/destinations';
 import { each } from '@/organisms/shared/each';
 import { type Post, SearchBloc } from './search';
 import styles from './search-page.module.css';
-
-const closeKeyboard = () => (document.activeElement as HTMLElement | null)?.blur();
 
 /** Finds the app's services by a keyword. */
 export default function SearchPage() {
@@ -45,11 +44,11 @@ export default function SearchPage() {
         {!isLoading && searchKeyword.length >= 3 && <Spoken>{S.label_results_found(posts.length)}</Spoken>}
       </div>
       {failure ? (
-        <ScreenEmptyData.failed failure={failure} buttonAction={() => bloc.search()} />
+        <FailedPage failure={failure} buttonAction={() => bloc.search()} />
       ) : !posts.length && !isLoading && searchKeyword.length >= 3 ? (
         <NoResults titleAs="h1" />
       ) : (
-        <div className={styles.results} onTouchMove={closeKeyboard}>
+        <div className={styles.results} onTouchMove={hideKeyboard}>
           <h1>
             <Spoken>{S.label_search}</Spoken>
           </h1>

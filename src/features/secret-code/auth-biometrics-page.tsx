@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { removeSecretCode } from '@/api/biometric-unlock';
-import { SwitchM3 } from '@/design/inputs/switch';
+import { removeCodeCopy } from '@/api/biometric-unlock';
+import { Switch } from '@/design/inputs/switch';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
@@ -20,7 +20,7 @@ export default function AuthBiometricsPage() {
 
   const change = (on: boolean) => {
     if (on) navigate('/ActivateBiometricsPath', undefined, () => setIsOn(true));
-    else void removeSecretCode().then(() => setIsOn(false));
+    else void removeCodeCopy().then(() => setIsOn(false));
   };
 
   return (
@@ -30,7 +30,7 @@ export default function AuthBiometricsPage() {
         <BasicText as="p" textType="bodyMedium" text={S.description_fingerprint} className={styles.lines} />
         <div className={styles.choice}>
           <label htmlFor="biometrics">{S.label_activate_touch_id}</label>
-          <SwitchM3 id="biometrics" value={isOn} onChanged={isOn || isAvailable ? change : undefined} />
+          <Switch id="biometrics" value={isOn} onChanged={isOn || isAvailable ? change : undefined} />
         </div>
         {!isAvailable && (
           <BasicText as="p" textType="bodyMedium" text={S.label_no_biometrics} color="var(--error)" />

@@ -1,4 +1,4 @@
-import { refreshWalletUser } from '@/api/access';
+import { forgetServerCache } from '@/api/access';
 import { codeRefusalOf, messageOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
@@ -56,7 +56,7 @@ export class ChangeMySecretCodeBloc extends Cubit<State> {
     const wasLeft = this.closed;
     this.leave();
     if (answer.isOk() && answer.value.status === 'SUCCESS') {
-      void refreshWalletUser();
+      void forgetServerCache();
       if (wasLeft) messenger.showSuccessSnackbar(S.title_change_secret_success);
       else navigate('/ChangeSecretSuccessPagePath');
       return;

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { setSecretCode } from '@/api/biometric-unlock';
+import { storeCodeCopy } from '@/api/biometric-unlock';
 import { remember, session } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { applyConfiguration } from '@/core/settings';
@@ -27,7 +27,7 @@ beforeEach(async () => {
   applyConfiguration({ enable_general_log: false });
   resetCustomers();
   await remember({ token: openSession(findOrAddCustomer(AWA)).access_token, msisdn: AWA });
-  await setSecretCode({ secret: 'copy', guard: { credential: 'passkey', salt: '' } });
+  await storeCodeCopy({ secret: 'copy', guard: { credential: 'passkey', salt: '' } });
   secretCode.hold({ em: 'keypad', secret: 'held' });
 });
 

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { removeSecretCode } from '@/api/biometric-unlock';
+import { removeCodeCopy } from '@/api/biometric-unlock';
 import { once, post } from '@/api/post';
 import type { Outcome } from '@/core/failures';
 import { opt, text } from '@/entities/codecs';
@@ -24,6 +24,6 @@ export async function changeSecretCode(
 ): Promise<Outcome<ChangeSecretCodeEntity>> {
   const body = { ...present, newSecret, walletId: MAIN_WALLET };
   const answer = await post(ChangeSecretCodeEntity, '/change-pin', body, { headers: once() });
-  if (answer.isOk() && answer.value.status === 'SUCCESS') await removeSecretCode();
+  if (answer.isOk() && answer.value.status === 'SUCCESS') await removeCodeCopy();
   return answer;
 }

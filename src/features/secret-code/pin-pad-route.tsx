@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
 import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
 
@@ -13,7 +13,7 @@ export default function PinPadRoute({ data, onResult, close }: PageProps<'/PinPa
       leave={close}
       pinPadCallback={(code) => {
         // The customer has gone back, and the page is still on its way out.
-        if (!openPages().includes('/PinPadPagePath')) return;
+        if (!pagesOnTop().includes('/PinPadPagePath')) return;
         cancel.current = undefined;
         close();
         onResult(code);

@@ -1,6 +1,6 @@
 import type { PinPad } from '@/entities/destination';
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
 
 declare module '@/navigation/routes' {
@@ -23,8 +23,8 @@ declare module '@/navigation/routes' {
   }
 }
 
-const changeSteps = () => import('./change-steps');
-const changeOutcomes = () => import('./change-outcomes');
+const changeSteps = pagesOf(() => import('./change-steps'));
+const changeOutcomes = pagesOf(() => import('./change-outcomes'));
 
 registerRoutes({
   '/PinPadPagePath': { page: () => import('./pin-pad-route'), name: 'PinPadPageRouteName' },
@@ -34,21 +34,21 @@ registerRoutes({
     name: 'ChangeMySecretCodePagePathRoute',
     pages: {
       '/WelcomeChangeSecretCodePagePath': {
-        page: async () => ({ default: (await changeSteps()).WelcomeChangeSecretCode }),
+        page: changeSteps('WelcomeChangeSecretCode'),
         name: 'WelcomeChangeSecretCodePagePathRoute',
       },
       '/EnterSecretCodePagePath': {
-        page: async () => ({ default: (await changeSteps()).EnterSecretCode }),
+        page: changeSteps('EnterSecretCode'),
         accepts: accepts.nothing,
         name: 'EnterSecretCodePagePathRoute',
       },
       '/EnterNewSecretCodePagePath': {
-        page: async () => ({ default: (await changeSteps()).EnterNewSecretCode }),
+        page: changeSteps('EnterNewSecretCode'),
         accepts: accepts.nothing,
         name: 'EnterNewSecretCodePagePathRoute',
       },
       '/ConfirmNewSecretCodePagePath': {
-        page: async () => ({ default: (await changeSteps()).ConfirmNewSecretCode }),
+        page: changeSteps('ConfirmNewSecretCode'),
         accepts: accepts.nothing,
         name: 'ConfirmNewSecretCodePagePathRoute',
       },
@@ -56,12 +56,12 @@ registerRoutes({
   },
   // Outside the flow, so that nobody gets back into it.
   '/ChangeSecretSuccessPagePath': {
-    page: async () => ({ default: (await changeOutcomes()).ChangeSecretSuccessPage }),
+    page: changeOutcomes('ChangeSecretSuccessPage'),
     accepts: accepts.nothing,
     name: 'ChangeSecretSuccessPagePathRoute',
   },
   '/ChangeSecretEchecPagePath': {
-    page: async () => ({ default: (await changeOutcomes()).ChangeSecretEchecPage }),
+    page: changeOutcomes('ChangeSecretEchecPage'),
     accepts: accepts.text,
     name: 'ChangeSecretEchecPagePathRoute',
   },

@@ -5,7 +5,7 @@ import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { SegmentButton } from '@/design/buttons/segment-button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { EmptyData, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { EmptyData, FailedPage } from '@/design/feedback/empty-screen';
 import { SearchInput } from '@/design/inputs/search-input';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
@@ -132,7 +132,7 @@ function Sheet({ title, head, offer, emptyTitle, onRetry, control, draft, isAppl
       </div>
       <div className={styles.choices}>
         {offer.failure ? (
-          <ScreenEmptyData.failed failure={offer.failure} buttonAction={onRetry} />
+          <FailedPage failure={offer.failure} buttonAction={onRetry} />
         ) : !named ? (
           <DefaultLoading color="transparent" />
         ) : named.length ? (

@@ -1,6 +1,6 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 import type { ShopLocator } from './shop-locator';
 
 declare module '@/navigation/routes' {
@@ -13,18 +13,18 @@ declare module '@/navigation/routes' {
   }
 }
 
-const sheets = () => import('./filter-sheets');
+const sheets = pagesOf(() => import('./filter-sheets'));
 
 registerRoutes({
   '/ShopLocatorPagePath': { page: () => import('./shop-locator-page'), accepts: accepts.flag },
   '/CityBottomSheetPagePath': {
-    page: async () => ({ default: (await sheets()).CityBottomSheetPage }),
+    page: sheets('CityBottomSheetPage'),
     as: 'sheet',
     height: 720,
     name: 'CityBottomSheetRoute',
   },
   '/ServiceBottomSheetPagePath': {
-    page: async () => ({ default: (await sheets()).ServiceBottomSheetPage }),
+    page: sheets('ServiceBottomSheetPage'),
     as: 'sheet',
     height: 720,
     name: 'ServiceBottomSheetRoute',

@@ -61,7 +61,6 @@ const askToTurnOnLocation = () =>
     title: S.label_authorize_location,
     description: S.label_permission_request_location,
     positiveButtonText: S.label_ok,
-    positiveCallback: (close) => close(),
   });
 
 function PositionHint({ locator }: { locator: ShopLocator }) {

@@ -1,11 +1,10 @@
 import { memo } from 'react';
 import { track } from '@/core/analytics';
-import { plainText } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { Tappable } from '@/design/buttons/tappable';
-import { EmptyData, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { EmptyData, FailedPage } from '@/design/feedback/empty-screen';
 import { Skeleton, SkeletonGroup } from '@/design/feedback/skeleton';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicText } from '@/design/text/text';
 import { MoreRows } from '@/engine/more-rows';
 import { S } from '@/l10n/texts';
@@ -38,7 +37,7 @@ export function StoreList({ locator, isOverMap }: { locator: ShopLocator; isOver
       </SkeletonGroup>
     );
   }
-  if (failure) return <ScreenEmptyData.failed failure={failure} buttonAction={locator.search} />;
+  if (failure) return <FailedPage failure={failure} buttonAction={locator.search} />;
   return (
     <EmptyData
       illustration={isOverMap ? undefined : 'cat.json'}
@@ -80,7 +79,7 @@ const StoreTile = memo(({ store, onOpen }: { store: Store; onOpen: (store: Store
         color={store.isClosed ? 'var(--error)' : 'var(--on-success-container)'}
       />
       <BasicText textType="bodySmall" text={address} maxLines={2} className={styles.line} />
-      {!isNullOrBlank(store.distance) && (
+      {!isBlank(store.distance) && (
         <BasicText textType="labelMedium" text={store.distance} className={styles.line} />
       )}
     </Tappable>

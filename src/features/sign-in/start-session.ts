@@ -1,9 +1,9 @@
 import { checkReferral, updateLanguage } from '@/api/account';
-import { checkHasAuthBiometric } from '@/api/biometric-unlock';
+import { restoreCodeCopy } from '@/api/biometric-unlock';
 import { getAllTemplate } from '@/api/pages';
 import { remember, session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
-import { firstPageAfterSignIn } from '@/app-state/first-page';
+import { firstPageAfterSignIn } from '@/app-state/page-after-sign-in';
 import { identify } from '@/core/analytics';
 import { clearResponseCache } from '@/core/response-cache';
 import { checkLangSupportedApp, settings } from '@/core/settings';
@@ -46,7 +46,7 @@ export async function startSession(login: ResponseLogin): Promise<void> {
     hasChosenLanguage: undefined,
   });
   if (hasChosenLanguage && lang !== language) void updateLanguage(language);
-  checkHasAuthBiometric();
+  restoreCodeCopy();
   identify(msisdn, { tenantId: settings.tenantId });
   trackSignIn('User Signed In', { organism_type: 'org_sticked_buttons' });
   if (isFirstSignIn) void checkReferral({ msisdn, isNewConnection: true });

@@ -2,7 +2,7 @@ import { settings } from '@/core/settings';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { PhoneNumberInputV2 } from '@/design/inputs/phone-number-input';
+import { PhoneNumberInput } from '@/design/inputs/phone-number-input';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
@@ -30,7 +30,7 @@ export default function VerificationPhoneNumberPage() {
           as="p"
           color="var(--on-surface-variant)"
         />
-        <PhoneNumberInputV2
+        <PhoneNumberInput
           value={text}
           onChanged={bloc.typed}
           hintText={S.label_number}

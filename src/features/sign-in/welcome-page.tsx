@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { isNetworkFailure, messageOf } from '@/api/error-messages';
 import { globalSettings } from '@/api/global-settings';
 import { remember } from '@/api/session';
-import { firstPageAfterSignIn } from '@/app-state/first-page';
+import { firstPageAfterSignIn } from '@/app-state/page-after-sign-in';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
 import { CommonScaffold } from '@/design/page/page-frame';

@@ -1,4 +1,4 @@
-import { removeSecretCode } from '@/api/biometric-unlock';
+import { removeCodeCopy } from '@/api/biometric-unlock';
 import { codeRefusalOf, messageOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
@@ -59,7 +59,7 @@ export class CreateSecretCodeBloc extends Cubit<State> {
     );
     if (answer.isOk()) {
       secretCode.forget();
-      await removeSecretCode();
+      await removeCodeCopy();
       if (this.closed) messenger.showSuccessSnackbar(S.title_change_secret_success);
       else navigate('/SelfSubscriptionChangeSecretSuccessPagePath');
       return;
@@ -71,7 +71,6 @@ export class CreateSecretCodeBloc extends Cubit<State> {
         title: S.label_secret_code,
         description: last,
         positiveButtonText: S.label_ok,
-        positiveCallback: (close) => close(),
       });
       if (!this.closed) navigate('/AppRefresh');
     } else if (this.closed) {

@@ -21,7 +21,7 @@ type FieldProps = {
 const CAN_BE_DISABLED: Field[] = ['firstname', 'lastname', 'birthdate'];
 
 /** What the configuration, the server's knowledge and the last verdict make of a field; nothing for a hidden one. */
-function useField({ field, label }: FieldProps, isKnown = (value?: string) => !isBlank(value)) {
+function useField({ field, label }: FieldProps, isKnown = (value?: string): boolean => !isBlank(value)) {
   const { bloc, form = {}, account, detail, isValid, isValidIdDetails, completeTheForm } = useSignUp();
   const { show, required, disabled } = form[field] ?? {};
   if (!show || !account) return undefined;

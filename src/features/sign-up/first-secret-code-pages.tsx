@@ -3,7 +3,7 @@ import { settings } from '@/core/settings';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonAppBar } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
@@ -16,7 +16,7 @@ import { CreateSecretCodeBloc } from './create-secret-code-bloc';
 import { trackSignUp } from './sign-up-events';
 import { Explanation, Notice, Step } from './step';
 
-export default function CreatePinPanPage({ data }: PageProps<'/SelfSubscriptionCreatePinPadPagePath'>) {
+export function CreatePinPanPage({ data }: PageProps<'/SelfSubscriptionCreatePinPadPagePath'>) {
   const bloc = useOwnCubit(() => new CreateSecretCodeBloc());
   useEffect(() => void bloc.loadKeyboard(), [bloc]);
   const title = data?.updatePinPadDefault ? S.label_change_my_secret_code : S.label_self_subscription;
@@ -26,7 +26,7 @@ export default function CreatePinPanPage({ data }: PageProps<'/SelfSubscriptionC
 export function WelcomeCreatePinPanPage() {
   const code = settings.provisionalSecretCode;
   // A wrong one would use up the customer's three tries.
-  if (!/^\d{4}$/.test(code)) return <ScreenEmptyData.serverError />;
+  if (!/^\d{4}$/.test(code)) return <FailedPage />;
   const goOn = () => {
     navigate('/SelfSubscriptionEnterNewSecretCodePagePath');
     trackSignUp('Change My Secret Code Button Clicked');
@@ -46,7 +46,7 @@ export function EnterNewSecretCode({ close }: PageProps<'/SelfSubscriptionEnterN
   const { keyboard, failure, refusal } = useCubit(bloc, (state) => state);
   if (failure) {
     return (
-      <ScreenEmptyData.failed
+      <FailedPage
         failure={failure}
         buttonAction={bloc.loadKeyboard}
         buttonSecondaryTitle={S.label_btn_back}

@@ -1,6 +1,6 @@
 import { getGenders } from '@/api/customer-record';
 import { BasicButton } from '@/design/buttons/button';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { Skeleton } from '@/design/feedback/skeleton';
 import { BasicInput } from '@/design/inputs/input';
 import { S } from '@/l10n/texts';
@@ -22,8 +22,7 @@ const DIGITS = [(text: string) => text.replace(/\D/g, '')];
 
 export default function MyInformationPage() {
   const { bloc, form, account, accountFailure, detail } = useSignUp();
-  if (!form || accountFailure)
-    return <ScreenEmptyData.failed failure={accountFailure} buttonAction={bloc.load} />;
+  if (!form || accountFailure) return <FailedPage failure={accountFailure} buttonAction={bloc.load} />;
   const header = { title: S.label_my_informations, subtitle: S.label_my_informations_sub_title };
   if (!account) {
     return (

@@ -1,6 +1,6 @@
 import type { SelfSubscriptionEntity } from '@/entities/customer-record';
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
   interface Routes {
@@ -30,9 +30,9 @@ declare module '@/navigation/routes' {
   }
 }
 
-const documentPages = () => import('./document-pages');
-const outcomePages = () => import('./outcome-pages');
-const codePages = () => import('./first-secret-code-pages');
+const documentPages = pagesOf(() => import('./document-pages'));
+const outcomePages = pagesOf(() => import('./outcome-pages'));
+const codePages = pagesOf(() => import('./first-secret-code-pages'));
 const step = { accepts: accepts.nothing };
 
 registerRoutes({
@@ -42,58 +42,43 @@ registerRoutes({
     pages: {
       '/SelfSubscriptionMyInformationsPagePath': { page: () => import('./my-information-page') },
       '/SelfSubscriptionMyIdDetailsPagePath': { ...step, page: () => import('./id-details-page') },
-      '/SelfSubscriptionMyIdTypesPagePath': {
-        ...step,
-        page: async () => ({ default: (await documentPages()).MyIdPage }),
-      },
+      '/SelfSubscriptionMyIdTypesPagePath': { ...step, page: documentPages('MyIdPage') },
       '/SelfSubscriptionAccessCameraPagePath': { ...step, page: () => import('./camera-page') },
-      '/SelfSubscriptionVerifyPicPagePath': {
-        ...step,
-        page: async () => ({ default: (await documentPages()).VerifyPicPage }),
-      },
+      '/SelfSubscriptionVerifyPicPagePath': { ...step, page: documentPages('VerifyPicPage') },
       '/SelfSubscriptionVerifyOtpPagePath': { ...step, page: () => import('./verify-otp-page') },
       '/SelfSubscriptionSignaturePagePath': { ...step, page: () => import('./signature-page') },
       '/SelfSubscriptionContinueToTheBranchPagePath': {
         ...step,
-        page: async () => ({ default: (await outcomePages()).ContinueToTheBranchPage }),
+        page: outcomePages('ContinueToTheBranchPage'),
       },
-      '/SelfSubscriptionSuccessPagePath': {
-        ...step,
-        page: async () => ({ default: (await outcomePages()).SuccessPage }),
-      },
-      '/SelfSubscriptionEchecPagePath': {
-        ...step,
-        page: async () => ({ default: (await outcomePages()).EchecPage }),
-      },
+      '/SelfSubscriptionSuccessPagePath': { ...step, page: outcomePages('SuccessPage') },
+      '/SelfSubscriptionEchecPagePath': { ...step, page: outcomePages('EchecPage') },
     },
   },
   '/CompleteTheFormPage': { page: () => import('./complete-the-form-sheet'), as: 'sheet' },
   '/SelfSubscriptionTermsPage': { page: () => import('./terms') },
 
   '/SelfSubscriptionCreatePinPadPagePath': {
-    page: codePages,
+    page: codePages('CreatePinPanPage'),
     accepts: (given) => ({ data: { updatePinPadDefault: Object(given).updatePinPadDefault === true } }),
     name: 'SelfSubscriptionCreatePinPadPageRouteName',
     pages: {
-      '/SelfSubscriptionFinalStepPagePath': {
-        ...step,
-        page: async () => ({ default: (await codePages()).WelcomeCreatePinPanPage }),
-      },
+      '/SelfSubscriptionFinalStepPagePath': { ...step, page: codePages('WelcomeCreatePinPanPage') },
       '/SelfSubscriptionEnterNewSecretCodePagePath': {
         ...step,
-        page: async () => ({ default: (await codePages()).EnterNewSecretCode }),
+        page: codePages('EnterNewSecretCode'),
         name: 'SelfSubscriptionEnterNewSecretCodeCreatePathRoute',
       },
       '/SelfSubscriptionConfirmNewSecretCodePagePath': {
         ...step,
-        page: async () => ({ default: (await codePages()).ConfirmNewSecretCode }),
+        page: codePages('ConfirmNewSecretCode'),
         name: 'SelfSubscriptionConfirmNewSecretCodePagePathRoute',
       },
     },
   },
   '/SelfSubscriptionChangeSecretSuccessPagePath': {
     ...step,
-    page: async () => ({ default: (await codePages()).ChangeSecretSuccessPage }),
+    page: codePages('ChangeSecretSuccessPage'),
     name: 'SelfSubscriptionChangeSecretSuccessPagePathRoute',
   },
 });

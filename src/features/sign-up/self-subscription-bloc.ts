@@ -8,7 +8,7 @@ import { showFailure } from '@/engine/submission';
 import { CustomerDetail, type SelfSubscriptionEntity } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import { type Field, readForm, type SelfSubscription, withValue } from './form-definition';
 import { createCustomer, createCustomerBrivon, hasWallet, nationalNumber } from './sign-up-api';
 import { documentProperties, personalProperties, trackSignUp } from './sign-up-events';
@@ -169,7 +169,7 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     const toBranch = this.state.form?.navigationDefault;
     const page = toBranch ? '/SelfSubscriptionContinueToTheBranchPagePath' : '/SelfSubscriptionEchecPagePath';
     // After another try from that page, one Back still leads to the form.
-    if (openPages().includes(page)) showFailure(failure);
+    if (pagesOnTop().includes(page)) showFailure(failure);
     else navigate(page, true);
     if (!toBranch) this.#tellStatus('Echec');
   };

@@ -1,13 +1,13 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
-import { refreshWalletUser, verifyWallet } from '@/api/access';
+import { forgetServerCache, verifyWallet } from '@/api/access';
 import { inLanguage } from '@/api/customer-record';
 import { segment } from '@/api/post';
 import { sendOnce } from '@/api/send-once';
 import { session } from '@/api/session';
 import { CacheException, type Outcome, RemoteException } from '@/core/failures';
 import type { Request } from '@/core/http-client';
-import { getCleanPhoneNumber } from '@/core/phone-numbers';
+import { nationalNumberOf } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { CustomerDetail } from '@/entities/customer-record';
 
@@ -22,7 +22,7 @@ export async function nationalNumber(): Promise<Outcome<string>> {
   const { msisdn: phoneNumber } = session;
   const isoCode = settings.country;
   // Without a network the numbering plans may be missing.
-  const number = isoCode && (await getCleanPhoneNumber({ phoneNumber, isoCode }).catch(() => ''));
+  const number = isoCode && (await nationalNumberOf({ phoneNumber, isoCode }).catch(() => ''));
   return number ? ok(number) : err(new CacheException('notFound'));
 }
 
@@ -33,7 +33,7 @@ export const createCustomer = (detail: CustomerDetail): Sent =>
 export const createCustomerBrivon = (): Sent => send('POST', inLanguage('/brivon/self-subscription'));
 
 export async function hasWallet(): Promise<boolean> {
-  await refreshWalletUser();
+  await forgetServerCache();
   const answer = await verifyWallet();
   return answer.isOk() && answer.value.verify === true;
 }

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { messageOf } from '@/api/error-messages';
 import { remember } from '@/api/session';
 import * as analytics from '@/core/analytics';
-import { dateFormatBirthDate } from '@/core/dates';
+import { isoDay } from '@/core/dates';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { CustomerDetail } from '@/entities/customer-record';
@@ -67,8 +67,8 @@ test.each<[Field, boolean, Partial<Record<Field, string>>, (keyof typeof S)?]>([
   ['lastname', false, {}, undefined],
   ['gender', true, {}, 'required_input'],
   ['gender', true, { gender: 'defaultGender' }, 'required_input'],
-  ['birthdate', true, { birthdate: dateFormatBirthDate(adult) }, undefined],
-  ['birthdate', true, { birthdate: dateFormatBirthDate(minor) }, 'label_error_birthdate'],
+  ['birthdate', true, { birthdate: isoDay(adult) }, undefined],
+  ['birthdate', true, { birthdate: isoDay(minor) }, 'label_error_birthdate'],
   ['postalCode', false, { postalCode: '1234' }, 'label_length_zipCode'],
   ['postalCode', true, { postalCode: '' }, undefined],
   ['idDetails', false, { idDetails: '' }, 'required_input'],

@@ -1,10 +1,10 @@
-import { refreshWalletUser } from '@/api/access';
+import { forgetServerCache } from '@/api/access';
 import { refreshPage } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 
 /** The pages of the tabs say who may use a wallet: they are asked for anew when the customer has just got theirs. */
 export async function tellOfWallet(): Promise<void> {
-  await refreshWalletUser();
+  await forgetServerCache();
   for (const page of [Signal.home, Signal.verifyWallet, Signal.lineChanged, Signal.marketplace])
     refreshPage(page);
 }

@@ -1,4 +1,4 @@
-import { dateFormatBirthDate } from '@/core/dates';
+import { isoDay } from '@/core/dates';
 import { isBlank } from '@/core/text';
 import type { CustomerDetail } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
@@ -33,7 +33,7 @@ export function mistakeOf(field: Field, form: SelfSubscription, detail: Customer
     return isRequired ? S.required_input : undefined;
   }
   // Days are written "yyyy-MM-dd": as texts they have the order of the calendar.
-  if (field === 'birthdate' && isRequired && value > dateFormatBirthDate(lastBirthDate())) {
+  if (field === 'birthdate' && isRequired && value > isoDay(lastBirthDate())) {
     return S.label_error_birthdate;
   }
   if (field === 'insuranceDate' || field === 'expirationDate') {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { track } from '@/core/analytics';
 import { BasicButton } from '@/design/buttons/button';
+import { hideKeyboard } from '@/design/foundation/keyboard';
 import { BasicInput } from '@/design/inputs/input';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
@@ -20,7 +21,7 @@ export default function VerifyEventIdPage() {
       organism_title: 'scan Tickets',
       organism_type: 'org_sticked_buttons',
     });
-    (document.activeElement as HTMLElement | null)?.blur();
+    hideKeyboard();
     setRefused(false);
     void submit(
       () => verifyAccessScanEvent(idEvent),

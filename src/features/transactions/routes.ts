@@ -1,7 +1,7 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
 import { registerInAppScreens } from '@/navigation/in-app-screens';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
   interface Routes {
@@ -13,7 +13,7 @@ declare module '@/navigation/routes' {
 registerRoutes({
   '/TransactionsHistoryPagePath': { page: () => import('./transaction-history-page'), accepts: accepts.args },
   '/filterTransactionsBottomSheetPagePath': {
-    page: async () => ({ default: (await import('@/templates/filter-sheet')).TransactionFilterSheet }),
+    page: pagesOf(() => import('@/templates/filter-sheet'))('TransactionFilterSheet'),
     as: 'sheet',
     height: 550,
     accepts: accepts.args,

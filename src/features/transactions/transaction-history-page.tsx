@@ -4,7 +4,7 @@ import { isBlank } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useKeyword } from '@/core/use-settled';
 import { BasicIconButton } from '@/design/buttons/icon-button';
-import { NoResults, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage, NoResults } from '@/design/feedback/empty-screen';
 import { RowSkeleton } from '@/design/feedback/skeleton';
 import { SearchInput } from '@/design/inputs/search-input';
 import { MainAppBar } from '@/design/page/main-app-bar';
@@ -53,7 +53,7 @@ export default function TransactionHistoryPage({ data, close }: PageProps<'/Tran
   // A wrong code is typed anew on the way here.
   if (failure && (isEmpty || codeRefusalOf(failure))) {
     return (
-      <ScreenEmptyData.failed
+      <FailedPage
         failure={failure}
         buttonAction={transactions.loadMore}
         buttonSecondaryTitle={S.label_btn_back}

@@ -1,7 +1,7 @@
 import type { JsonMap } from '@/entities/codecs';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import { registerRoutes, type Target } from '@/navigation/routes';
 import type { Transfer } from './money/transfer';
 
@@ -29,14 +29,14 @@ const MONEY = '/MoneyTransferWalletPagePath';
 const DATA = '/transferDataPage';
 
 /** A double tap opens a page once. */
-const once = (target: Target) => (openPages().includes(target.page) ? undefined : target);
+const once = (target: Target) => (pagesOnTop().includes(target.page) ? undefined : target);
 
 /** A step that is opened by itself brings its flow along. */
 const inMoneyFlow = (inner: Target, data: ArgumentsDataScreen = {}): Target | undefined =>
-  openPages()[0] === MONEY ? once(inner) : { page: MONEY, data, inner };
+  pagesOnTop()[0] === MONEY ? once(inner) : { page: MONEY, data, inner };
 
 /** Without its flow a step would know neither the balances nor the recap. */
-const inDataFlow = (inner: Target) => (openPages()[0] === DATA ? once(inner) : undefined);
+const inDataFlow = (inner: Target) => (pagesOnTop()[0] === DATA ? once(inner) : undefined);
 
 function firstStepOf(data: ArgumentsDataScreen): Target | undefined {
   if (data.entityType === 'TRANSFER_MULTIPLE') return { page: '/SelectMultiContactPagePath', data };

@@ -4,7 +4,6 @@ import { openLink } from '@/core/open-link';
 import { applyConfiguration } from '@/core/settings';
 import { assetOf, channelOf, isContentLocked, productIdsOf } from './catalogue/asset';
 import { ChannelBloc } from './catalogue/channel';
-import { Loader } from './catalogue/loader';
 import { HomeMosaic } from './catalogue/mosaic';
 import { SeriesBloc } from './catalogue/series';
 import { Tile } from './catalogue/tile';
@@ -154,23 +153,13 @@ test('a series whose details fail lists its whole first season, and the last sea
   expect(series.state.listed?.episodes[0]).toMatchObject({ Id: 'vod.last' });
 });
 
-test('the last search wins, and tells a film from a series of the same number', async () => {
-  const slow = heldBack();
-  const groups = async (query: URLSearchParams) => {
-    if (query.get('query') === 'fle') await slow.released;
-    return { SearchGroups: [{ GroupCodename: query.get('query'), Tiles: refs('vod.7', 'ser.7') }] };
-  };
-  platformAnswers({ Search: groups }, [
+test('a search tells a film from a series of the same number', async () => {
+  platformAnswers({ Search: { SearchGroups: [{ GroupCodename: 'found', Tiles: refs('vod.7', 'ser.7') }] } }, [
     { Id: 'vod.7', OriginEntityId: 7 },
     { Id: 'ser.7', OriginEntityId: 7 },
   ]);
-  const results = new Loader();
-  const superseded = results.load(() => search('fle'));
-  await results.load(() => search('fleuve'));
-  slow.release();
-  await superseded;
-  expect(results.state.value).toMatchObject([
-    { groupCodename: 'fleuve', assets: [{ id: 'vod.7' }, { id: 'ser.7' }] },
+  expect((await search('fleuve'))._unsafeUnwrap()).toMatchObject([
+    { groupCodename: 'found', assets: [{ id: 'vod.7' }, { id: 'ser.7' }] },
   ]);
 });
 

@@ -7,7 +7,7 @@ import type { JsonMap } from '@/entities/codecs';
 import type { VerifyWalletEntity } from '@/entities/verifications';
 import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
 
 interface MyWalletState {
@@ -80,7 +80,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     // Whoever has gone on to another tab meanwhile is asked when they come back.
     if (!this.#tab.isShown()) return;
     // A signal may come while the keypad is open: one is enough.
-    if (this.#isAsking && openPages().includes('/PinPadPagePath')) return;
+    if (this.#isAsking && pagesOnTop().includes('/PinPadPagePath')) return;
     this.#asksWhenUncovered = this.#tab.isCovered();
     if (this.#asksWhenUncovered) return;
     this.#isAsking = true;

@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { secretCode } from '@/app-state/secret-code';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { PageController, paramsAfter } from '@/engine/page-controller';
 import { ServerPage } from '@/engine/server-page';
 import type { JsonMap } from '@/entities/codecs';
@@ -37,7 +37,7 @@ export default function MyWalletPage() {
   const { modeWallet, wallet = {}, failure, params } = useCubit(bloc, (state) => state);
   if (failure) {
     return (
-      <ScreenEmptyData.failed
+      <FailedPage
         failure={failure}
         buttonAction={bloc.verifyWallet}
         buttonSecondaryTitle={S.label_back_to_home}

@@ -9,7 +9,7 @@ import { http } from '@/core/http-client';
 import { S } from '@/l10n/texts';
 import { refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import { eventually, expectOnTop, expectOpen, given, pages, startApp, tabs } from '@/testing/app-fixture';
 
 const PIN_PAD = '/PinPadPagePath';
@@ -59,7 +59,7 @@ test.each([
   wallet = verification;
   changeTabIndex(1);
   await expectText(text);
-  expect(openPages()).toEqual(WALLET);
+  expect(pagesOnTop()).toEqual(WALLET);
 });
 
 test('guests are invited to sign in, without a question to the server', async () => {
@@ -94,7 +94,7 @@ test('the wallet opens with the secret code, and closes when that is no longer h
 
   refreshPage('VERIFY_WALLET');
   await eventually(() => expect(asked('/screens/data')).toHaveLength(2));
-  expect(openPages()).toEqual(WALLET);
+  expect(pagesOnTop()).toEqual(WALLET);
 
   const savings = { screenName: 'MY_WALLET', walletId: 'savings' };
   refreshPage('MY_WALLET', { body: savings });
@@ -137,7 +137,7 @@ test('whoever has typed a code that the page is refused with reads why, and is a
   secretCode.hold(CODE);
   given.get(PIN_PAD)?.onResult(CODE);
   await expectText('Too many questions');
-  expect(openPages()).toEqual(WALLET);
+  expect(pagesOnTop()).toEqual(WALLET);
   const retry = [...document.querySelectorAll('button')].find(
     (one) => one.textContent === S.label_btn_try_again,
   );

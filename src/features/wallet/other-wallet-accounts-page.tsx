@@ -1,5 +1,5 @@
 import { useCubit } from '@/core/use-cubit';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { OrganismList } from '@/engine/organism-list';
 import { usePageController } from '@/engine/server-page';
@@ -13,9 +13,7 @@ export default function OtherWalletAccountsPage({ data }: PageProps<'/otherWalle
   const controller = usePageController({ params: data.body ?? {} });
   const { page, failure } = useCubit(controller, (state) => state);
   if (failure)
-    return (
-      <ScreenEmptyData.failed failure={failure} buttonAction={() => controller.reload({ stays: false })} />
-    );
+    return <FailedPage failure={failure} buttonAction={() => controller.reload({ stays: false })} />;
 
   const accounts = findBlock(page?.organisms, 'org_list_card_wallet_sub_account');
   const button = buttonOf(page?.organisms);

@@ -1,6 +1,6 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
-import { registerRoutes } from '@/navigation/routes';
+import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
   interface Routes {
@@ -15,7 +15,7 @@ declare module '@/navigation/routes' {
   }
 }
 
-const servicePages = () => import('./service-pages');
+const servicePages = pagesOf(() => import('./service-pages'));
 
 registerRoutes({
   '/MyWalletPage': { page: () => import('./my-wallet-page') },
@@ -26,17 +26,17 @@ registerRoutes({
     accepts: accepts.args,
   },
   '/MyWalletTransactionPagePath': {
-    page: async () => ({ default: (await servicePages()).LastTransactionPage }),
+    page: servicePages('LastTransactionPage'),
     accepts: accepts.args,
     name: 'MyWalletTransactionPagePathRouteName',
   },
   '/DevozeServicesByCategoryPagePath': {
-    page: async () => ({ default: (await servicePages()).DevozeServicesByCategoryPage }),
+    page: servicePages('DevozeServicesByCategoryPage'),
     accepts: accepts.args,
     name: 'DevozeServicesByCategoryRoute',
   },
   '/MixteServiceChoicePagePath': {
-    page: async () => ({ default: (await servicePages()).MixteServiceChoicePage }),
+    page: servicePages('MixteServiceChoicePage'),
     as: 'sheet',
     height: 450,
     accepts: accepts.args,
@@ -48,7 +48,7 @@ registerRoutes({
   },
   '/EditFavoritePagePath': { page: () => import('./edit-favorite-page'), accepts: accepts.args },
   '/CustomizeFavoritesFilterPagePath': {
-    page: async () => ({ default: (await import('@/templates/filter-sheet')).FavoritesFilterSheet }),
+    page: pagesOf(() => import('@/templates/filter-sheet'))('FavoritesFilterSheet'),
     as: 'sheet',
     height: 400,
     accepts: accepts.args,

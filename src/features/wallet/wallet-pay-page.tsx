@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useKeyword } from '@/core/use-settled';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { NoResults, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage, NoResults } from '@/design/feedback/empty-screen';
 import { SearchInput } from '@/design/inputs/search-input';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
@@ -23,7 +23,7 @@ export default function WalletPayPage({ data }: PageProps<'/WalletPayPath'>) {
   const keyword = useKeyword(typed);
   useEffect(() => void walletPay.load(), [walletPay]);
   useEffect(() => void walletPay.search(keyword), [walletPay, keyword]);
-  if (failure) return <ScreenEmptyData.failed appBar failure={failure} buttonAction={walletPay.load} />;
+  if (failure) return <FailedPage appBar failure={failure} buttonAction={walletPay.load} />;
 
   return (
     <CommonScaffold appBar={<MainAppBar />} hideKeyboardOnTap>

@@ -10,7 +10,7 @@ import '../../../sandbox/operator/global';
 import '../../../sandbox/operator/session-calls';
 import { expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { openSession } from '../../../sandbox/operator/sessions';
-import { openPages, resetTo } from '../router/router';
+import { pagesOnTop, resetTo } from '../router/router';
 import { watchLinks } from './links';
 import { openNotified } from './notified-destination';
 
@@ -126,7 +126,7 @@ test.each([
   await signIn();
   tapLink(link);
   await new Promise((resolve) => setTimeout(resolve, 20));
-  expect(openPages()).toEqual(HOME);
+  expect(pagesOnTop()).toEqual(HOME);
   expect(network.asked).toEqual([]);
   expect(location.pathname + location.search).toBe('/');
 });

@@ -1,7 +1,7 @@
 import { isGuest } from '@/app-state/access';
 import { navigate } from '../navigate';
 import { refreshPage } from '../refresh';
-import { isDashboardOpen, openPages, router } from '../router/router';
+import { isDashboardOpen, pagesOnTop, router } from '../router/router';
 
 /** A link that waits for the dashboard, and for sign-in. It survives a reload, as the phone may end the app meanwhile. */
 const WAITING = 'link';
@@ -61,7 +61,7 @@ export function keepForCustomer(link: string): void {
 }
 
 async function followWaiting(): Promise<void> {
-  const page = openPages().at(-1);
+  const page = pagesOnTop().at(-1);
   if (signInLink && page && page !== '/Splash') {
     const data = { phone: '', otpFromLink: signInLink };
     signInLink = undefined;

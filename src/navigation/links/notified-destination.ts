@@ -4,7 +4,7 @@ import { DestinationModel } from '@/entities/destination';
 import type { Tapped } from '@/platform/notifications';
 import { openDestination, openPage } from '../destinations';
 import { navigate } from '../navigate';
-import { closeTopPage, isDashboardOpen, openPages, router } from '../router/router';
+import { closeTopPage, isDashboardOpen, pagesOnTop, router } from '../router/router';
 
 const INBOX = '/NotificationPath';
 
@@ -36,7 +36,7 @@ function followWaiting(): void {
   if (!destination) return;
   const { index, routeName } = destination;
   // An inbox that is open already doesn't have the message yet: a new one takes its place.
-  if (routeName === INBOX && openPages().at(-1) === INBOX) closeTopPage();
+  if (routeName === INBOX && pagesOnTop().at(-1) === INBOX) closeTopPage();
   if (index === undefined) openDestination(destination);
   else openPage({ routeName: '/DashboardPage', index });
 }

@@ -1,15 +1,19 @@
 import { use } from 'react';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { RemoteException } from '@/core/failures';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { InsideScaffold } from '@/design/page/page-frame';
 
 /** Stands where a page can't be shown: its code couldn't be had, or it broke. */
 export function PageFailure({ onTryAgain }: { onTryAgain: () => void }) {
-  const Failure = navigator.onLine ? ScreenEmptyData.serverError : ScreenEmptyData.networkError;
   // A flow's pages and the dashboard's stand under a bar already.
   const hasBar = use(InsideScaffold);
   return (
     <div role="alert" style={{ blockSize: '100%' }}>
-      <Failure appBar={!hasBar} buttonAction={onTryAgain} />
+      <FailedPage
+        failure={navigator.onLine ? undefined : new RemoteException('network')}
+        appBar={!hasBar}
+        buttonAction={onTryAgain}
+      />
     </div>
   );
 }

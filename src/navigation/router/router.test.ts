@@ -12,7 +12,7 @@ import {
   tabs,
 } from '@/testing/app-fixture';
 import { useOwnBack } from './own-back';
-import { goBack, openPages, popTo, popToRoot, push, resetTo, showTab } from './router';
+import { goBack, pagesOnTop, popTo, popToRoot, push, resetTo, showTab } from './router';
 
 const onBack = vi.fn();
 const AsksBeforeLeaving = () => {
@@ -53,7 +53,7 @@ test('a page opens in the innermost open flow that has it, and Back undoes one s
   }
   await expectBackSteps(0);
   goBack();
-  expect(openPages()).toEqual(['/Home', '/TabA']);
+  expect(pagesOnTop()).toEqual(['/Home', '/TabA']);
 });
 
 test('results reach the caller that asked, and a page closes itself alone', async () => {
@@ -107,7 +107,7 @@ test('a page can answer Back itself, and a further Back its question, but not ke
   await expectBackSteps(1);
   history.back();
   await eventually(() => expect(onBack).toHaveBeenCalledOnce());
-  expect(openPages()).toEqual(['/Asks']);
+  expect(pagesOnTop()).toEqual(['/Asks']);
   await expectBackSteps(2);
   history.back();
   await eventually(() => expect(answered).toHaveBeenCalledOnce());
@@ -141,6 +141,6 @@ test.each([
 
   answer('answer');
   expect(await outcome).toBe(heard);
-  expect(openPages()).toEqual(['/Page']);
+  expect(pagesOnTop()).toEqual(['/Page']);
   await expectBackSteps(1);
 });

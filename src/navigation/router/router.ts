@@ -137,7 +137,7 @@ function routesOnTop(stack = allPages()): OpenPages['routes'] {
 }
 
 /** The page on top, after the flows that it is in. */
-export const openPages = (stack = allPages()): string[] => routesOnTop(stack).map(({ name }) => name);
+export const pagesOnTop = (stack = allPages()): string[] => routesOnTop(stack).map(({ name }) => name);
 
 /** Answers from now on whether the page that is on top now still is: not one of the same name. */
 export function followTopPage(): () => boolean {
@@ -147,7 +147,7 @@ export function followTopPage(): () => boolean {
 
 /** The page on top and those that it lies on, with the tab at the bottom. */
 export const pagesOnTheWay = (): string[] =>
-  allPages()?.routes.flatMap((route) => openPages({ routes: [route] })) ?? [];
+  allPages()?.routes.flatMap((route) => pagesOnTop({ routes: [route] })) ?? [];
 
 /** How often Back can be pressed before the app closes. */
 export function backSteps(stack = allPages()): number {

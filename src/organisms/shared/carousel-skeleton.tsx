@@ -1,5 +1,5 @@
 import { Skeleton } from '@/design/feedback/skeleton';
-import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { SnapCarousel } from '@/design/layout/snap-carousel';
 import { SectionSkeleton } from './section-skeleton';
 
 type Props = { sectionTitle?: string };
@@ -9,10 +9,10 @@ export const carouselLoader =
   (width: string, height: string) =>
   ({ sectionTitle }: Props) => (
     <SectionSkeleton sectionTitle={sectionTitle} wide>
-      <ScrollSnapCarousel>
+      <SnapCarousel>
         <Skeleton width={width} height={height} />
         <Skeleton width={width} height={height} />
         <Skeleton width={width} height={height} />
-      </ScrollSnapCarousel>
+      </SnapCarousel>
     </SectionSkeleton>
   );

@@ -4,7 +4,7 @@ import { isBlank } from '@/core/text';
 import { NoResults } from '@/design/feedback/empty-screen';
 import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import type { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record';
 import { OrganismSection } from './organism-section';
 
@@ -22,7 +22,7 @@ export function FilterableList({ entity, wayOut, children }: Props) {
   const isFilter = destination && !isBlank(destination.routeName) && destination.index === undefined;
   const isEmpty = showsEmptyState(entity);
   const hasRows = !isEmpty && items?.length;
-  const empty = isEmpty && <OrgEmptyPage {...entity} onPressed={wayOut} />;
+  const empty = isEmpty && <EmptyBlock {...entity} onPressed={wayOut} />;
   if (!hasRows && !isFilter) return empty;
   return (
     <OrganismSection

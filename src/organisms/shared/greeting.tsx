@@ -1,8 +1,7 @@
 import { useSession } from '@/app-state/use-session';
 import { isBlank } from '@/core/text';
 import { useReadableNumber } from '@/core/use-readable-number';
-import { isNullOrBlank } from '@/design/foundation/blank';
-import { WidgetSeeAll } from '@/design/layout/section-header';
+import { BlockHeader } from '@/design/layout/section-header';
 
 /** The customer by name; by number as long as the name isn’t known. */
 export function Greeting({ text, msisdn = '' }: { text: string | undefined; msisdn?: string }) {
@@ -10,6 +9,6 @@ export function Greeting({ text, msisdn = '' }: { text: string | undefined; msis
   // Sign-in names whoever has told no name by their number.
   const isNameless = isBlank(name) || /^\d+$/.test(name);
   const number = useReadableNumber(isNameless ? msisdn : '');
-  if (isNullOrBlank(text)) return null;
-  return <WidgetSeeAll title={`${text} ${isNameless ? number : name}`} />;
+  if (isBlank(text)) return null;
+  return <BlockHeader title={`${text} ${isNameless ? number : name}`} />;
 }

@@ -2,14 +2,7 @@ import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import {
-  converterBase64ToPdf,
-  keepFile,
-  keptFile,
-  saveFile,
-  setNameFilePDF,
-  shareFile,
-} from '@/platform/files';
+import { keepFile, keptFile, pdfFileName, pdfFromBase64, saveFile, shareFile } from '@/platform/files';
 import { notifyFileDownload } from '@/platform/notifications';
 
 interface Document {
@@ -24,7 +17,7 @@ interface Document {
 }
 
 function fileOf({ title, content }: Document): File | undefined {
-  const file = converterBase64ToPdf(content, setNameFilePDF(isBlank(title) ? 'document' : title));
+  const file = pdfFromBase64(content, pdfFileName(isBlank(title) ? 'document' : title));
   if (file.isOk()) return file.value;
   messenger.showErrorSnackbar();
 }
@@ -39,7 +32,6 @@ const offer = (title: string, description: string, button: string, onTap: () => 
       onTap();
     },
     negativeButtonText: S.label_close,
-    negativeCallback: (close) => close(),
   });
 
 /**

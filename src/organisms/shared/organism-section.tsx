@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
+import { isBlank } from '@/core/text';
 import { TitleSkeleton } from '@/design/feedback/skeleton';
-import { isNullOrBlank } from '@/design/foundation/blank';
-import { WidgetSeeAll } from '@/design/layout/section-header';
+import { BlockHeader } from '@/design/layout/section-header';
 import type { DestinationModel } from '@/entities/destination';
 import type { SeeAll } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
@@ -39,13 +39,13 @@ export function OrganismSection(props: Props) {
     children,
   } = props;
   const { destination } = seeAll ?? {};
-  const hasLink = seeAll?.show && !isNullOrBlank(seeAll.label);
-  const isNamed = !isNullOrBlank(sectionTitle) || onSort !== undefined || (linkAlone && hasLink);
+  const hasLink = seeAll?.show && !isBlank(seeAll.label);
+  const isNamed = !isBlank(sectionTitle) || onSort !== undefined || (linkAlone && hasLink);
   return (
     <section className={`${styles.section} ${isNamed || isLoading ? styles.titled : ''}`}>
       {isNamed ? (
         <div className={styles.inset}>
-          <WidgetSeeAll
+          <BlockHeader
             title={sectionTitle}
             seeAllLabel={onSort ? undefined : seeAll?.label}
             seeAllIcon={seeAllIcon}

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { isBlank } from '@/core/text';
 import { BasicRichText } from '@/design/text/text';
 import type { Price } from '@/entities/price';
 
@@ -7,7 +7,7 @@ type Look = Partial<Omit<ComponentProps<typeof BasicRichText>, 'text' | 'secondT
 
 /** An amount with its currency, smaller; nothing where there is none. */
 export const PriceText = ({ price, ...look }: Look & { price: Price | undefined }) =>
-  isNullOrBlank(price?.value) ? null : (
+  isBlank(price?.value) ? null : (
     <BasicRichText
       textType="titleMedium"
       text={price.value}

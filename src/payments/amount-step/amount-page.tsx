@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { useCubit } from '@/core/use-cubit';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { Skeleton, TitleSkeleton } from '@/design/feedback/skeleton';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Spoken } from '@/design/text/spoken';
@@ -35,7 +35,7 @@ export function AmountPage<Page>({
 
   if (failure) {
     return (
-      <ScreenEmptyData.failed
+      <FailedPage
         failure={failure}
         buttonAction={step.load}
         buttonSecondaryTitle={backTitle}

@@ -3,7 +3,7 @@ import { getTax } from '@/api/pages';
 import { track } from '@/core/analytics';
 import { useSettled } from '@/core/use-settled';
 import { messenger } from '@/design/feedback/messenger';
-import { SwitchM3 } from '@/design/inputs/switch';
+import { Switch } from '@/design/inputs/switch';
 import { BasicText } from '@/design/text/text';
 import { showFailure, useCheck } from '@/engine/submission';
 import type { JsonMap } from '@/entities/codecs';
@@ -92,7 +92,7 @@ export function AmountSwitch({ onChanged, note, ...shown }: SwitchProps) {
           <BasicText textType="bodySmall" text={note} color="var(--tertiary-text)" />
         </div>
       </div>
-      <SwitchM3 {...shown} onChanged={change} />
+      <Switch {...shown} onChanged={change} />
     </div>
   );
 }

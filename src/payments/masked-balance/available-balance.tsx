@@ -1,6 +1,5 @@
 import { type Ref, useImperativeHandle } from 'react';
 import { isBlank } from '@/core/text';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicText, type TextType } from '@/design/text/text';
 import type { WalletBalance } from '@/entities/balances';
 import type { JsonMap } from '@/entities/codecs';
@@ -10,7 +9,7 @@ import { Signal } from '@/navigation/signals';
 import styles from './available-balance.module.css';
 import { EyeButton } from './eye-button';
 import { MaskedAmount } from './masked-amount';
-import { readPrice, useMaskedBalance } from './masked-balance';
+import { readPrice, useMaskedBalance } from './use-masked-balance';
 
 type Props = {
   walletBalance: WalletBalance | undefined;
@@ -41,7 +40,7 @@ export function AvailableBalance({
   const bodyWith = (secretCode: JsonMap) => ({
     ...body,
     ...secretCode,
-    ...(!isNullOrBlank(walletId) && 'walletId' in body && { walletId }),
+    ...(!isBlank(walletId) && 'walletId' in body && { walletId }),
   });
   const { price, isLoading, toggle, hide } = useMaskedBalance({
     of: 'wallet',

@@ -1,105 +1,35 @@
-import { err } from 'neverthrow';
-import { useRef } from 'react';
-import * as z from 'zod/mini';
-import { updateData } from '@/api/actions';
-import { read } from '@/api/post';
-import { type Outcome, RemoteException } from '@/core/failures';
-import { plainText } from '@/core/text';
-import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { MaskedBalance } from '@/design/text/masked-balance';
-import { updateOrganism } from '@/engine/update-organism';
-import { isMap, type JsonMap, opt, text } from '@/entities/codecs';
-import type { DestinationModel } from '@/entities/destination';
-import { Price } from '@/entities/price';
-import type { ActionParams } from '@/entities/structure';
-import { codeAtHand, gateLineAction, gateMoneyAction } from '@/navigation/destinations';
-import { offerBiometrics } from '@/navigation/offer-biometrics';
-import { useRefresh } from '@/navigation/refresh';
-import { Signal } from '@/navigation/signals';
+import { messageOf } from '@/api/error-messages';
+import { Cubit } from '@/core/cubit';
+import type { Outcome } from '@/core/failures';
+import { messenger } from '@/design/feedback/messenger';
+import type { Price } from '@/entities/price';
 
-/** The signals that a wallet holds another sum than before. */
-const WALLET_CHANGES = [Signal.walletChanged, Signal.walletBalance];
+/** A balance that is read each time it is to be seen, and forgotten when it is hidden. */
+export class MaskedBalance extends Cubit<{ isLoading: boolean; price?: Price }> {
+  constructor() {
+    super({ isLoading: false });
+  }
 
-const KINDS = {
-  wallet: {
-    gate: gateMoneyAction,
-    changes: WALLET_CHANGES,
-    /** The time of the secret code is over. */
-    hides: Signal.lockWallet,
-  },
-  line: { gate: gateLineAction, changes: [Signal.lineChanged], hides: undefined },
-};
+  hide(): void {
+    this.dropRequest();
+    this.emit({ isLoading: false, price: undefined });
+  }
 
-interface Options {
-  of: keyof typeof KINDS;
-  /** Says who may see it. Without one, nobody may see the wallet's. */
-  destination: DestinationModel | undefined;
-  read: (secretCode: JsonMap) => Promise<Outcome<Price>>;
-  /** Asks without the secret code after each change. Where that fails, `read` does it for a balance that is seen. */
-  refresh?: () => Promise<Outcome<Price>>;
-}
+  /** Changes a balance that is seen; a hidden one stays hidden. */
+  replace(price: Price): void {
+    if (this.state.price) this.emit({ price });
+  }
 
-/**
- * A balance behind asterisks. `toggle` hides it at once, or asks the server for it once the customer has the access
- * and the secret code. While it is seen it follows what is paid.
- */
-export function useMaskedBalance({ of, destination, read, refresh }: Options) {
-  const { gate, changes, hides } = KINDS[of];
-  const balance = useOwnCubit(() => new MaskedBalance());
-  const { price, isLoading } = useCubit(balance, (state) => state);
-
-  const isOutdated = useRef(false);
-
-  const show = async (code: JsonMap) => {
-    await balance.show(() => read(code));
-    if (isOutdated.current) await follow();
-  };
-  const follow = async (): Promise<void> => {
-    // One request after the other: a wrong code sent twice would cost two tries.
-    isOutdated.current = balance.state.isLoading;
-    if (!balance.state.price) return;
-    const code = codeAtHand(destination ?? {});
-    if (code) await show(code);
-    else balance.hide();
-  };
-  const toggle = () => {
-    if (balance.state.isLoading) return;
-    if (balance.state.price) return balance.hide();
-    // Without a rule the sheet says what is missing: an eye never does nothing.
-    gate(destination ?? {}, (code) => {
-      void show(code);
-      if (of === 'wallet') void offerBiometrics();
-    });
-  };
-  const changesSoFar = useRef(0);
-  useRefresh(changes, async () => {
-    const change = ++changesSoFar.current;
-    const answer = refresh && (await refresh());
-    if (change !== changesSoFar.current) return;
-    if (answer?.isOk() && !balance.state.isLoading) balance.replace(answer.value);
-    else await follow();
-  });
-  useRefresh(hides, () => balance.hide());
-  return { price, isLoading, toggle, hide: () => balance.hide() };
-}
-
-/** The balance of which the whole answer consists. */
-export async function readPrice({ path, body }: ActionParams): Promise<Outcome<Price>> {
-  const answer = await updateData({ path: plainText(path), body });
-  return answer.andThen((json) =>
-    'value' in json && 'currency' in json ? read(Price, json) : err(new RemoteException('serverUndefined')),
-  );
-}
-
-/** Wallets also tell the currency as `key`, which then is the one to show. */
-const PriceOnWire = z.object({ value: opt(text), currency: opt(text), key: opt(text) });
-
-/** The balance in a block's newer data, under the first of these names that is there. */
-export const readBalance = async (action: ActionParams, ...names: string[]): Promise<Outcome<Price>> =>
-  (await updateOrganism(action)).andThen((organism) => balanceIn(organism, ...names));
-
-export function balanceIn(organism: JsonMap, ...names: string[]): Outcome<Price> {
-  const price = names.map((name) => organism[name]).find(isMap);
-  if (!price) return err(new RemoteException('serverUndefined'));
-  return read(PriceOnWire, price).map(({ value, currency, key }) => ({ value, currency: key ?? currency }));
+  async show(read: () => Promise<Outcome<Price>>): Promise<void> {
+    if (this.state.isLoading) return;
+    // One that is seen is only renewed: nobody has asked for that.
+    const isAsked = !this.state.price;
+    this.emit({ isLoading: true, price: undefined });
+    const isNewest = this.beginRequest();
+    const answer = await read();
+    // Hidden meanwhile, or the card has gone, perhaps with its customer.
+    if (!isNewest()) return;
+    this.emit({ isLoading: false, price: answer.unwrapOr(undefined) });
+    if (answer.isErr() && isAsked) messenger.showErrorSnackbar(messageOf(answer.error));
+  }
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { contacts } from '@/app-state/contacts';
-import { getThumbnailLetters } from '@/core/names';
-import { removeDuplicates, uriDecoderCustom } from '@/core/text';
+import { initialsOf } from '@/core/names';
+import { distinctNumbers, personLabel } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
@@ -27,10 +27,10 @@ type Props = {
   trailing?: (numbers: string[]) => ReactNode;
 };
 
-const numbersOf = ({ phone }: ContactInfo) => removeDuplicates(phone);
+const numbersOf = ({ phone }: ContactInfo) => distinctNumbers(phone);
 
 /** The customer's contacts from A to Z, or the invitation to bring some in. Fills the height that it is given. */
-export function ContactListPageAz({ query, onTap, header, trailing }: Props) {
+export function ContactList({ query, onTap, header, trailing }: Props) {
   const listContact = useCubit(contacts, (state) => state.listContact);
   const sorted = useMemo(() => sortContactsList(listContact), [listContact]);
   // The typed letter shows first, the list follows.
@@ -46,7 +46,7 @@ export function ContactListPageAz({ query, onTap, header, trailing }: Props) {
   };
   const choose = ({ name }: ContactInfo, number: string) => {
     setAsked(undefined);
-    onTap(number.replace(/[-()]/g, ''), uriDecoderCustom(name));
+    onTap(number.replace(/[-()]/g, ''), personLabel(name));
   };
 
   if (!sorted.length) {
@@ -127,7 +127,7 @@ export function ContactRow({ name, number, trailing, onTap }: RowProps) {
   return (
     <Tappable className={styles.row} onTap={onTap}>
       <span aria-hidden="true">
-        <BasicThumbnail type="lettersCircleFilled" letters={getThumbnailLetters(name)} size={40} />
+        <BasicThumbnail type="lettersCircleFilled" letters={initialsOf(name)} size={40} />
       </span>
       <span className={styles.texts}>
         <BasicText textType="bodyMedium" text={name || written} maxLines={1} />

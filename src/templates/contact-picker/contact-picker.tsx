@@ -3,19 +3,18 @@ import { getActionRecentContacts } from '@/api/recent-contacts';
 import { contacts, useContactNames } from '@/app-state/contacts';
 import { eligibleMsisdn } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
-import { isBlank, uriDecoderCustom } from '@/core/text';
-import { MolActionContact } from '@/design/buttons/action-contact';
+import { isBlank, personLabel } from '@/core/text';
+import { RecentContact } from '@/design/buttons/action-contact';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
-import { isKeyboardOpen } from '@/design/foundation/screen-height';
+import { hideKeyboard, isKeyboardOpen } from '@/design/foundation/keyboard';
 import { BasicInput } from '@/design/inputs/input';
 import { Spoken } from '@/design/text/spoken';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
-import { ContactListPageAz } from './contact-list';
+import { ContactList } from './contact-list';
 import styles from './contact-picker.module.css';
 import { isNumberQuery, joinedFrom, searchContacts } from './contact-search';
-import { hideKeyboard } from './index-list';
 
 type Props = {
   /**
@@ -38,7 +37,7 @@ function onResize(listener: () => void) {
 }
 
 /** Asks for one recipient: a contact, a recent number or a typed one. Fills the body of the page that shows it. */
-export function GetListContacts({
+export function ContactPicker({
   onContactSelected,
   onlyLocalNumbers,
   initialNumber,
@@ -86,14 +85,14 @@ export function GetListContacts({
           <BasicText as="h2" textType="titleCustom1" text={S.label_title_recent_contact} maxLines={1} />
           <div className={styles.strip}>
             {recent.map((number) => (
-              <MolActionContact
+              <RecentContact
                 key={number}
                 phoneNumber={number}
                 contactName={findContactName(number)}
                 onTap={async (label) => {
                   // The server writes another country's number without its "+".
                   const isForeign = !(await eligibleMsisdn(number, onlyLocalNumbers));
-                  await pick(isForeign ? `+${number}` : number, uriDecoderCustom(label));
+                  await pick(isForeign ? `+${number}` : number, personLabel(label));
                 }}
               />
             ))}
@@ -101,7 +100,7 @@ export function GetListContacts({
         </section>
       )}
       <div className={styles.list}>
-        <ContactListPageAz query={query} onTap={pick} />
+        <ContactList query={query} onTap={pick} />
       </div>
       {confirm && (
         <div data-bottom-bar>

@@ -7,6 +7,7 @@ import {
   useRef,
   useState,
 } from 'react';
+import { hideKeyboard } from '@/design/foundation/keyboard';
 import styles from './index-list.module.css';
 
 // Heights in units of text size: knowing them, the list draws only the rows near the screen.
@@ -17,10 +18,6 @@ const BEFORE = 2 * STEP;
 const AFTER = 7 * STEP;
 
 const units = (count: number) => `calc(${count} * var(--sp))`;
-
-export function hideKeyboard(): void {
-  if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
-}
 
 function layOut<Item extends { tag: string }>(items: readonly Item[]) {
   const letters = new Map<string, number>();

@@ -7,9 +7,9 @@ import { PageButtons } from '@/design/buttons/page-buttons';
 import { CardDescriptionSingleTitle } from '@/design/cards/card-description-single-title';
 import { QuickActionCard } from '@/design/cards/quick-action-card';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { Grid } from '@/design/layout/grid';
-import { WidgetSeeAll } from '@/design/layout/section-header';
+import { BlockHeader } from '@/design/layout/section-header';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
@@ -46,7 +46,7 @@ export function EditFavorites({ data, close, marksSelected, guests, target }: Pr
   return (
     <FavoritesFrame editor={editor} close={close} isEditing>
       <section className={styles.section}>
-        {!isBlank(card?.subTitle1) && <WidgetSeeAll title={card?.subTitle1} />}
+        {!isBlank(card?.subTitle1) && <BlockHeader title={card?.subTitle1} />}
         <ServiceGrid services={servicesSelected}>
           {(service) => (
             <QuickActionCard
@@ -75,7 +75,7 @@ type FrameProps = {
 /** What stands around the services, from the wait for them to saving. */
 export function FavoritesFrame({ editor, close, isEditing, onCancel, children }: FrameProps) {
   const { card, failure } = useCubit(editor, (state) => state);
-  if (failure) return <ScreenEmptyData.failed appBar failure={failure} buttonAction={editor.load} />;
+  if (failure) return <FailedPage appBar failure={failure} buttonAction={editor.load} />;
 
   const save = async () => (await editor.save()) && close();
   const buttons = (
@@ -131,7 +131,7 @@ export function CatalogueHeader({ editor }: { editor: FavoritesEditor }) {
   const { categories, filterDestination } = editor;
   if (isBlank(card?.subTitle2)) return null;
   return (
-    <WidgetSeeAll
+    <BlockHeader
       title={card?.subTitle2}
       sectionTitleType="iconButton"
       seeAllLabel={S.label_show_result}

@@ -9,7 +9,7 @@ import { openDestination, openPage } from '@/navigation/destinations';
 import { navigateByName, popTo, popToRoot } from '@/navigation/navigate';
 import { type RefreshSignal, refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import { routeAt } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 
@@ -40,9 +40,9 @@ const TIME_TO_LOOK_AGAIN = 3_000;
 /** Invites to rate the operation, now and then, once the customer has had time to read how it ended. */
 export function inviteToRate({ actionName = '' }: ActionResponseDTO): void {
   if (!countUse(actionName)) return;
-  const [resultPage] = openPages();
+  const [resultPage] = pagesOnTop();
   const invite = () => {
-    const [page] = openPages();
+    const [page] = pagesOnTop();
     // Whoever has begun something else meanwhile is asked afterwards.
     if (page !== resultPage && page !== DASHBOARD) setTimeout(invite, TIME_TO_LOOK_AGAIN);
     else if (!isGuest()) openPage({ routeName: '/WriteReviewScrenPagePath', entityType: actionName });

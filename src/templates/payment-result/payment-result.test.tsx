@@ -9,7 +9,7 @@ import { track } from '@/core/analytics';
 import { http } from '@/core/http-client';
 import { navigateByName } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
-import { goBack, openPages, popToRoot, push } from '@/navigation/router/router';
+import { goBack, pagesOnTop, popToRoot, push } from '@/navigation/router/router';
 import { eventually, expectOpen, pages, startApp, tabs } from '@/testing/app-fixture';
 import { inviteToRate } from './operation-result';
 
@@ -160,9 +160,9 @@ test('an invitation to rate waits for whoever has begun something else', async (
   inviteToRate({ actionName: 'BUY_PASS' });
   push({ page: '/AssistancePagePath' });
   await vi.advanceTimersByTimeAsync(30_000);
-  const meanwhile = openPages();
+  const meanwhile = pagesOnTop();
   popToRoot();
   await vi.advanceTimersByTimeAsync(5_000);
   vi.useRealTimers();
-  expect([meanwhile, openPages()]).toEqual([['/AssistancePagePath'], ['/WriteReviewScrenPagePath']]);
+  expect([meanwhile, pagesOnTop()]).toEqual([['/AssistancePagePath'], ['/WriteReviewScrenPagePath']]);
 });

@@ -6,7 +6,7 @@ import { isBlank, plainText } from '@/core/text';
 import { useLoaded } from '@/core/use-loaded';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicText } from '@/design/text/text';
@@ -15,7 +15,7 @@ import { S } from '@/l10n/texts';
 import { openBrowserTab } from '@/navigation/links/browser-tab';
 import type { PageProps } from '@/navigation/routes';
 import { sharePdf } from '@/organisms/shared/keep-document';
-import { keptFile, setNameFilePDF } from '@/platform/files';
+import { keptFile, pdfFileName } from '@/platform/files';
 import type { Pdf } from './open-pdf';
 import styles from './pdf-page.module.css';
 import { PdfWidget } from './pdf-widget';
@@ -25,7 +25,7 @@ export function PdfPage({ data }: PageProps<'/PdfPagePath'>) {
   const { itemId, title } = data;
   const url = plainText(plainText(itemId));
   const read = useCallback(
-    () => downloadDocument(url, setNameFilePDF(isBlank(title) ? 'file' : title)),
+    () => downloadDocument(url, pdfFileName(isBlank(title) ? 'file' : title)),
     [url, title],
   );
   const address = documentAddress(url);
@@ -82,7 +82,7 @@ function DocumentPage({ title, subTitle, thumbnail, read, openInBrowser }: Props
     <CommonScaffold appBar={<CommonAppBar leadingButton title={heading} actions={share} />}>
       {value && <PdfWidget pdf={value.pdf} />}
       {failure && (
-        <ScreenEmptyData.serverError
+        <FailedPage
           message={S.label_error_media}
           buttonAction={retry}
           buttonSecondaryTitle={S.label_open_in_browser}

@@ -1,5 +1,5 @@
 import { err, ok, Result } from 'neverthrow';
-import { removeSecretCode, setSecretCode } from '@/api/biometric-unlock';
+import { removeCodeCopy, storeCodeCopy } from '@/api/biometric-unlock';
 import { type SecretCodeData, session } from '@/api/session';
 import { base64Of, bytesOf } from '@/core/base64';
 import { cipher } from '@/core/encrypted-store';
@@ -80,7 +80,7 @@ export async function keepCopy(copy: SecretCodeData): Promise<boolean> {
     return false;
   }
   const sealed = await changeSealed(copy, (name, value) => seal(key, name, value));
-  return setSecretCode({ ...sealed, guard });
+  return storeCodeCopy({ ...sealed, guard });
 }
 
 /** Whether the customer in front of the phone allowed biometric unlock on it. */
@@ -95,7 +95,7 @@ export async function openCopy(signal: AbortSignal): Promise<SecretCodeData | un
     return key && (await changeSealed(copy, (name, value) => unseal(key, name, value)));
   } catch {
     // Sealed for another passkey: it will never open again.
-    await removeSecretCode();
+    await removeCodeCopy();
     return undefined;
   }
 }

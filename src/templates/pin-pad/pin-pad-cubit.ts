@@ -1,4 +1,4 @@
-import { removeSecretCode } from '@/api/biometric-unlock';
+import { removeCodeCopy } from '@/api/biometric-unlock';
 import { codeRefusalOf, mayRefuseCode } from '@/api/error-messages';
 import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
@@ -179,7 +179,7 @@ export class PinPadCubit extends Cubit<State> {
     this.emit({ isChecking: true, length: CODE_LENGTH, message: '' });
     const checked = await checkCodePin({ em, secret, position });
     // The code has changed elsewhere: from now on only the new one helps.
-    if (checked.isErr() && mayRefuseCode(checked.error)) await removeSecretCode();
+    if (checked.isErr() && mayRefuseCode(checked.error)) await removeCodeCopy();
     if (this.closed) return;
     await (checked.isOk() ? this.#handOver(code) : this.#refuse(checked.error));
   };

@@ -4,7 +4,7 @@ import { localStore } from '@/core/local-store';
 import { settings } from '@/core/settings';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
-import { SwitchM3 } from '@/design/inputs/switch';
+import { Switch } from '@/design/inputs/switch';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
@@ -78,7 +78,7 @@ function PinPad({
     <section ref={pad} className={styles.pad} aria-label={title} tabIndex={-1} onKeyDown={onKeyDown}>
       <div className={styles.aloud}>
         <label htmlFor={switchId}>{S.label_read_keys_aloud}</label>
-        <SwitchM3
+        <Switch
           id={switchId}
           value={readsAloud}
           onChanged={(value) => {

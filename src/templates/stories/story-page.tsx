@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { getStoryById } from '@/api/stories';
 import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonScaffold } from '@/design/page/page-frame';
 import type { ItemStory } from '@/entities/stories';
 import { S } from '@/l10n/texts';
@@ -20,9 +20,7 @@ function LinkedStory({ id, close }: { id: string; close: () => void }) {
   const { value, failure } = useLoaded(useCallback(() => getStoryById(id), [id]));
   if (value) return <Stories stories={[value]} first={0} close={close} />;
   if (!failure) return <DefaultLoading />;
-  return (
-    <ScreenEmptyData.serverError buttonSecondaryTitle={S.label_btn_back} buttonSecondaryAction={close} />
-  );
+  return <FailedPage buttonSecondaryTitle={S.label_btn_back} buttonSecondaryAction={close} />;
 }
 
 function Stories({ stories, first, close }: { stories: ItemStory[]; first: number; close: () => void }) {

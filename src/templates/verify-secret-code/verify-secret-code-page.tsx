@@ -1,6 +1,7 @@
 import { type FormEvent, useEffect, useRef, useState } from 'react';
 import { settings } from '@/core/settings';
 import { BasicButton } from '@/design/buttons/button';
+import { hideKeyboard } from '@/design/foundation/keyboard';
 import { CodeField } from '@/design/inputs/code-field';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
@@ -24,7 +25,7 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
 
   const confirm = (typed: string) => {
     if (!action || !typed || isSpent.current) return;
-    (document.activeElement as HTMLElement | null)?.blur();
+    hideKeyboard();
     void pay({
       of: action,
       path: action.path,

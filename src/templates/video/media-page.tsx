@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { BasicIconButton } from '@/design/buttons/icon-button';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
@@ -15,7 +15,7 @@ export default function FullScreenMediaPage({
   const [isUnavailable, setUnavailable] = useState(false);
   if (isUnavailable) {
     return (
-      <ScreenEmptyData.serverError
+      <FailedPage
         message={S.label_error_media}
         buttonAction={() => setUnavailable(false)}
         buttonSecondaryTitle={S.label_btn_back}

@@ -7,7 +7,7 @@ import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import type { FrameReport } from '@/entities/frame-report';
 import { accepts } from '@/navigation/accepts';
-import { openPages, push } from '@/navigation/router/router';
+import { pagesOnTop, push } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
 import { eventually, expectOpen, given, pages, startApp } from '@/testing/app-fixture';
 
@@ -72,10 +72,10 @@ test('only the relayed page’s own word that it is at the return address ends a
   report({ reached }, 'https://forms.pages.example');
   report({ reached: 'https://pay.example/?a=1&b=/paid' });
   report({ reached: 'https://pay.example/card?return=https://shop.example/paid' });
-  expect(openPages()).toEqual([WEB_PAGE]);
+  expect(pagesOnTop()).toEqual([WEB_PAGE]);
 
   report({ reached });
-  expect(openPages()).not.toContain(WEB_PAGE);
+  expect(pagesOnTop()).not.toContain(WEB_PAGE);
   report({ reached });
   await expectOpen([SUCCESS]);
 });
@@ -83,7 +83,7 @@ test('only the relayed page’s own word that it is at the return address ends a
 test('a return address on another host gets its request before the payment ends', async () => {
   const { report, shown } = await openPayment();
   report({ next: 'https://shop.example/paid' });
-  expect(openPages()).toContain(WEB_PAGE);
+  expect(pagesOnTop()).toContain(WEB_PAGE);
   shown.dispatchEvent(new Event('load'));
   await expectOpen([SUCCESS]);
 });
@@ -112,7 +112,7 @@ test('a partner that stops answering once the customer may have paid is no error
   report({ next: 'https://pay.example/charge' }, RELAY, source);
   report({ failed: true }, RELAY, source);
   await eventually(() => expect(openDialog()?.title).toBe(UNKNOWN));
-  expect(openPages()).toEqual(['/HomePage']);
+  expect(pagesOnTop()).toEqual(['/HomePage']);
   openDialog()?.onNegative?.();
 });
 
@@ -183,7 +183,7 @@ test('a page’s link into the app opens there, and only on the link host’s ow
   const source = (await frame()).contentWindow;
   const data: FrameReport = { link: 'https://tavik.example/?routeName=shareApp' };
   dispatchEvent(new MessageEvent('message', { source, data, origin: 'https://unlisted.example' }));
-  expect(openPages()).toEqual([WEB_PAGE]);
+  expect(pagesOnTop()).toEqual([WEB_PAGE]);
   dispatchEvent(new MessageEvent('message', { source, data, origin: 'https://links.example' }));
   await expectOpen(['/AccountTab']);
 });

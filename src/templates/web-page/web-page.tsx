@@ -6,7 +6,7 @@ import { parseUrl } from '@/core/parse-url';
 import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
-import { EmptyData, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { EmptyData, FailedPage } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { WebFrame } from '@/design/page/web-frame';
 import { showFailure } from '@/engine/submission';
@@ -84,7 +84,7 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
       }
     >
       {failure ? (
-        <ScreenEmptyData.failed failure={failure} buttonAction={reload} />
+        <FailedPage failure={failure} buttonAction={reload} />
       ) : isFromLink && outside ? (
         <EmptyData
           illustration="illustration_error.svg"

@@ -7,10 +7,10 @@ import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { SegmentButton } from '@/design/buttons/segment-button';
 import { BottomSheet } from '@/design/feedback/bottom-sheet';
-import { EmptyDataScreen, ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { EmptyDataScreen, FailedPage } from '@/design/feedback/empty-screen';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { PayMyBillsLoader } from '@/design/page/page-loaders';
-import { MolContentTextL } from '@/design/text/content-text';
+import { ContentRow } from '@/design/text/content-text';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import type { Bills } from '@/entities/bills';
 import { S } from '@/l10n/texts';
@@ -59,7 +59,7 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
     >
       <div className={styles.page}>
         <div className={styles.head}>
-          <MolContentTextL
+          <ContentRow
             subtitle={label}
             title={number || filterValue}
             verticalMargin="0"
@@ -96,11 +96,7 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
           <div className={styles.bills}>{each(bills, card)}</div>
         ) : failure || dataPage ? (
           <div className={styles.instead}>
-            {failure ? (
-              <ScreenEmptyData.failed failure={failure} buttonAction={bloc.getDataPage} />
-            ) : (
-              <NoBills />
-            )}
+            {failure ? <FailedPage failure={failure} buttonAction={bloc.getDataPage} /> : <NoBills />}
           </div>
         ) : (
           <div className={styles.bills}>

@@ -6,16 +6,16 @@ import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
+import { hideKeyboard } from '@/design/foundation/keyboard';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { BasicInput } from '@/design/inputs/input';
-import { PhoneNumberInputV2 } from '@/design/inputs/phone-number-input';
+import { PhoneNumberInput } from '@/design/inputs/phone-number-input';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import type { SearchMyBillsChoice } from '@/entities/bills';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
-import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import { FlowShell, useFlow } from '@/templates/flow-shell';
 import { SearchMyBillsBloc } from './bill-search';
 import styles from './bills.module.css';
@@ -66,7 +66,7 @@ export function SearchMyBillsPage() {
         {mode?.type === 'MY_PHONE_NUMBER' && <OwnNumber label={label} />}
         {mode?.type === 'PHONE' && (
           <Form title={S.label_enter_phone_number} text={S.label_use_phone_number}>
-            <PhoneNumberInputV2
+            <PhoneNumberInput
               value={typed ?? ''}
               onChanged={bloc.changePhoneNumber}
               hintText={label}
@@ -103,5 +103,5 @@ const Form = ({ title, text, children }: { title: string; text: string; children
 
 function OwnNumber({ label }: { label: string }) {
   const number = useReadableNumber(session.msisdn);
-  return <PhoneNumberInputV2 value={number} onChanged={() => {}} hintText={label} enabled={false} />;
+  return <PhoneNumberInput value={number} onChanged={() => {}} hintText={label} enabled={false} />;
 }

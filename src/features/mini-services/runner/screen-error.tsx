@@ -36,7 +36,6 @@ function ErrorBox({ message, details }: Props) {
       title: T.errorDetails,
       description: details,
       positiveButtonText: 'OK',
-      positiveCallback: (close) => close(),
     });
   return (
     <div className={styles.error}>

@@ -1,10 +1,10 @@
 import { verifySelectedNumber } from '@/api/access';
-import { getRemoveIsCodePhone } from '@/core/phone-numbers';
+import { withoutDialCode } from '@/core/phone-numbers';
 import { useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
-import { GetListContacts } from '@/templates/contact-picker/contact-picker';
+import { ContactPicker } from '@/templates/contact-picker/contact-picker';
 import { useFlow } from '@/templates/flow-shell';
 import { DataTransferMultipleBloc } from './data-transfer';
 
@@ -19,12 +19,12 @@ export default function ChooseContactPage({ close }: PageProps<typeof PATH>) {
       () => verifySelectedNumber({ msisdn }),
       async ({ isBrivonNumber }) => {
         if (!isBrivonNumber) return refuse(S.label_number_not_eligible);
-        const number = await getRemoveIsCodePhone(msisdn);
+        const number = await withoutDialCode(msisdn);
         // The customer hasn't waited.
-        if (!openPages().includes(PATH)) return;
+        if (!pagesOnTop().includes(PATH)) return;
         flow.addReceiver(name, number);
         close();
       },
     );
-  return <GetListContacts onlyLocalNumbers onContactSelected={verify} />;
+  return <ContactPicker onlyLocalNumbers onContactSelected={verify} />;
 }

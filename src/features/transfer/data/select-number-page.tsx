@@ -2,8 +2,8 @@ import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
-import { MolSectionTitle } from '@/design/layout/section-header';
-import { MolContentTextL } from '@/design/text/content-text';
+import { SectionHeader } from '@/design/layout/section-header';
+import { ContentRow } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
 import { formatAmount } from '@/l10n/formats';
 import { S } from '@/l10n/texts';
@@ -86,7 +86,7 @@ function ListTransferReceivers({ most, amountLabel }: { most: number; amountLabe
   };
   return (
     <>
-      <MolSectionTitle
+      <SectionHeader
         title={most === 1 ? S.label_receiver_number : S.label_numbers_selected}
         subtitle={most === 1 ? undefined : `${receivers.length}${S.label_max(most)}`}
         actionLabel={receivers.length < most ? S.label_add_number : undefined}
@@ -115,7 +115,7 @@ function Receiver({ name, number, amountLabel, onRemove }: ReceiverProps) {
   const written = useReadableNumber(number) || number;
   return (
     <div className={styles.receiver}>
-      <MolContentTextL
+      <ContentRow
         subtitle={name}
         title={written}
         trailing={

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { SelectCurrencyWidget } from '@/design/inputs/select-currency';
 import { navigate } from '@/navigation/navigate';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
 import { loadTransfer, receiverOf, type Transfer, updateBody } from './transfer';
 
@@ -20,14 +20,13 @@ export default function ChooseCurrencyPage({ data, close }: PageProps<typeof PAT
 
   const isSkipped = useRef(false);
   useEffect(() => {
-    if (!transfer || offered.length !== 1 || isSkipped.current || !openPages().includes(PATH)) return;
+    if (!transfer || offered.length !== 1 || isSkipped.current || !pagesOnTop().includes(PATH)) return;
     isSkipped.current = true;
     askForAmount(transfer);
     close();
   });
 
-  if (failure || (transfer && !offered.length))
-    return <ScreenEmptyData.failed failure={failure} buttonAction={retry} />;
+  if (failure || (transfer && !offered.length)) return <FailedPage failure={failure} buttonAction={retry} />;
   return transfer && offered.length > 1 ? <SelectCurrency transfer={transfer} /> : <DefaultLoading />;
 }
 

@@ -6,15 +6,16 @@ import { track } from '@/core/analytics';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
+import { hideKeyboard } from '@/design/foundation/keyboard';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
-import { MolContentTextL } from '@/design/text/content-text';
+import { ContentRow } from '@/design/text/content-text';
 import { useCheck } from '@/engine/submission';
 import type { Price } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
@@ -27,7 +28,6 @@ import { AmountStep } from '@/payments/amount-step/amount-step';
 import { checkEligibility } from '@/payments/amount-step/check-eligibility';
 import { AmountSwitch, WithdrawalFee } from '@/payments/amount-step/withdrawal-fee';
 import { AvailableBalance } from '@/payments/masked-balance/available-balance';
-import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import { useFlow } from '@/templates/flow-shell';
 import type { MoneyTransferDataPage } from '../transfer-api';
 import { loadTransfer, MoneyTransferFlow, type Transfer, updateBody } from './transfer';
@@ -110,7 +110,7 @@ function SelectAmount({ data }: Props) {
     const body = updateBody(soFar, { amount, reason, withTax: isInterAccount ? undefined : paysFee });
     const goOn = () => {
       // A second tap.
-      if (!openPages().includes(PATH)) return;
+      if (!pagesOnTop().includes(PATH)) return;
       tell('Transfer Now Button Clicked', 'org_sticked_buttons', {
         receiver_id: contactInfo?.msisdn ?? '',
         transfer_amount: amount,
@@ -195,7 +195,7 @@ function SelectAmount({ data }: Props) {
 
 const Recipient = ({ name, subTitle }: { name?: string; subTitle?: string }) => (
   <div>
-    <MolContentTextL
+    <ContentRow
       subtitle={name}
       title={subTitle}
       showDivider

@@ -5,9 +5,9 @@ import { callingCodeOf } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
 import { showFailure, useCheck } from '@/engine/submission';
 import { navigate } from '@/navigation/navigate';
-import { openPages } from '@/navigation/router/router';
+import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
-import { GetListContacts } from '@/templates/contact-picker/contact-picker';
+import { ContactPicker } from '@/templates/contact-picker/contact-picker';
 import { useFlow } from '@/templates/flow-shell';
 import { checkNumberType } from '../transfer-api';
 import { MoneyTransferFlow } from './transfer';
@@ -32,7 +32,7 @@ export default function SelectContactWalletPage({ close }: PageProps<typeof PATH
         const isAbroad = type === 'IRT';
         const abroad = isAbroad && { isoCode: await callingCodeOf(msisdn) };
         // The customer hasn't waited.
-        if (!openPages().includes(PATH)) return;
+        if (!pagesOnTop().includes(PATH)) return;
         const body = { screenName, type, otherMsisdn: msisdn, ...abroad };
         const next = isAbroad ? '/SelectCurrencyPagePath' : '/SelectMoneyPagePath';
         navigate(next, { screenName, itemId: msisdn, title: name, body });
@@ -52,7 +52,7 @@ export default function SelectContactWalletPage({ close }: PageProps<typeof PATH
   });
 
   return (
-    <GetListContacts
+    <ContactPicker
       initialNumber={flow.transfertMsisdn}
       actionName={flow.actionName}
       onlyLocalNumbers={false}

@@ -2,9 +2,9 @@ import { useMemo, useState } from 'react';
 import { track } from '@/core/analytics';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
-import { MolSectionTitle } from '@/design/layout/section-header';
+import { SectionHeader } from '@/design/layout/section-header';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
@@ -19,7 +19,7 @@ export default function SelectInterAccountPage({ data }: PageProps<'/selectInter
   const transfer = useMemo(() => readInterAccount(data).unwrapOr(undefined), [data]);
   const [senderWalletId, setSender] = useState('');
   const { from = [], to = [] } = transfer?.page.accounts ?? {};
-  if (!transfer || !from.length || !to.length) return <ScreenEmptyData.failed failure={undefined} />;
+  if (!transfer || !from.length || !to.length) return <FailedPage failure={undefined} />;
 
   const receiverWalletId = to[0]?.walletId ?? '';
   const next = () => {
@@ -41,14 +41,14 @@ export default function SelectInterAccountPage({ data }: PageProps<'/selectInter
       }
     >
       <div className={styles.form}>
-        <MolSectionTitle title={S.label_transfer_from} />
+        <SectionHeader title={S.label_transfer_from} />
         <DropdownInput
           labelText={S.label_transfer_from}
           items={from.map(itemOf)}
           selectedValue={senderWalletId}
           onChanged={setSender}
         />
-        <MolSectionTitle title={S.label_to_transfer} />
+        <SectionHeader title={S.label_to_transfer} />
         <DropdownInput
           labelText={S.label_my_wallet}
           items={to.map(itemOf)}

@@ -4,8 +4,8 @@ import { formatPrice } from '@/core/amounts';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
-import { MolInformationFunctionalCard } from '@/design/cards/information-card';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { InformationCard } from '@/design/cards/information-card';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { Skeleton } from '@/design/feedback/skeleton';
 import { CommonAppBar, CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
@@ -44,7 +44,7 @@ export default function MultipleTransferStatusPage({
     else close();
   });
 
-  if (failure) return <ScreenEmptyData.failed appBar failure={failure} buttonAction={job.start} />;
+  if (failure) return <FailedPage appBar failure={failure} buttonAction={job.start} />;
   const has = (wanted: TransferStatus['status']) => transfers.some(({ status }) => status === wanted);
   const isOver = transfers.length > 0 && !has('LOADING');
   const isSuccess = isOver && has('SUCCESS');
@@ -78,7 +78,7 @@ export default function MultipleTransferStatusPage({
         {isSuccess && (
           <SuccessTransferMultipleHeader amount={transferredAmount(transfers)} currency={currency} />
         )}
-        {isOpen && <MolInformationFunctionalCard showIcon text={S.label_some_transfers_unknown} />}
+        {isOpen && <InformationCard showIcon text={S.label_some_transfers_unknown} />}
         <ul className={styles.cards} aria-busy={!isOver} aria-live="polite">
           {transfers.length
             ? each(transfers, (transfer) => <OrgCardLActionsExpandable transfer={transfer} />)

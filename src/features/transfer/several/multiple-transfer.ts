@@ -1,6 +1,6 @@
 import { dequal } from 'dequal/lite';
 import * as z from 'zod/mini';
-import { performAction } from '@/api/actions';
+import { performPayment } from '@/api/actions';
 import { isKnownRefusal, messageOf, refusalOf } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { addActionRecentContacts } from '@/api/recent-contacts';
@@ -179,7 +179,7 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
     let { transfers } = this.state;
     const endings = await payOnPage({
       of: this.opening,
-      requests: transfers.map((transfer) => () => performAction(transfer.action ?? {})),
+      requests: transfers.map((transfer) => () => performPayment(transfer.action ?? {})),
       onEnded: (ending, index) => {
         transfers = transfers.map((transfer, at) => (at === index ? ended(transfer, ending) : transfer));
         this.emit({ transfers });

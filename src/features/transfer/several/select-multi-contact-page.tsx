@@ -1,13 +1,14 @@
 import { useRef, useState } from 'react';
 import { getActionRecentContacts } from '@/api/recent-contacts';
 import { contacts, useContactNames } from '@/app-state/contacts';
-import { getThumbnailLetters } from '@/core/names';
-import { isBlank, uriDecoderCustom } from '@/core/text';
+import { initialsOf } from '@/core/names';
+import { isBlank, personLabel } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { PageButtons } from '@/design/buttons/page-buttons';
+import { hideKeyboard } from '@/design/foundation/keyboard';
 import { BasicInput } from '@/design/inputs/input';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
@@ -16,9 +17,8 @@ import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
-import { ContactListPageAz, ContactRow } from '@/templates/contact-picker/contact-list';
+import { ContactList, ContactRow } from '@/templates/contact-picker/contact-list';
 import { isNumberQuery, joinedFrom, searchContacts } from '@/templates/contact-picker/contact-search';
-import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import { useFlow } from '@/templates/flow-shell';
 import { MoneyTransferFlow, withReceivers } from '../money/transfer';
 import { MAX_RECEIVERS, type Receiver, SelectMultiContactBloc } from './select-multi-contact';
@@ -76,7 +76,7 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
     <section aria-label={S.label_recent}>
       <BasicText as="h3" textType="labelLarge" text={S.label_recent} className={styles.recent} />
       {recent.map((number) => {
-        const name = uriDecoderCustom(findContactName(number) ?? '');
+        const name = personLabel(findContactName(number) ?? '');
         const onTap = () => propose(number.replace(/[-()]/g, ''), name);
         return (
           <ContactRow key={number} name={name} number={number} trailing={mark([number])} onTap={onTap} />
@@ -137,7 +137,7 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
           )}
         </div>
         <div className={styles.list} onScrollCapture={({ target }) => follow(target as Element)}>
-          <ContactListPageAz query={query} onTap={propose} header={recentRows} trailing={mark} />
+          <ContactList query={query} onTap={propose} header={recentRows} trailing={mark} />
         </div>
       </div>
     </CommonScaffold>
@@ -172,7 +172,7 @@ const OrgHContact = ({ receivers, onRemove }: ChosenProps) => (
 function Chosen({ receiver: { name, phone }, onRemove }: { receiver: Receiver; onRemove: () => void }) {
   const written = useReadableNumber(phone) || phone;
   const label = isBlank(name) ? written : name;
-  const letters = getThumbnailLetters(name);
+  const letters = initialsOf(name);
   return (
     <li>
       <button

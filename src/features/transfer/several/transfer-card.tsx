@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { isBlank } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { Tappable } from '@/design/buttons/tappable';
-import { MolDetailCardBody } from '@/design/cards/detail-card-body';
+import { DetailCardBody } from '@/design/cards/detail-card-body';
 import { BasicDivider } from '@/design/layout/divider';
 import { LottieAnimation } from '@/design/pictures/lottie-animation';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
@@ -48,7 +48,7 @@ export function OrgCardLActionsExpandable({ transfer }: { transfer: TransferStat
         <>
           <BasicDivider height={1} />
           {each(items, (group) => (
-            <MolDetailCardBody title={group.subtitle} items={group.items} />
+            <DetailCardBody title={group.subtitle} items={group.items} />
           ))}
         </>
       )}

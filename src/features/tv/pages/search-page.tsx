@@ -1,10 +1,9 @@
-import { useState } from 'react';
-import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { useCallback, useState } from 'react';
+import { useLoaded } from '@/core/use-loaded';
 import { BasicInput } from '@/design/inputs/input';
 import { Icon } from '@/design/pictures/icon';
 import { Spoken } from '@/design/text/spoken';
-import { Loader } from '../catalogue/loader';
-import { type SearchGroup, search } from '../catalogue/tiles';
+import { search } from '../catalogue/tiles';
 import { tvTexts } from '../texts';
 import { LoadingIndicator, Notice, PartFailed, TvScaffold } from '../views/frame';
 import { Sections } from '../views/sections';
@@ -13,18 +12,17 @@ import styles from './search-page.module.css';
 const SHORTEST_QUERY = 3;
 
 export default function SearchPage() {
-  const results = useOwnCubit(() => new Loader<SearchGroup[]>());
   const [query, setQuery] = useState<string>();
-  const onChanged = (text: string) => {
-    setQuery(text);
-    if (text.length >= SHORTEST_QUERY) void results.load(() => search(text));
+  const content = () => {
+    if (query === undefined) return <Notice message={tvTexts().searchPrompt} />;
+    if (query.length < SHORTEST_QUERY) return <Notice message={tvTexts().searchTooShort} />;
+    return <Results key={query} query={query} />;
   };
-  const isTooShort = query !== undefined && query.length < SHORTEST_QUERY;
   const field = (
     <BasicInput
       autofocus
       value={query ?? ''}
-      onChanged={onChanged}
+      onChanged={setQuery}
       label={tvTexts().search}
       hintText={tvTexts().search}
       keyboardType="search"
@@ -36,16 +34,15 @@ export default function SearchPage() {
       <Spoken>
         <h1>{tvTexts().search}</h1>
       </Spoken>
-      {isTooShort ? <Notice message={tvTexts().searchTooShort} /> : <Results results={results} />}
+      {content()}
     </TvScaffold>
   );
 }
 
-function Results({ results }: { results: Loader<SearchGroup[]> }) {
-  const { isLoading, value: groups, failure } = useCubit(results, (state) => state);
-  if (isLoading) return <LoadingIndicator />;
-  if (failure) return <PartFailed message={tvTexts().searchFailed} onRetry={results.retry} />;
-  if (!groups) return <Notice message={tvTexts().searchPrompt} />;
+function Results({ query }: { query: string }) {
+  const { value: groups, failure, retry } = useLoaded(useCallback(() => search(query), [query]));
+  if (failure) return <PartFailed message={tvTexts().searchFailed} onRetry={retry} />;
+  if (!groups) return <LoadingIndicator />;
   if (!groups.some(({ assets }) => assets.length)) return <Notice message={tvTexts().noResults} />;
   return (
     <Sections

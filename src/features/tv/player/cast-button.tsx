@@ -16,7 +16,6 @@ export function CastButton({ playback }: { playback: Playback }) {
       positiveButtonText: texts.stopCasting,
       positiveCallback: (close) => close(true),
       negativeButtonText: texts.close,
-      negativeCallback: (close) => close(),
     });
     if (stops) cast.stop();
   };

@@ -130,7 +130,6 @@ export class Playback extends Cubit<PlaybackState> {
       title,
       description,
       positiveButtonText,
-      positiveCallback: (close) => close(),
     });
   }
 

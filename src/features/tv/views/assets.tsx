@@ -1,7 +1,7 @@
 import { useCubit } from '@/core/use-cubit';
 import { useNow } from '@/core/use-now';
 import { Skeleton } from '@/design/feedback/skeleton';
-import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { SnapCarousel } from '@/design/layout/snap-carousel';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { navigate } from '@/navigation/navigate';
@@ -117,7 +117,7 @@ export function AssetRow({ name, items, more, sourceListCodename, onAssetTap }: 
           </button>
         )}
       </SectionTitle>
-      <ScrollSnapCarousel label={name}>
+      <SnapCarousel label={name}>
         {items.map((asset) => (
           <AssetCard
             key={asset.id}
@@ -128,7 +128,7 @@ export function AssetRow({ name, items, more, sourceListCodename, onAssetTap }: 
             }}
           />
         ))}
-      </ScrollSnapCarousel>
+      </SnapCarousel>
     </div>
   );
 }

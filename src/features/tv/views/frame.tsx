@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import type { AppException } from '@/core/failures';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { useFrame } from '@/design/page/frame-context';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
@@ -72,7 +72,7 @@ export const LoadingIndicator = () => <DefaultLoading />;
 export function PageFailed({ failure, onRetry }: { failure: AppException; onRetry: () => void }) {
   const { onBack } = useFrame();
   return (
-    <ScreenEmptyData.failed
+    <FailedPage
       failure={failure}
       buttonAction={onRetry}
       buttonSecondaryTitle={S.label_btn_back}

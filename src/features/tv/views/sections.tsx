@@ -1,6 +1,6 @@
 import { useDeferredValue } from 'react';
 import { BasicButton } from '@/design/buttons/button';
-import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { SnapCarousel } from '@/design/layout/snap-carousel';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { navigate } from '@/navigation/navigate';
@@ -27,7 +27,7 @@ const GENRES = [
 const Genres = () => (
   <div>
     <SectionTitle title={tvTexts().genres} />
-    <ScrollSnapCarousel label={tvTexts().genres} tabIndex={0}>
+    <SnapCarousel label={tvTexts().genres} tabIndex={0}>
       {GENRES.map(([name, icon]) => (
         <div key={name} className={styles.genre}>
           <span>
@@ -36,7 +36,7 @@ const Genres = () => (
           <BasicText textType="labelSmall" text={tvTexts()[name]} maxLines={1} />
         </div>
       ))}
-    </ScrollSnapCarousel>
+    </SnapCarousel>
   </div>
 );
 
@@ -48,7 +48,7 @@ function openBrand({ channel, LinkUrl, Name, ImageUrl }: Brand): void {
 const Brands = ({ name, items }: { name?: string; items: Brand[] }) => (
   <div>
     <SectionTitle title={name} />
-    <ScrollSnapCarousel label={name}>
+    <SnapCarousel label={name}>
       {items.map((brand, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: brands have no id
         <button key={index} type="button" className={styles.brand} onClick={() => openBrand(brand)}>
@@ -57,7 +57,7 @@ const Brands = ({ name, items }: { name?: string; items: Brand[] }) => (
           <BasicText textType="bodySmall" text={brand.Text} maxLines={1} color="var(--outline)" />
         </button>
       ))}
-    </ScrollSnapCarousel>
+    </SnapCarousel>
   </div>
 );
 

@@ -1,15 +1,15 @@
 import { track } from '@/core/analytics';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { isBlank } from '@/core/text';
 import { Icon } from '@/design/pictures/icon';
 import { pictureOf } from '@/design/pictures/picture-of';
-import { MolContentTextL } from '@/design/text/content-text';
+import { ContentRow } from '@/design/text/content-text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
 import { goBack } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
@@ -18,18 +18,18 @@ import { OrganismSection } from '@/organisms/shared/organism-section';
 export function OrgListCardContentDetail({ json }: OrganismProps) {
   const entity = useOrganism(OrgCardCover, json);
   if (!entity) return null;
-  if (showsEmptyState(entity)) return <OrgEmptyPage {...entity} onPressed={goBack} />;
+  if (showsEmptyState(entity)) return <EmptyBlock {...entity} onPressed={goBack} />;
   const { sectionTitle, seeAll, items = [] } = entity;
   if (!items.length) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
       {each(items, (item) => (
-        <MolContentTextL
+        <ContentRow
           title={item.title}
           subtitle={item.subTitle}
           {...pictureOf(item.thumbnail)}
           backgroundColor={item.thumbnail?.backgroundColor}
-          trailing={!isNullOrBlank(item.icon?.value) && <Icon name={item.icon.value} />}
+          trailing={!isBlank(item.icon?.value) && <Icon name={item.icon.value} />}
           showDivider
           onTap={choosing(item)}
         />

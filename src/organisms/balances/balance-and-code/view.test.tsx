@@ -3,7 +3,7 @@ import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
-import { accessModeDestination } from '@/app-state/access';
+import { grantedAccess } from '@/app-state/access';
 import { http } from '@/core/http-client';
 import { refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { eventually, expectOnTop, given, pages, startApp } from '@/testing/app-fixture';
@@ -46,7 +46,7 @@ test('the card opens with the access that the sheet grants, and reads its balanc
   });
   await tap('Open a Brivon Money account');
   await expectOnTop(ACCESS);
-  accessModeDestination.walletAccessGranted = true;
+  grantedAccess.walletAccessGranted = true;
   given.get(ACCESS)?.close();
   given.get(ACCESS)?.onResult(true);
 

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { accessModeDestination, isGuest } from '@/app-state/access';
+import { grantedAccess, isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
 import { track } from '@/core/analytics';
 import { trackEvent } from '@/core/track-event';
@@ -16,7 +16,7 @@ import { gateMoneyAction, openDestination } from '@/navigation/destinations';
 import { Greeting } from '@/organisms/shared/greeting';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
-import { readBalance, useMaskedBalance } from '@/payments/masked-balance/masked-balance';
+import { readBalance, useMaskedBalance } from '@/payments/masked-balance/use-masked-balance';
 import { openHistory } from '@/payments/open-behind-code';
 import { PaymentCodeTile } from '@/payments/payment-code/payment-code-tile';
 import { OrgCardSBalanceWelcomeV2Entity as Entity } from './record';
@@ -30,7 +30,7 @@ const refreshAmount = ({ path, body }: ActionOrganism) => readBalance({ path, bo
 /** The wallet at the top of the home page; whoever has none, or may not use it, is led on. */
 export function OrgCardSBalanceWelcomeV2({ json }: OrganismProps) {
   const entity = useOrganism(Entity, json);
-  const [hasAccess, setAccess] = useState(accessModeDestination.walletAccessGranted);
+  const [hasAccess, setAccess] = useState(grantedAccess.walletAccessGranted);
   if (!entity) return null;
   const { accessMode, action, text, msisdn } = entity;
   const isBlocked = action?.destinationModel?.pinPad?.blocked;

@@ -1,4 +1,4 @@
-import { WidgetSeeAll } from '@/design/layout/section-header';
+import { BlockHeader } from '@/design/layout/section-header';
 import type { ItemMyConsumption } from '@/entities/list-items';
 import { S } from '@/l10n/texts';
 import { each } from '@/organisms/shared/each';
@@ -11,7 +11,7 @@ type Props = { items: ItemMyConsumption[]; onChosen: (index: number) => void };
 /** From which of their data balances a customer gives some away. */
 export const CardConsumptionContainer = ({ items, onChosen }: Props) => (
   <div className={styles.choice}>
-    <WidgetSeeAll
+    <BlockHeader
       title={S.label_choose_data_balance}
       subtitle={S.label_select_consumption}
       subtitleMaxLines={2}

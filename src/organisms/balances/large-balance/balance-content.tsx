@@ -1,7 +1,7 @@
+import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { IconButtonWithText } from '@/design/buttons/icon-button-with-text';
 import { Skeleton } from '@/design/feedback/skeleton';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { Icon } from '@/design/pictures/icon';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { BasicText } from '@/design/text/text';
@@ -50,7 +50,7 @@ export function MolContentTextM({ title, subtitle, quickActions = [], transactio
           <EyeButton isOpen={isRevealed} color="var(--on-primary-fixed)" onPressed={onToggle} />
         )}
       </div>
-      {!isNullOrBlank(subtitle) && (
+      {!isBlank(subtitle) && (
         <BasicText textType="labelSmall" text={subtitle} color="var(--on-primary-fixed)" maxLines={1} />
       )}
       {quickActions.length > 0 && (

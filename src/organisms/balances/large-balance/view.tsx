@@ -9,7 +9,7 @@ import type { Price } from '@/entities/price';
 import { navigate } from '@/navigation/navigate';
 import { Signal } from '@/navigation/signals';
 import { listBehind, tapOn } from '@/organisms/shared/taps';
-import { balanceIn, readBalance, useMaskedBalance } from '@/payments/masked-balance/masked-balance';
+import { balanceIn, readBalance, useMaskedBalance } from '@/payments/masked-balance/use-masked-balance';
 import { MolContentTextM } from './balance-content';
 import { OrgCardLBalance as Entity } from './record';
 import styles from './view.module.css';

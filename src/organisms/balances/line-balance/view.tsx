@@ -6,7 +6,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { tapOn } from '@/organisms/shared/taps';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
-import { readBalance, useMaskedBalance } from '@/payments/masked-balance/masked-balance';
+import { readBalance, useMaskedBalance } from '@/payments/masked-balance/use-masked-balance';
 import { MyLine } from './record';
 import styles from './view.module.css';
 

@@ -8,7 +8,7 @@ import type { CardItemEntity } from '@/entities/cards';
 import type { RichTextEntity } from '@/entities/text-entity';
 import { openDestination } from '@/navigation/destinations';
 import { each } from '@/organisms/shared/each';
-import { OrgEmptyStatus } from '@/organisms/shared/org-empty-status';
+import { FailedBlock } from '@/organisms/shared/failed-block';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { OrgUsageDetailsEntity } from './record';
 import { OrgUsageDetailsListLoader } from './skeleton';
@@ -20,7 +20,7 @@ const PLAN = loadsItself(OrgUsageDetailsEntity);
 export function OrgUsageDetailsList({ json }: OrganismProps) {
   const { entity, isAsking, hasFailed, ask } = useBlockData(OrgUsageDetailsEntity, json, PLAN);
   if (isAsking) return <OrgUsageDetailsListLoader />;
-  if (hasFailed || !entity) return <OrgEmptyStatus onTap={() => ask()} />;
+  if (hasFailed || !entity) return <FailedBlock onTap={() => ask()} />;
 
   const { thumbnail, title, richText, items = [] } = entity;
   return (

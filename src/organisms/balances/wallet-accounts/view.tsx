@@ -1,4 +1,4 @@
-import { MolContentTextLWalletSubAccount } from '@/design/cards/wallet-sub-account-row';
+import { WalletSubAccountRow } from '@/design/cards/wallet-sub-account-row';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
@@ -8,7 +8,7 @@ import { refreshPage } from '@/navigation/refresh';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
-import { readPrice, useMaskedBalance } from '@/payments/masked-balance/masked-balance';
+import { readPrice, useMaskedBalance } from '@/payments/masked-balance/use-masked-balance';
 
 /** The accounts of the wallet. The page behind the sheet that they stand in shows the one that is chosen. */
 export function OrgListCardWalletSubAccount({ json }: OrganismProps) {
@@ -37,7 +37,7 @@ function Account({ item }: { item: ItemDataCardCover }) {
     read: (secretCode) => readPrice({ path, body: { ...body, ...secretCode } }),
   });
   return (
-    <MolContentTextLWalletSubAccount
+    <WalletSubAccountRow
       {...pictureOf(thumbnail)}
       label={subTitle}
       onTap={action && (() => choose(action))}

@@ -16,7 +16,7 @@ import { Signal } from '@/navigation/signals';
 import { tapOn } from '@/organisms/shared/taps';
 import { EyeButton } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
-import { balanceIn } from '@/payments/masked-balance/masked-balance';
+import { balanceIn } from '@/payments/masked-balance/use-masked-balance';
 import { OrgCardSBalanceEntity as Entity } from './record';
 import styles from './view.module.css';
 

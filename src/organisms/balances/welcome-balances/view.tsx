@@ -9,7 +9,7 @@ import type { Price } from '@/entities/price';
 import { Greeting } from '@/organisms/shared/greeting';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
-import { readBalance, useMaskedBalance } from '@/payments/masked-balance/masked-balance';
+import { readBalance, useMaskedBalance } from '@/payments/masked-balance/use-masked-balance';
 import styles from './view.module.css';
 
 /** Greets the customer over what they have on their line and in their wallet. */

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
+import { isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
 import { BasicButton } from '@/design/buttons/button';
 import { CategoryChips } from '@/design/buttons/category-chips';
-import { isNullOrBlank } from '@/design/foundation/blank';
-import { WidgetSeeAll } from '@/design/layout/section-header';
+import { BlockHeader } from '@/design/layout/section-header';
 import type { ItemDataCardCover } from '@/entities/cards';
 import type { JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
@@ -35,7 +35,7 @@ export function FilterPanel({ title, subtitle, destinationClear, onShow, childre
   };
   return (
     <section className={styles.panel}>
-      {!isNullOrBlank(title) && <WidgetSeeAll title={title} subtitle={subtitle} />}
+      {!isBlank(title) && <BlockHeader title={title} subtitle={subtitle} />}
       {children}
       <div className={styles.buttons}>
         <BasicButton

@@ -1,6 +1,6 @@
 // Parts of the design that pages also name as blocks of their own.
 
-import { MolStickedButtonsLoader } from '@/design/buttons/sticky-buttons';
+import { StickyButtonsLoader } from '@/design/buttons/sticky-buttons';
 import { MolCardDescriptionPartialButtonLoader } from '@/design/cards/card-description-partial-button';
 import { MolSectionTitleTagLoader } from '@/design/text/section-title-tag';
 import { registerOrganism } from '@/engine/organisms';
@@ -15,5 +15,5 @@ registerOrganism('mol_card_description_partial_button', {
 });
 registerOrganism('mol_sticked_buttons', {
   view: async () => (await import('./views')).StickedButtons,
-  skeleton: MolStickedButtonsLoader,
+  skeleton: StickyButtonsLoader,
 });

@@ -1,4 +1,4 @@
-import { MolSickedButtons } from '@/design/buttons/sticky-buttons';
+import { StickyButtons } from '@/design/buttons/sticky-buttons';
 import { MolCardDescriptionPartialButton } from '@/design/cards/card-description-partial-button';
 import { MolSectionTitleTag } from '@/design/text/section-title-tag';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -29,7 +29,7 @@ export function StickedButtons({ json }: OrganismProps) {
   const item = useOrganism(ItemDataCardCover, json);
   return (
     item && (
-      <MolSickedButtons
+      <StickyButtons
         item={item}
         onDestination={(destination, title) => openDestination(destination, { title })}
       />

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { MolContentBanner } from '@/design/cards/content-banner';
+import { ContentBanner } from '@/design/cards/content-banner';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { DestinationModel } from '@/entities/destination';
 import { openDestination } from '@/navigation/destinations';
@@ -22,7 +22,7 @@ export function OrgQuickActionsBig({ json }: OrganismProps) {
   return (
     <OrganismSection sectionTitle={sectionTitle}>
       {actions.length > 0 && <OrgDualBgThumbnailCard items={actions} />}
-      <Tiles items={tiles} onTap={onTap} banner={<MolContentBanner items={pages} onDestination={follow} />} />
+      <Tiles items={tiles} onTap={onTap} banner={<ContentBanner items={pages} onDestination={follow} />} />
     </OrganismSection>
   );
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type * as z from 'zod/mini';
 import { QuickActionCard } from '@/design/cards/quick-action-card';
-import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { SnapCarousel } from '@/design/layout/snap-carousel';
 import type { OrganismProps } from '@/engine/organisms';
 import { type Plan, useBlockData } from '@/engine/use-block-data';
 import type { ItemDataCardCover } from '@/entities/cards';
@@ -67,9 +67,9 @@ export function TileRow({ isLoading, tiles = [], children, ...section }: RowProp
   if (!tiles.length) return null;
   return (
     <OrganismSection {...section} wide>
-      <ScrollSnapCarousel label={section.sectionTitle} hasTiles>
+      <SnapCarousel label={section.sectionTitle} hasTiles>
         {each(tiles, children)}
-      </ScrollSnapCarousel>
+      </SnapCarousel>
     </OrganismSection>
   );
 }

@@ -1,4 +1,4 @@
-import { MolCardThumbnailBackground } from '@/design/cards/banner-card';
+import { BannerCard } from '@/design/cards/banner-card';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { each } from '@/organisms/shared/each';
 import { tapOn } from '@/organisms/shared/taps';
@@ -8,7 +8,7 @@ import styles from './dual-bg-thumbnail-card.module.css';
 export const OrgDualBgThumbnailCard = ({ items }: { items: ItemDataCardCover[] }) => (
   <div className={styles.tiles}>
     {each(items, (item) => (
-      <MolCardThumbnailBackground
+      <BannerCard
         background={item.cover?.value}
         icon={item.thumbnail?.value}
         title={item.label}

@@ -1,6 +1,6 @@
 import { formattedPath } from '@/core/text';
+import { fetchBlockAtPath } from '@/engine/fetch-block';
 import type { OrganismProps } from '@/engine/organisms';
-import { updateOrganismAtPath } from '@/engine/update-organism';
 import { useBlockData } from '@/engine/use-block-data';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { openDestination } from '@/navigation/destinations';
@@ -31,7 +31,7 @@ export function OrgQuickActionsSmall({ json, screenName }: OrganismProps) {
     on: screenName === Signal.wallet ? Signal.walletChanged : undefined,
     asksFirst: () => screenName === Signal.line,
     request: ({ action }) => action,
-    send: updateOrganismAtPath,
+    send: fetchBlockAtPath,
     // An answer without tiles leaves none.
     take: (newer) => {
       const block = OrgQuickActionsEntity.safeParse(newer).data;

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import SignaturePad from 'signature_pad';
-import { isNullOrBlank } from '@/design/foundation/blank';
-import { MolSectionTitle } from '@/design/layout/section-header';
+import { isBlank } from '@/core/text';
+import { SectionHeader } from '@/design/layout/section-header';
 import { S } from '@/l10n/texts';
 import styles from './signature.module.css';
 
@@ -53,7 +53,7 @@ export function OrgSignature({ title, signer, onSigned, pad }: Props) {
   };
   return (
     <section className={styles.signature}>
-      {!isNullOrBlank(title) && <MolSectionTitle title={title} />}
+      {!isBlank(title) && <SectionHeader title={title} />}
       <div className={styles.paper}>
         <canvas ref={canvas} />
         <button type="button" aria-label={S.label_sign_with_name(signer)} onClick={writeName} />

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
+import { isBlank } from '@/core/text';
 import { Chip } from '@/design/buttons/category-chips';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { Icon } from '@/design/pictures/icon';
 import { readable } from '@/design/text/readable';
 import { S } from '@/l10n/texts';
@@ -33,7 +33,7 @@ export function TabBarChips({ items, selected, onSelected, id }: TabsProps) {
           aria-controls={id && `${id}-${index}`}
           onClick={() => onSelected(index)}
         >
-          {!isNullOrBlank(thumbnail?.value) && (
+          {!isBlank(thumbnail?.value) && (
             // The other icons bring colours of their own.
             <Icon
               name={thumbnail.value}

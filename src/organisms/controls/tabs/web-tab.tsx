@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { parseUrl } from '@/core/parse-url';
 import { plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
-import { ScreenEmptyData } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { WebFrame } from '@/design/page/web-frame';
 import { BasicText } from '@/design/text/text';
 import { argumentsOf } from '@/entities/screen-arguments';
@@ -56,7 +56,7 @@ export function MarketPlaceWebViewPage({ label, destinationModel = {} }: OrgTabB
           </div>
         </>
       ) : (
-        <ScreenEmptyData.serverError />
+        <FailedPage />
       )}
     </div>
   );

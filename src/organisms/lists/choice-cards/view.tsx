@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
 import { Tappable } from '@/design/buttons/tappable';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -49,7 +48,7 @@ export function OrgCardContentSectionList({ json, onChosen, keepsChoice }: Props
 
 function leadsOn({ destinationModel }: ItemDataCardCover): boolean {
   const { routeName, body = {} } = destinationModel ?? {};
-  return !isNullOrBlank(routeName) && !('actionType' in body && isBlank(body.actionType as string));
+  return !isBlank(routeName) && !('actionType' in body && isBlank(body.actionType as string));
 }
 
 type ChoiceProps = { item: ItemDataCardCover; isDimmed: boolean; onTap?: () => void };

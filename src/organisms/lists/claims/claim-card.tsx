@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicDivider } from '@/design/layout/divider';
-import { MolContentTextL } from '@/design/text/content-text';
+import { ContentRow } from '@/design/text/content-text';
 import { SafeHtml } from '@/design/text/safe-html';
 import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
@@ -30,7 +29,7 @@ export function ClaimCard({ claim }: { claim: ItemDetailsLCollapse }) {
   const { thumbnail, overLine, title, status = '', subTitle1: date, subTitle2, description } = claim;
   const [isOpen, setOpen] = useState(false);
   const { text, ...colors } = LOOKS[status];
-  const hasDescription = !isNullOrBlank(description);
+  const hasDescription = !isBlank(description);
   const picture = thumbnail?.type === 'LETTERS' ? { letters: thumbnail.value } : { icon: thumbnail?.value };
 
   const toggle = () => {
@@ -46,7 +45,7 @@ export function ClaimCard({ claim }: { claim: ItemDetailsLCollapse }) {
   };
   return (
     <article className={styles.card}>
-      <MolContentTextL
+      <ContentRow
         {...picture}
         subtitle={overLine}
         title={title}
@@ -74,7 +73,7 @@ export function ClaimCard({ claim }: { claim: ItemDetailsLCollapse }) {
       )}
       {isOpen && (
         <div>
-          {!isNullOrBlank(subTitle2) && (
+          {!isBlank(subTitle2) && (
             <BasicText textType="bodySmall" text={subTitle2} color="var(--on-surface-variant)" maxLines={1} />
           )}
           <SafeHtml html={description} />

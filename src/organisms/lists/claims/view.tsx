@@ -2,7 +2,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { openDestination } from '@/navigation/destinations';
 import { CardStack } from '@/organisms/shared/card-stack';
 import { OrganismSection } from '@/organisms/shared/organism-section';
-import { OrgEmptyPage } from '../empty/empty-page';
+import { EmptyBlock } from '../empty/empty-block';
 import { ClaimCard } from './claim-card';
 import { OrgDetailsLListCollapseEntity } from './record';
 
@@ -16,7 +16,7 @@ export function OrgDetailsLListCollapse({ json }: OrganismProps) {
   return (
     <OrganismSection sectionTitle={sectionTitle} onSort={destination && (() => openDestination(destination))}>
       {isEmpty || !items.length ? (
-        <OrgEmptyPage title={title} message={message} thumbnail={NOTHING} />
+        <EmptyBlock title={title} message={message} thumbnail={NOTHING} />
       ) : (
         <CardStack items={items} isLoose>
           {(claim) => <ClaimCard key={claim.overLine} claim={claim} />}

@@ -1,5 +1,4 @@
-import { plainText } from '@/core/text';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { isBlank, plainText } from '@/core/text';
 import { Icon } from '@/design/pictures/icon';
 import { SafeHtml } from '@/design/text/safe-html';
 import { BasicText } from '@/design/text/text';
@@ -11,7 +10,7 @@ import { OrgDescriptionWithLabelEntity } from './record';
 /** A whole text, and a word on it below. */
 export function OrgDescriptionWithLabel({ json }: OrganismProps) {
   const { description, button } = useOrganism(OrgDescriptionWithLabelEntity, json) ?? {};
-  if (isNullOrBlank(description)) return null;
+  if (isBlank(description)) return null;
   const icon = button?.thumbnail?.value;
   return (
     <OrganismSection>
@@ -19,7 +18,7 @@ export function OrgDescriptionWithLabel({ json }: OrganismProps) {
         <SafeHtml html={plainText(description)} />
       </div>
       <div className={styles.label}>
-        {!isNullOrBlank(icon) && <Icon name={icon} color="var(--primary)" />}
+        {!isBlank(icon) && <Icon name={icon} color="var(--primary)" />}
         <BasicText textType="labelLarge" text={button?.label} color="var(--primary-text)" maxLines={2} />
       </div>
     </OrganismSection>

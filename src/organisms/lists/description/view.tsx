@@ -1,5 +1,4 @@
-import { plainText } from '@/core/text';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { isBlank, plainText } from '@/core/text';
 import { ExpandableDescription } from '@/design/text/expandable-description';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { OrganismSection } from '@/organisms/shared/organism-section';
@@ -8,7 +7,7 @@ import { OrgDescriptionEntity } from './record';
 /** A text cut to its first lines until the customer wants more. */
 export function OrgDescription({ json }: OrganismProps) {
   const { sectionTitle, description, destinationModel } = useOrganism(OrgDescriptionEntity, json) ?? {};
-  if (isNullOrBlank(description)) return null;
+  if (isBlank(description)) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle}>
       <ExpandableDescription description={plainText(description)} destination={destinationModel} />

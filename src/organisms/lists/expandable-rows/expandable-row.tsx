@@ -1,10 +1,10 @@
 import { useId, useState } from 'react';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { isBlank } from '@/core/text';
 import { useDark } from '@/design/foundation/theme';
 import { BasicDivider } from '@/design/layout/divider';
 import { Icon } from '@/design/pictures/icon';
 import { pictureOf } from '@/design/pictures/picture-of';
-import { MolContentTextLSmall, RowPicture } from '@/design/text/content-text';
+import { DetailRow, RowPicture } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
 import type { ItemListExpandable } from '@/entities/list-items';
 import { each } from '@/organisms/shared/each';
@@ -30,7 +30,7 @@ export function OrgContentTextLExpandable({ item }: { item: ItemListExpandable }
       >
         <RowPicture {...pictureOf(thumbnail)} iconSize={20} />
         <span className={styles.texts}>
-          {!isNullOrBlank(subTitle1) && <BasicText textType="labelMedium" text={subTitle1} maxLines={2} />}
+          {!isBlank(subTitle1) && <BasicText textType="labelMedium" text={subTitle1} maxLines={2} />}
           <BasicText textType="titleSmall" text={title} maxLines={2} />
         </span>
         {onTap && (
@@ -41,7 +41,7 @@ export function OrgContentTextLExpandable({ item }: { item: ItemListExpandable }
       </button>
       <div id={id} className={styles.details} hidden={!isOpen}>
         {each(details, ({ key, value }) => (
-          <MolContentTextLSmall label={key} value={value} />
+          <DetailRow label={key} value={value} />
         ))}
       </div>
       <BasicDivider height={1} />

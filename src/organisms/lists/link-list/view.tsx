@@ -1,4 +1,4 @@
-import { MolOrgListItem } from '@/design/cards/list-item';
+import { ListItem } from '@/design/cards/list-item';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { each } from '@/organisms/shared/each';
@@ -12,7 +12,7 @@ export function OrgListItems({ json }: OrganismProps) {
   return (
     <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll}>
       {each(items, (item) => (
-        <MolOrgListItem
+        <ListItem
           title={item.title}
           image={item.thumbnail?.value}
           mediaType={item.thumbnail?.type}

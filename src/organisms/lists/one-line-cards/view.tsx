@@ -11,7 +11,7 @@ import { goBack, navigate } from '@/navigation/navigate';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { CardStack } from '@/organisms/shared/card-stack';
 import { OrganismSection } from '@/organisms/shared/organism-section';
-import { OrgEmptyPage } from '../empty/empty-page';
+import { EmptyBlock } from '../empty/empty-block';
 
 type Props = OrganismProps & {
   isTitled?: boolean;
@@ -23,7 +23,7 @@ function CardList({ json, isTitled, open }: Props) {
   useDark();
   const entity = useOrganism(OrgCardCover, json);
   if (!entity) return null;
-  if (showsEmptyState(entity)) return <OrgEmptyPage {...entity} onPressed={goBack} />;
+  if (showsEmptyState(entity)) return <EmptyBlock {...entity} onPressed={goBack} />;
   const { sectionTitle, items = [] } = entity;
   if (!items.length) return null;
   return (

@@ -1,10 +1,9 @@
-import { formattedPath } from '@/core/text';
+import { formattedPath, isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { useDark } from '@/design/foundation/theme';
 import { Icon } from '@/design/pictures/icon';
 import { pictureOf } from '@/design/pictures/picture-of';
-import { MolContentTextL } from '@/design/text/content-text';
+import { ContentRow } from '@/design/text/content-text';
 import { BasicTag } from '@/design/text/tag';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { DestinationModel } from '@/entities/destination';
@@ -31,7 +30,7 @@ export function OrgContentTextL({ json, end }: Props) {
   const { title, subTitle, thumbnail, labelButton = '', tag, buttonDestination, detailsDestination } = entity;
   return (
     <OrganismSection>
-      <MolContentTextL
+      <ContentRow
         {...pictureOf(thumbnail)}
         backgroundColor={thumbnail?.backgroundColor}
         subtitle={title}
@@ -47,7 +46,7 @@ export function OrgContentTextL({ json, end }: Props) {
               iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_down_outlined-1.svg' }}
               onPressed={() => follow(buttonDestination)}
             />
-          ) : end === 'tag' && !isNullOrBlank(tag) ? (
+          ) : end === 'tag' && !isBlank(tag) ? (
             <BasicTag text={tag} color="var(--secondary)" textColor="var(--on-secondary)" />
           ) : (
             detailsDestination && <Icon name="atom_primaryicon_right_outlined-1.svg" />

@@ -1,5 +1,5 @@
 import { type ComponentType, useDeferredValue } from 'react';
-import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { SnapCarousel } from '@/design/layout/snap-carousel';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
@@ -25,11 +25,11 @@ const carouselOf = (Card: ComponentType<CardProps>) =>
     if (!items.length) return null;
     return (
       <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll} wide>
-        <ScrollSnapCarousel label={sectionTitle}>
+        <SnapCarousel label={sectionTitle}>
           {each(items.slice(0, drawn), (item) => (
             <Card item={item} />
           ))}
-        </ScrollSnapCarousel>
+        </SnapCarousel>
       </OrganismSection>
     );
   };

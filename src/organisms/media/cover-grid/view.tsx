@@ -1,6 +1,6 @@
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { CardImageCover } from '@/organisms/shared/cards/card-image-cover';
 import { each } from '@/organisms/shared/each';
@@ -33,7 +33,7 @@ export function OrgListCardCover({ json }: OrganismProps) {
   const entity = useOrganism(OrgCardCover, json);
   if (!entity) return null;
   const { seeAll, destinationModel } = entity;
-  if (showsEmptyState(entity)) return <OrgEmptyPage {...entity} onPressed={wayToTab(destinationModel)} />;
+  if (showsEmptyState(entity)) return <EmptyBlock {...entity} onPressed={wayToTab(destinationModel)} />;
   // Here a label alone is enough for the link.
   return <CoverGrid entity={{ ...entity, seeAll: seeAll && { ...seeAll, show: true } }} />;
 }

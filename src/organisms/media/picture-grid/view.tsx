@@ -1,10 +1,10 @@
-import { MolThumbnailCard } from '@/design/cards/thumbnail-card';
+import { ThumbnailCard } from '@/design/cards/thumbnail-card';
 import { useDark } from '@/design/foundation/theme';
 import { Grid } from '@/design/layout/grid';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
@@ -16,7 +16,7 @@ function OrgThumbnailCardsCarousel({ json, type }: OrganismProps & { type: 'circ
   const entity = useOrganism(OrgCardCover, json);
   const { sectionTitle, seeAll, items = [], destinationModel } = entity ?? {};
   if (entity && showsEmptyState(entity)) {
-    return <OrgEmptyPage {...entity} onPressed={wayToTab({ index: destinationModel?.index ?? 0 })} />;
+    return <EmptyBlock {...entity} onPressed={wayToTab({ index: destinationModel?.index ?? 0 })} />;
   }
   if (!items.length) return null;
   return (
@@ -25,7 +25,7 @@ function OrgThumbnailCardsCarousel({ json, type }: OrganismProps & { type: 'circ
         {each(items, (item) => {
           const { imageUrl, icon } = pictureOf(item.thumbnail);
           return (
-            <MolThumbnailCard
+            <ThumbnailCard
               type={type}
               size={56}
               circleColor="var(--surface-variant)"

@@ -1,4 +1,4 @@
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { isBlank } from '@/core/text';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { each } from '@/organisms/shared/each';
@@ -16,7 +16,7 @@ export function OrgListPreview({ json }: OrganismProps) {
       <div className={styles.rows}>
         {each(rows, ({ sectionTitle: title, items = [] }) => (
           <div className={styles.row}>
-            {!isNullOrBlank(title) && (
+            {!isBlank(title) && (
               <BasicText textType="titleSmall" text={title} maxLines={1} as="h3" className={styles.title} />
             )}
             <PreviewRow title={title} items={items} />

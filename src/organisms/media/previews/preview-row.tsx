@@ -1,4 +1,4 @@
-import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { SnapCarousel } from '@/design/layout/snap-carousel';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
@@ -7,7 +7,7 @@ import { each } from '@/organisms/shared/each';
 
 /** Pictures to open full screen. */
 export const PreviewRow = ({ title, items }: { title?: string; items: ItemDataCardCover[] }) => (
-  <ScrollSnapCarousel label={title}>
+  <SnapCarousel label={title}>
     {each(items, ({ cover }, index) => (
       <CardPreview
         width="var(--card-preview-horizontal-width)"
@@ -17,5 +17,5 @@ export const PreviewRow = ({ title, items }: { title?: string; items: ItemDataCa
         onTap={() => navigate('/FullScreenImagePage', cover?.value ?? '')}
       />
     ))}
-  </ScrollSnapCarousel>
+  </SnapCarousel>
 );

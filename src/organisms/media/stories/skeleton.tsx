@@ -1,5 +1,5 @@
 import { Skeleton } from '@/design/feedback/skeleton';
-import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { SnapCarousel } from '@/design/layout/snap-carousel';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import styles from './skeleton.module.css';
 
@@ -11,11 +11,11 @@ const Bubble = () => (
 
 export const OrgListStoryLoader = () => (
   <OrganismSection wide>
-    <ScrollSnapCarousel>
+    <SnapCarousel>
       <Bubble />
       <Bubble />
       <Bubble />
       <Bubble />
-    </ScrollSnapCarousel>
+    </SnapCarousel>
   </OrganismSection>
 );

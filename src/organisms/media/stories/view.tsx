@@ -1,4 +1,4 @@
-import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { SnapCarousel } from '@/design/layout/snap-carousel';
 import { Story } from '@/design/pictures/story';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { argumentsOf } from '@/entities/screen-arguments';
@@ -13,7 +13,7 @@ export function OrgListStory({ json }: OrganismProps) {
   if (!listStories.length) return null;
   return (
     <OrganismSection wide>
-      <ScrollSnapCarousel>
+      <SnapCarousel>
         {each(listStories, ({ title, thumbnail, destinationModel }, index) => (
           <Story
             title={title}
@@ -28,7 +28,7 @@ export function OrgListStory({ json }: OrganismProps) {
             }
           />
         ))}
-      </ScrollSnapCarousel>
+      </SnapCarousel>
     </OrganismSection>
   );
 }

@@ -1,5 +1,5 @@
 import { Skeleton } from '@/design/feedback/skeleton';
-import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { SnapCarousel } from '@/design/layout/snap-carousel';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 
 const Card = () => (
@@ -8,10 +8,10 @@ const Card = () => (
 
 export const OrgCardContentVoiceCarouselLoader = () => (
   <OrganismSection wide>
-    <ScrollSnapCarousel>
+    <SnapCarousel>
       <Card />
       <Card />
       <Card />
-    </ScrollSnapCarousel>
+    </SnapCarousel>
   </OrganismSection>
 );

@@ -5,10 +5,10 @@ import { post } from '@/api/post';
 import { track } from '@/core/analytics';
 import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { MolCardContentVocal } from '@/design/cards/vocal-card';
-import { ScrollSnapCarousel } from '@/design/layout/snap-carousel';
+import { VocalCard } from '@/design/cards/vocal-card';
+import { SnapCarousel } from '@/design/layout/snap-carousel';
+import { firstBlockOf } from '@/engine/fetch-block';
 import type { OrganismProps } from '@/engine/organisms';
-import { firstBlockOf } from '@/engine/update-organism';
 import { useBlockData } from '@/engine/use-block-data';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { jsonMap } from '@/entities/codecs';
@@ -54,11 +54,11 @@ export function OrgCardContentVocalCarousel({ json, screenName }: OrganismProps)
   return (
     <OrganismSection sectionTitle={sectionTitle} wide>
       <div className={styles.cards}>
-        <ScrollSnapCarousel label={plainText(sectionTitle)}>
+        <SnapCarousel label={plainText(sectionTitle)}>
           {shown.map(({ item, key }) => (
             <Announcement key={key} item={item} players={players} onClose={() => hide(key)} />
           ))}
-        </ScrollSnapCarousel>
+        </SnapCarousel>
       </div>
     </OrganismSection>
   );
@@ -95,7 +95,7 @@ function Announcement({ item: { id = '', title, subTitle, thumbnail, audio }, pl
   };
   return (
     <div className={styles.card}>
-      <MolCardContentVocal
+      <VocalCard
         title={title}
         subtitle={subTitle}
         imageUrl={thumbnail?.value}

@@ -1,7 +1,7 @@
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { CardStack } from '@/organisms/shared/card-stack';
 import { BookableCard } from '@/organisms/shared/cards/bookable-card';
@@ -27,6 +27,6 @@ export function OrgListCardWithoutThumbnailL({ json }: OrganismProps) {
   const entity = useOrganism(OrgCardCover, json);
   if (!entity) return null;
   if (showsEmptyState(entity))
-    return <OrgEmptyPage {...entity} onPressed={wayToTab(entity.destinationModel)} />;
+    return <EmptyBlock {...entity} onPressed={wayToTab(entity.destinationModel)} />;
   return <CardCarouselWithoutThumbnail json={json} />;
 }

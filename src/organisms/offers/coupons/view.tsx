@@ -1,5 +1,5 @@
+import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicTag } from '@/design/text/tag';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { CardStack } from '@/organisms/shared/card-stack';
@@ -32,7 +32,7 @@ export function OrgListVoucher({ json }: OrganismProps) {
           />
         )}
       </CardStack>
-      {button && !isNullOrBlank(button.label) && (
+      {button && !isBlank(button.label) && (
         <div className={styles.button}>
           <BasicButton
             buttonColor="secondary"

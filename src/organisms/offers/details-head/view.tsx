@@ -3,8 +3,8 @@ import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { SwipePages } from '@/design/layout/swipe-pages';
 import { CommonAppBar } from '@/design/page/page-frame';
-import { MolContentMedia } from '@/design/pictures/content-media';
-import { CustomImageNetwork } from '@/design/pictures/cover-image';
+import { ContentMedia } from '@/design/pictures/content-media';
+import { CoverImage } from '@/design/pictures/cover-image';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -69,7 +69,7 @@ export function OrgCarouselBanner({ json, isCoverOnly }: OrganismProps & { isCov
       </div>
       <div ref={media} className={styles.media}>
         {isCoverOnly ? (
-          <CustomImageNetwork
+          <CoverImage
             url={details.cover?.value}
             height="auto"
             placeholder="atom_specialicon_missedimg_l.svg"
@@ -111,12 +111,12 @@ function useScrolledAway(element: RefObject<Element | null>): boolean {
 function Media({ title, subTitle, cover, thumbnail, isEmpty, items = [] }: Partial<OrgDetailsCard>) {
   const [current, setCurrent] = useState(0);
   if (isEmpty || !items.length) {
-    return <MolContentMedia title={title} subtitle={subTitle} imageUrl={cover?.value} height="100%" />;
+    return <ContentMedia title={title} subtitle={subTitle} imageUrl={cover?.value} height="100%" />;
   }
   return (
     <SwipePages height="100%" onPageChanged={setCurrent}>
       {each(items, (item) => (
-        <MolContentMedia
+        <ContentMedia
           title={item.title}
           subtitle={item.subTitle}
           tag={item.tag}

@@ -1,7 +1,7 @@
-import { MolDetailCardBody } from '@/design/cards/detail-card-body';
-import { MolInsightsCardHeader } from '@/design/cards/insights-card-header';
-import { isNullOrBlank } from '@/design/foundation/blank';
-import { MolContentTextL } from '@/design/text/content-text';
+import { isBlank } from '@/core/text';
+import { DetailCardBody } from '@/design/cards/detail-card-body';
+import { InsightsCardHeader } from '@/design/cards/insights-card-header';
+import { ContentRow } from '@/design/text/content-text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { OrgRecapEntityItem } from '@/organisms/transactions/recap/record';
@@ -13,12 +13,12 @@ export function OrgDetailHeaderCard({ json }: OrganismProps) {
   if (!entity) return null;
   const { title, price, description, items = [], subTitle, subTitle2, thumbnail } = entity;
   const hasItems = items.length > 0;
-  const hasParty = !hasItems && !isNullOrBlank(subTitle) && !isNullOrBlank(subTitle2);
+  const hasParty = !hasItems && !isBlank(subTitle) && !isBlank(subTitle2);
   return (
     <OrganismSection>
       <article className={styles.card}>
-        {!isNullOrBlank(title) && (
-          <MolInsightsCardHeader
+        {!isBlank(title) && (
+          <InsightsCardHeader
             title={title}
             amount={price?.value}
             currency={price?.currency}
@@ -26,10 +26,10 @@ export function OrgDetailHeaderCard({ json }: OrganismProps) {
           />
         )}
         {hasItems && (
-          <MolDetailCardBody title={description?.title} description={description?.body} items={items} />
+          <DetailCardBody title={description?.title} description={description?.body} items={items} />
         )}
         {hasParty && (
-          <MolContentTextL
+          <ContentRow
             title={subTitle}
             name={subTitle2}
             imageUrl={thumbnail?.value}

@@ -1,6 +1,6 @@
+import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { aboveTapLayer } from '@/design/buttons/tappable';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicDivider } from '@/design/layout/divider';
 import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
@@ -16,7 +16,7 @@ export const CardInfoBody = ({ title, description, values = [], tag }: BodyProps
   <div>
     <div className={styles.line}>
       <BasicText textType="titleSmall" text={title} maxLines={1} className={styles.wide} />
-      {!isNullOrBlank(tag) && <BasicTag text={tag} color="#efe4ff" textColor="#444748" />}
+      {!isBlank(tag) && <BasicTag text={tag} color="#efe4ff" textColor="#444748" />}
     </div>
     {values.length > 0 && (
       <div className={styles.values}>
@@ -25,7 +25,7 @@ export const CardInfoBody = ({ title, description, values = [], tag }: BodyProps
         ))}
       </div>
     )}
-    {!isNullOrBlank(description) && (
+    {!isBlank(description) && (
       <BasicText textType="labelSmall" text={description} color="var(--on-surface-variant)" maxLines={1} />
     )}
     <BasicDivider height={13} />
@@ -50,7 +50,7 @@ export const CardInfoFooter = ({ price, oldPrice, currency, tag, bottomText, but
         <PriceText price={{ value: price, currency }} />
         <OldPriceText price={{ value: oldPrice, currency }} />
       </span>
-      {!isNullOrBlank(tag) && <BasicTag text={tag} color="var(--custom-color1)" textColor="#000" />}
+      {!isBlank(tag) && <BasicTag text={tag} color="var(--custom-color1)" textColor="#000" />}
       {button && (
         <BasicButton
           className={aboveTapLayer}

@@ -1,5 +1,5 @@
+import { isBlank } from '@/core/text';
 import { Tappable } from '@/design/buttons/tappable';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicTag } from '@/design/text/tag';
@@ -31,7 +31,7 @@ export const InformationCards = ({ items, itemHeight, isIconOnly }: GridProps) =
 
 function CardInformation({ item, isIconOnly }: { item: ItemSectionCardL; isIconOnly?: boolean }) {
   const { tag, overLine, subTitle, tagDiscount, destination } = item;
-  const isNew = !isNullOrBlank(tag);
+  const isNew = !isBlank(tag);
   return (
     <Tappable
       className={`${styles.card} ${isNew ? styles.new : ''}`}
@@ -43,16 +43,16 @@ function CardInformation({ item, isIconOnly }: { item: ItemSectionCardL; isIconO
           <BasicTag text={S.label_status_is_new} hasBackground={false} textColor="var(--primary-text)" />
         )}
       </div>
-      {!isNullOrBlank(overLine) && (
+      {!isBlank(overLine) && (
         <BasicText textType="labelSmall" text={overLine} color="var(--on-surface-variant)" maxLines={1} />
       )}
       <Headline {...item} />
-      {!isNullOrBlank(subTitle) && (
+      {!isBlank(subTitle) && (
         <BasicText textType="labelSmall" text={subTitle} color="var(--on-surface-variant)" maxLines={1} />
       )}
       <div className={styles.footer}>
         <Price {...item} />
-        {!isNullOrBlank(tagDiscount) && (
+        {!isBlank(tagDiscount) && (
           <BasicTag text={tagDiscount} color="var(--custom-color1)" textColor="#000" />
         )}
       </div>
@@ -72,14 +72,14 @@ function Picture({ item: { thumbnail }, isIconOnly }: { item: ItemSectionCardL; 
 /** What it is, and how much of it. */
 function Headline({ title, items = [] }: ItemSectionCardL) {
   const { value, currency } = items[0] ?? {};
-  const hasUnit = !isNullOrBlank(currency);
+  const hasUnit = !isBlank(currency);
   return (
     <>
       <BasicText textType="titleSmall" text={title} maxLines={hasUnit ? 1 : 2} />
       {hasUnit ? (
         <PriceText price={items[0]} textType="headlineSmallCustom1" />
       ) : (
-        !isNullOrBlank(value) && <BasicText textType="headlineSmallCustom1" text={value} maxLines={2} />
+        !isBlank(value) && <BasicText textType="headlineSmallCustom1" text={value} maxLines={2} />
       )}
     </>
   );
@@ -87,16 +87,16 @@ function Headline({ title, items = [] }: ItemSectionCardL) {
 
 /** What it costs now, and before a reduction. */
 function Price({ price, priceDiscount, subTitle2 }: ItemSectionCardL) {
-  const currency = isNullOrBlank(price?.currency) ? priceDiscount?.currency : price.currency;
-  const isReduced = !isNullOrBlank(priceDiscount?.value);
-  const isStruck = isReduced && !isNullOrBlank(price?.value);
+  const currency = isBlank(price?.currency) ? priceDiscount?.currency : price.currency;
+  const isReduced = !isBlank(priceDiscount?.value);
+  const isStruck = isReduced && !isBlank(price?.value);
   return (
     <div className={styles.price}>
       <PriceText price={{ value: isReduced ? priceDiscount.value : price?.value, currency }} />
       {isStruck ? (
         <OldPriceText price={{ value: price?.value, currency }} />
       ) : (
-        !isNullOrBlank(subTitle2) && (
+        !isBlank(subTitle2) && (
           <BasicText textType="labelMedium" text={subTitle2} color="var(--on-surface-variant)" maxLines={2} />
         )
       )}

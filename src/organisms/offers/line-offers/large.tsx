@@ -1,5 +1,5 @@
+import { isBlank } from '@/core/text';
 import { TapLayer } from '@/design/buttons/tappable';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemSectionCardL } from '@/entities/list-items';
 import { openDestination } from '@/navigation/destinations';
@@ -30,12 +30,12 @@ function List({ json, isOverview }: OrganismProps & { isOverview?: boolean }) {
 
 function OrgCardLInformation({ itemButton, destination, ...offer }: ItemSectionCardL) {
   const { title = '', subTitle, items, price, priceDiscount, tagDiscount, description } = offer;
-  const isReduced = !isNullOrBlank(priceDiscount?.value);
+  const isReduced = !isBlank(priceDiscount?.value);
   const toPay = isReduced ? priceDiscount : price;
   const tag = itemButton ? undefined : offer.tag;
   const { label = '', destinationModel } = itemButton ?? {};
   return (
-    <article className={`${styles.card} ${isNullOrBlank(tag) ? '' : styles.tagged}`}>
+    <article className={`${styles.card} ${isBlank(tag) ? '' : styles.tagged}`}>
       <CardInfoBody title={title} description={subTitle} values={items} tag={tag} />
       <TapLayer label={title} onTap={destination && (() => openDestination(destination))} />
       <CardInfoFooter

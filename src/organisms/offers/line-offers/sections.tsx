@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { isBlank } from '@/core/text';
 import { BasicText, type TextType } from '@/design/text/text';
 import type { ItemDataLInformation, ItemSectionCardL } from '@/entities/list-items';
 import { each } from '@/organisms/shared/each';
@@ -19,7 +19,7 @@ export function Sections({ sections, titleType = 'titleSmall', children }: Props
     <div className={styles.sections}>
       {each(sections, ({ sectionTitle, items = [] }) => (
         <section className={styles.section}>
-          {!isNullOrBlank(sectionTitle) && (
+          {!isBlank(sectionTitle) && (
             <BasicText
               as="h2"
               textType={titleType}

@@ -1,7 +1,7 @@
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { isBlank } from '@/core/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { wayToTab } from '@/organisms/shared/taps';
 import { InformationCards } from './information-card';
@@ -14,13 +14,13 @@ export function OrgCardSInformationSingleList({ json }: OrganismProps) {
   const { title, message, label, sectionTitle, seeAll, items = [], destinationModel } = entity;
   if (showsEmptyState(entity)) {
     const thumbnail = { value: 'cat.json' };
-    return <OrgEmptyPage {...{ title, message, label, thumbnail }} onPressed={wayToTab(destinationModel)} />;
+    return <EmptyBlock {...{ title, message, label, thumbnail }} onPressed={wayToTab(destinationModel)} />;
   }
   if (!items.length) return null;
   const destination = seeAll?.destination && { ...seeAll.destination, title: sectionTitle };
   return (
     <OrganismSection
-      sectionTitle={isNullOrBlank(title) ? undefined : sectionTitle}
+      sectionTitle={isBlank(title) ? undefined : sectionTitle}
       seeAll={seeAll && { ...seeAll, destination }}
     >
       <InformationCards items={items} itemHeight="var(--card-info-s-single-list-height)" isIconOnly />

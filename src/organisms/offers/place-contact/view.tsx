@@ -1,7 +1,7 @@
 import { callPhoneNumber, openLink } from '@/core/open-link';
+import { isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
 import { BasicButton } from '@/design/buttons/button';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { Thumbnail } from '@/entities/thumbnail';
@@ -21,7 +21,7 @@ export function OrgStickedButtonsWithTitle({ json }: OrganismProps) {
   const { title, subTitle1 = '', subTitle2 = '', destinationItineraryModel, destinationCallModel } = entity;
 
   const { location, track: wayTrack } = destinationItineraryModel?.destinationModel ?? {};
-  const hasPlace = !isNullOrBlank(location?.lat) && !isNullOrBlank(location?.lon);
+  const hasPlace = !isBlank(location?.lat) && !isBlank(location?.lon);
   const showWay = () => {
     trackEvent(wayTrack);
     openLink(directionsTo(location ?? {}));
@@ -29,7 +29,7 @@ export function OrgStickedButtonsWithTitle({ json }: OrganismProps) {
     goBack();
   };
   const { destinationType, phone = '', track: callTrack } = destinationCallModel?.destinationModel ?? {};
-  const canCall = destinationType === 'ACTION_CALL' && !isNullOrBlank(phone);
+  const canCall = destinationType === 'ACTION_CALL' && !isBlank(phone);
   const call = () => {
     trackEvent(callTrack);
     callPhoneNumber(phone);

@@ -1,5 +1,5 @@
+import { isBlank } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { Icon } from '@/design/pictures/icon';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { RowPicture } from '@/design/text/content-text';
@@ -43,7 +43,7 @@ export function CardPurchase({ item, listType, onTap, onIcon, iconLabel, showChe
               onPressed={onIcon}
             />
           ) : (
-            !isNullOrBlank(icon) && <Icon name={icon} color={color} />
+            !isBlank(icon) && <Icon name={icon} color={color} />
           )
         }
         showChevron={showChevron}
@@ -86,7 +86,7 @@ export function CardService({ item, onAction }: { item: ItemMyTransaction; onAct
         </span>
         {onAction && (
           <BasicIconButton
-            icon={isNullOrBlank(thumbnailAction?.value) ? ARROW : thumbnailAction.value}
+            icon={isBlank(thumbnailAction?.value) ? ARROW : thumbnailAction.value}
             label={`${S.label_open} ${title ?? ''}`}
             onPressed={onAction}
           />

@@ -1,6 +1,6 @@
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
-import { WidgetSeeAll } from '@/design/layout/section-header';
+import { BlockHeader } from '@/design/layout/section-header';
 import { RatingStars } from '@/design/text/review-rating';
 import { BasicText } from '@/design/text/text';
 import { formatNumber } from '@/l10n/formats';
@@ -21,7 +21,7 @@ export function OrgCardRating({ sectionTitle, averageRating, numbersOfReviews, .
   const { labelButton = '', onWrite, onSeeAll } = more;
   return (
     <section className={styles.summary}>
-      {onSeeAll && <WidgetSeeAll title={sectionTitle} seeAllLabel={S.label_btn_see_all} onTap={onSeeAll} />}
+      {onSeeAll && <BlockHeader title={sectionTitle} seeAllLabel={S.label_btn_see_all} onTap={onSeeAll} />}
       <div>
         <div className={styles.rating}>
           <BasicText

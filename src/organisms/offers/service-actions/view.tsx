@@ -5,7 +5,7 @@ import { trackEvent } from '@/core/track-event';
 import { messenger } from '@/design/feedback/messenger';
 import { Icon } from '@/design/pictures/icon';
 import { pictureOf } from '@/design/pictures/picture-of';
-import { MolContentTextL } from '@/design/text/content-text';
+import { ContentRow } from '@/design/text/content-text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { useCheck } from '@/engine/submission';
 import type { ItemDataCardCover } from '@/entities/cards';
@@ -31,7 +31,7 @@ export function OrgListCardLActions({ json }: OrganismProps) {
   return (
     <OrganismSection sectionTitle={sectionTitle}>
       {each(items, (item) => (
-        <MolContentTextL
+        <ContentRow
           title={item.label}
           subtitle={item.subTitle}
           {...pictureOf(item.thumbnail)}
@@ -54,7 +54,6 @@ function confirmUnsubscribing(proceed: () => void): void {
       proceed();
     },
     negativeButtonText: S.label_cancel,
-    negativeCallback: (close) => close(),
   });
 }
 

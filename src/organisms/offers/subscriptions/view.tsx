@@ -1,5 +1,4 @@
-import { plainText } from '@/core/text';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { isBlank, plainText } from '@/core/text';
 import { BasicTag } from '@/design/text/tag';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { CardStack } from '@/organisms/shared/card-stack';
@@ -26,7 +25,7 @@ export function OrgSubscriptions({ json }: OrganismProps) {
             price={price}
             oldPrice={initialPrice?.value}
             trailing={
-              !isNullOrBlank(tag) && (
+              !isBlank(tag) && (
                 <BasicTag tagType="medium" text={cut(plainText(tag))} color="#50be87" textColor="#000" />
               )
             }

@@ -3,9 +3,8 @@ import { typedAmount } from '@/core/amount-texts';
 import { formatPrice } from '@/core/amounts';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { pictureOf } from '@/design/pictures/picture-of';
-import { MolContentTextLCenter } from '@/design/text/content-text';
+import { CenteredTexts } from '@/design/text/content-text';
 import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -47,7 +46,7 @@ export function OrgListCardDescriptionCounter({ json }: OrganismProps) {
           maxLines={3}
         />
       )}
-      {!isNullOrBlank(sectionTitle) && (
+      {!isBlank(sectionTitle) && (
         <BasicText as="h2" textType="titleCustom1" text={sectionTitle} maxLines={1} />
       )}
       <div className={styles.kinds}>
@@ -63,7 +62,7 @@ export function OrgListCardDescriptionCounter({ json }: OrganismProps) {
         </CardStack>
       </div>
       <div role="status">
-        <MolContentTextLCenter
+        <CenteredTexts
           label={title}
           value={`${formatPrice(totalOf(choice, items))} ${price?.currency ?? ''}`}
         />

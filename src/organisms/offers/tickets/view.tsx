@@ -1,7 +1,7 @@
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
 import { goBack } from '@/navigation/navigate';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import { CardStack } from '@/organisms/shared/card-stack';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { OrgListTicketEntity } from './record';
@@ -11,7 +11,7 @@ import { CardTicket } from './ticket-card';
 export function OrgListTickets({ json }: OrganismProps) {
   const entity = useOrganism(OrgListTicketEntity, json);
   if (!entity) return null;
-  if (showsEmptyState(entity)) return <OrgEmptyPage {...entity} onPressed={goBack} />;
+  if (showsEmptyState(entity)) return <EmptyBlock {...entity} onPressed={goBack} />;
   const { items = [] } = entity;
   if (!items.length) return null;
   return (

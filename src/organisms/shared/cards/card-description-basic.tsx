@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import { isBlank } from '@/core/text';
 import { aboveTapLayer, TapLayer } from '@/design/buttons/tappable';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { Icon } from '@/design/pictures/icon';
 import { RowPicture } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
@@ -33,18 +33,16 @@ type Props = {
 export function CardDescriptionBasic({ title, imageUrl, icon, status, statusColor, ...props }: Props) {
   const { price, oldPrice, subTitle, highlight, info, trailing, showChevron, isFlat, onTap } = props;
   const line = (text: string | undefined, color?: string, maxLines = 1) =>
-    !isNullOrBlank(text) && (
-      <BasicText textType="labelMedium" text={text} color={color} maxLines={maxLines} />
-    );
+    !isBlank(text) && <BasicText textType="labelMedium" text={text} color={color} maxLines={maxLines} />;
   return (
     <div className={`${styles.row} ${isFlat ? '' : styles.card}`}>
       <RowPicture imageUrl={imageUrl} icon={icon} />
       <div className={styles.texts}>
         <BasicText textType="titleSmall" text={title} maxLines={2} />
         {line(status, statusColor, 2)}
-        {!(isNullOrBlank(oldPrice) && isNullOrBlank(price?.value)) && (
+        {!(isBlank(oldPrice) && isBlank(price?.value)) && (
           <span className={styles.prices}>
-            {!isNullOrBlank(oldPrice) && (
+            {!isBlank(oldPrice) && (
               <BasicText
                 textType="titleMedium"
                 text={oldPrice}

@@ -1,6 +1,6 @@
+import { isBlank } from '@/core/text';
 import { Tappable } from '@/design/buttons/tappable';
-import { isNullOrBlank } from '@/design/foundation/blank';
-import { CustomImageNetwork } from '@/design/pictures/cover-image';
+import { CoverImage } from '@/design/pictures/cover-image';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicText } from '@/design/text/text';
 import styles from './card-image-cover-overlay.module.css';
@@ -16,11 +16,11 @@ type Props = {
 /** A picture with its texts over it. */
 export const CardImageCoverOverlay = ({ title, label, thumbnailUrl, coverUrl, onTap }: Props) => (
   <Tappable className={styles.card} onTap={onTap}>
-    <CustomImageNetwork url={coverUrl} height="auto" />
+    <CoverImage url={coverUrl} height="auto" />
     <span className={styles.content}>
-      {!(isNullOrBlank(label) && isNullOrBlank(thumbnailUrl)) && (
+      {!(isBlank(label) && isBlank(thumbnailUrl)) && (
         <span className={styles.label}>
-          {!isNullOrBlank(thumbnailUrl) && (
+          {!isBlank(thumbnailUrl) && (
             <BasicThumbnail
               type="imageWithoutSquare"
               url={thumbnailUrl}
@@ -28,9 +28,7 @@ export const CardImageCoverOverlay = ({ title, label, thumbnailUrl, coverUrl, on
               size={30}
             />
           )}
-          {!isNullOrBlank(label) && (
-            <BasicText textType="labelSmall" text={label} color="#fff" maxLines={1} />
-          )}
+          {!isBlank(label) && <BasicText textType="labelSmall" text={label} color="#fff" maxLines={1} />}
         </span>
       )}
       <BasicText textType="titleMedium" text={title} color="#fff" maxLines={1} className={styles.title} />

@@ -1,7 +1,7 @@
+import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { Tappable } from '@/design/buttons/tappable';
-import { isNullOrBlank } from '@/design/foundation/blank';
-import { CustomImageNetwork } from '@/design/pictures/cover-image';
+import { CoverImage } from '@/design/pictures/cover-image';
 import { BasicThumbnail, type ThumbNailType } from '@/design/pictures/thumbnail';
 import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
@@ -51,23 +51,23 @@ export function CardImageCover({ imageType, coverUrl, tag, status, ...props }: P
   const { onTap, buttonLabel, onTapButton, footerPrice, ...texts } = props;
   const { thumbnailType, thumbnailUrl } = texts;
   // The same picture once more would tell nothing, and take the title's room.
-  const hasThumbnail = !isNullOrBlank(thumbnailUrl) && thumbnailUrl !== coverUrl;
+  const hasThumbnail = !isBlank(thumbnailUrl) && thumbnailUrl !== coverUrl;
   const [tagColor, tagTextColor] = statusColors[status ?? ''];
   const isFramed = imageType && imageType !== 'smallBorder';
-  const hasFooter = onTapButton && !isNullOrBlank(buttonLabel);
+  const hasFooter = onTapButton && !isBlank(buttonLabel);
   return (
     <Tappable
       className={`${styles.card} ${imageType ? styles[imageType] : ''} ${isFramed ? styles.framed : ''}`}
       onTap={hasFooter ? undefined : onTap}
     >
       <span className={styles.picture}>
-        <CustomImageNetwork url={coverUrl} />
+        <CoverImage url={coverUrl} />
         {!thumbnailType && hasThumbnail && (
           <span className={styles.thumbnail}>
             <BasicThumbnail type="imageLive" url={thumbnailUrl} />
           </span>
         )}
-        {!isNullOrBlank(tag) && (
+        {!isBlank(tag) && (
           <span className={styles.tag}>
             <BasicTag tagType="medium" text={tag} color={tagColor} textColor={tagTextColor} />
           </span>
@@ -101,8 +101,8 @@ function CardBody({ title, subTitle, subTitle1, date, price, thumbnailType, thum
         <span className={styles.texts}>
           <BasicText textType="titleSmall" text={title} maxLines={2} />
           <PriceText price={price} color="var(--primary-text)" />
-          {!isNullOrBlank(subTitle) && <BasicText textType="labelMedium" text={subTitle} maxLines={2} />}
-          {!isNullOrBlank(date) && (
+          {!isBlank(subTitle) && <BasicText textType="labelMedium" text={subTitle} maxLines={2} />}
+          {!isBlank(date) && (
             <BasicText
               textType="labelMedium"
               text={date}
@@ -111,7 +111,7 @@ function CardBody({ title, subTitle, subTitle1, date, price, thumbnailType, thum
               className={styles.date}
             />
           )}
-          {!isNullOrBlank(subTitle1) && <BasicText textType="labelMedium" text={subTitle1} maxLines={1} />}
+          {!isBlank(subTitle1) && <BasicText textType="labelMedium" text={subTitle1} maxLines={1} />}
         </span>
         <TelevisionTag tvTag={tvTag} priceLabel={tvTagPriceLabel} />
       </span>
@@ -129,7 +129,7 @@ function TelevisionTag({ tvTag, priceLabel }: { tvTag?: TvTag; priceLabel?: stri
   if (tvTag === 'SUBSCRIBED') {
     return <BasicTag text={S.label_subscribed} color="var(--success)" textColor="var(--surface)" />;
   }
-  return tvTag === 'PRICE' && !isNullOrBlank(priceLabel) ? (
+  return tvTag === 'PRICE' && !isBlank(priceLabel) ? (
     <BasicTag text={priceLabel} color="var(--custom-color1)" textColor="#000" />
   ) : null;
 }

@@ -1,5 +1,5 @@
+import { isBlank } from '@/core/text';
 import { Tappable } from '@/design/buttons/tappable';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { Icon } from '@/design/pictures/icon';
 import { NetworkPicture } from '@/design/pictures/network-picture';
 import { BasicTag } from '@/design/text/tag';
@@ -25,11 +25,11 @@ export function CardLiveTag({ title, category, duration, language, tag, liveImag
     <Tappable className={styles.card} onTap={onTap}>
       <span className={styles.picture}>
         <NetworkPicture
-          url={isNullOrBlank(liveImage) ? channelIcon : liveImage}
-          fit={isNullOrBlank(liveImage) ? 'contain' : 'cover'}
+          url={isBlank(liveImage) ? channelIcon : liveImage}
+          fit={isBlank(liveImage) ? 'contain' : 'cover'}
           fades
         />
-        {!isNullOrBlank(tag) && (
+        {!isBlank(tag) && (
           <span className={styles.tag}>
             <BasicTag text={tag} color="var(--error)" textColor="var(--on-error)" />
           </span>

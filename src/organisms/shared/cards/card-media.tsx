@@ -1,6 +1,6 @@
-import { IconVideoButton } from '@/design/buttons/video-button';
-import { isNullOrBlank } from '@/design/foundation/blank';
-import { CustomImageNetwork } from '@/design/pictures/cover-image';
+import { isBlank } from '@/core/text';
+import { VideoButton } from '@/design/buttons/video-button';
+import { CoverImage } from '@/design/pictures/cover-image';
 import { BasicThumbnail, type ThumbNailType } from '@/design/pictures/thumbnail';
 import { BasicText } from '@/design/text/text';
 import type { MediaType } from '@/entities/thumbnail';
@@ -33,12 +33,12 @@ export function CardMedia({
   const { mediaType, onPlay } = media;
   return (
     <div className={`${styles.card} ${cardSize ? styles[cardSize] : ''}`}>
-      <CustomImageNetwork url={coverUrl} height="auto" />
+      <CoverImage url={coverUrl} height="auto" />
       <div className={styles.content}>
         <div className={styles.head}>
           {thumbnailType && <BasicThumbnail type={thumbnailType} url={thumbnailUrl} />}
           {mediaType === 'VIDEO' && onPlay && (
-            <IconVideoButton
+            <VideoButton
               icon="atom_primaryicon_play.svg"
               label={`${S.title_label_tag_play} ${title ?? ''}`}
               onPressed={onPlay}
@@ -47,7 +47,7 @@ export function CardMedia({
         </div>
         <div className={styles.band}>
           <BasicText textType="titleSmall" text={title} color="#fff" maxLines={2} />
-          {!isNullOrBlank(subTitle) && (
+          {!isBlank(subTitle) && (
             <BasicText textType="labelMedium" text={subTitle} color="#fff" maxLines={1} />
           )}
         </div>

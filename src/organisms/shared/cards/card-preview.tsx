@@ -1,4 +1,4 @@
-import { CustomImageNetwork } from '@/design/pictures/cover-image';
+import { CoverImage } from '@/design/pictures/cover-image';
 import { Icon } from '@/design/pictures/icon';
 import type { MediaType } from '@/entities/thumbnail';
 import styles from './card-preview.module.css';
@@ -22,7 +22,7 @@ export const CardPreview = ({ width, label, coverUrl, mediaType, onTap }: Props)
     aria-label={label}
     onClick={onTap}
   >
-    <CustomImageNetwork url={coverUrl} height="100%" />
+    <CoverImage url={coverUrl} height="100%" />
     {mediaType === 'VIDEO' && (
       <span className={styles.play}>
         <Icon name="atom_primaryicon_play_filled.svg" color="#000" />

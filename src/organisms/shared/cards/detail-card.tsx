@@ -1,12 +1,11 @@
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { aboveTapLayer, TapLayer } from '@/design/buttons/tappable';
-import { MolDetailCardBody } from '@/design/cards/detail-card-body';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { DetailCardBody } from '@/design/cards/detail-card-body';
 import { BasicDivider } from '@/design/layout/divider';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
-import { MolContentTextL } from '@/design/text/content-text';
+import { ContentRow } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
 import type { Thumbnail } from '@/entities/thumbnail';
 import type { Footer } from '@/entities/transaction-details';
@@ -28,15 +27,13 @@ type Props = HeaderProps & Partial<Pick<OrgRecapEntityItem, 'description' | 'ite
 
 /** One record of a money operation: whom it is about, its lines, a coupon and the sum, as far as there are any. */
 export function DetailCard({ description, items, footer, voucher, ...header }: Props) {
-  const hasHeader = !isNullOrBlank(header.title);
-  const hasBody = Boolean(items?.length) || !isNullOrBlank(description?.body);
+  const hasHeader = !isBlank(header.title);
+  const hasBody = Boolean(items?.length) || !isBlank(description?.body);
   return (
     <article className={styles.card}>
       {hasHeader && <Header {...header} />}
       {hasHeader && hasBody && <BasicDivider height="var(--divider-thickness)" />}
-      {hasBody && (
-        <MolDetailCardBody title={description?.title} description={description?.body} items={items} />
-      )}
+      {hasBody && <DetailCardBody title={description?.title} description={description?.body} items={items} />}
       {voucher && <Coupon {...voucher} />}
       <DetailCardFooter {...footer} />
     </article>
@@ -48,13 +45,13 @@ function Header({ sectionTitle, title = '', subTitle, subTitle2, walletBalance, 
   const value = walletBalance?.price?.value ?? '';
   return (
     <header className={styles.header}>
-      {!isNullOrBlank(sectionTitle) && (
+      {!isBlank(sectionTitle) && (
         <BasicText textType="bodySmall" text={sectionTitle} color="var(--on-surface-variant)" maxLines={1} />
       )}
       <div className={styles.who}>
         <Picture thumbnail={thumbnail} icon={icon} />
         <div className={styles.texts}>
-          {isNullOrBlank(walletBalance?.action?.path) ? (
+          {isBlank(walletBalance?.action?.path) ? (
             <>
               <BasicText as="h2" textType="titleMedium" text={title} maxLines={2} />
               <BasicText textType="labelMedium" text={subTitle} maxLines={1} />
@@ -72,7 +69,7 @@ function Header({ sectionTitle, title = '', subTitle, subTitle2, walletBalance, 
           )}
         </div>
         {isHeaderClickable && <TapLayer label={title} onTap={button?.onPressed} />}
-        {button && (button.onPressed || !isNullOrBlank(button.label)) && (
+        {button && (button.onPressed || !isBlank(button.label)) && (
           <BasicButton
             className={aboveTapLayer}
             buttonType="text"
@@ -96,12 +93,12 @@ function Picture({ thumbnail, icon }: { thumbnail?: Thumbnail; icon?: string }) 
   }
   const own = pictureOf(thumbnail);
   const picture = own.icon ?? icon;
-  if (isNullOrBlank(own.imageUrl) && isNullOrBlank(picture)) return null;
+  if (isBlank(own.imageUrl) && isBlank(picture)) return null;
   return <BasicThumbnail type="imageSquare" url={own.imageUrl} asset={picture} />;
 }
 
 const Coupon = ({ title, subTitle1, thumbnail, placeHolderThumbnail }: Voucher) => (
-  <MolContentTextL
+  <ContentRow
     title={title}
     subtitle={subTitle1}
     imageUrl={thumbnail}
@@ -113,7 +110,7 @@ const Coupon = ({ title, subTitle1, thumbnail, placeHolderThumbnail }: Voucher) 
 
 /** The band with the sum. */
 export function DetailCardFooter({ label, price }: Footer) {
-  if (isNullOrBlank(price?.value)) return null;
+  if (isBlank(price?.value)) return null;
   return (
     <footer className={styles.footer}>
       <BasicText textType="labelLarge" text={label} color="var(--on-secondary-container)" maxLines={1} />

@@ -1,4 +1,4 @@
-import { MolDetailCardBody } from '@/design/cards/detail-card-body';
+import { DetailCardBody } from '@/design/cards/detail-card-body';
 import type { TransactionDetails } from '@/entities/transaction-details';
 import { each } from '../each';
 import { DetailCardFooter } from './detail-card';
@@ -8,7 +8,7 @@ import styles from './detail-card.module.css';
 export const CardConfirmTransaction = ({ items = [], footer }: TransactionDetails) => (
   <article className={styles.card}>
     {each(items, ({ subtitle, items: lines }) => (
-      <MolDetailCardBody title={subtitle} items={lines} />
+      <DetailCardBody title={subtitle} items={lines} />
     ))}
     <DetailCardFooter {...footer} />
   </article>

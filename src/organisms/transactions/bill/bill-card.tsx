@@ -1,7 +1,6 @@
-import { plainText } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicIconButton } from '@/design/buttons/icon-button';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicDivider } from '@/design/layout/divider';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicTag } from '@/design/text/tag';
@@ -24,7 +23,7 @@ type Props = {
 /** One bill: what it asks for, until when, and what can be done with it. */
 export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDownload, onShare }: Props) {
   const { title, thumbnail, state, dueDate, remainingDays, expired, amount } = bill;
-  const hasDaysLeft = state === 'UNPAID' && !isNullOrBlank(remainingDays);
+  const hasDaysLeft = state === 'UNPAID' && !isBlank(remainingDays);
   const isPayable = state === 'UNPAID' || state === 'PARTIALLY_PAID';
   return (
     <article className={styles.card}>

@@ -4,7 +4,7 @@ import { loadsItself, useBlockData } from '@/engine/use-block-data';
 import { Signal } from '@/navigation/signals';
 import { TransactionRow } from '@/organisms/shared/cards/transaction-row';
 import { each } from '@/organisms/shared/each';
-import { OrgEmptyStatus } from '@/organisms/shared/org-empty-status';
+import { FailedBlock } from '@/organisms/shared/failed-block';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { LatestTransactions, OrgListCardLHistoryEntity } from './record';
 import { OrgListCardLHistoryLoader } from './skeleton';
@@ -18,7 +18,7 @@ const PLAN = {
 export function OrgListCardLHistory({ json }: OrganismProps) {
   const { entity, isAsking, hasFailed, ask } = useBlockData(OrgListCardLHistoryEntity, json, PLAN);
   if (isAsking) return <OrgListCardLHistoryLoader sectionTitle={entity?.sectionTitle} />;
-  if (hasFailed || !entity) return <OrgEmptyStatus sectionTitle={entity?.sectionTitle} onTap={() => ask()} />;
+  if (hasFailed || !entity) return <FailedBlock sectionTitle={entity?.sectionTitle} onTap={() => ask()} />;
 
   const { sectionTitle, seeAll, items = [] } = entity;
   return (

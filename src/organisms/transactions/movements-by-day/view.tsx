@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import * as z from 'zod/mini';
+import { isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
 import { MovementList, MovementRow } from '@/design/cards/movement-row';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -11,7 +11,7 @@ import type { DestinationModel } from '@/entities/destination';
 import type { ItemMyTransaction, ItemTransactionEntity } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
 import { openDestination } from '@/navigation/destinations';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import { TransactionRow } from '@/organisms/shared/cards/transaction-row';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
@@ -52,7 +52,7 @@ function Days({ json, children }: OrganismProps & { children: (days: Day[]) => R
   const { sectionTitle, seeAll, destination, transactions = [], isFiltered } = entity;
   const onSort = destination && (() => openDestination(destination));
   if (showsEmptyState(entity)) {
-    const empty = <OrgEmptyPage {...entity} onPressed={wayToTab(destination)} />;
+    const empty = <EmptyBlock {...entity} onPressed={wayToTab(destination)} />;
     if (!isFiltered) return empty;
     return (
       <OrganismSection sectionTitle={sectionTitle} onSort={onSort}>
@@ -85,7 +85,7 @@ const Transactions = ({ days }: { days: Day[] }) => (
   </MovementList>
 );
 
-const listed = (...texts: (string | undefined)[]) => texts.filter((text) => !isNullOrBlank(text)).join(' · ');
+const listed = (...texts: (string | undefined)[]) => texts.filter((text) => !isBlank(text)).join(' · ');
 
 /** What can be done about it stands in the sheet of its details, as for every other transaction. */
 function rowOf(item: ItemMyTransaction, date?: string): CardItemEntity {
@@ -108,14 +108,14 @@ function rowOf(item: ItemMyTransaction, date?: string): CardItemEntity {
       second: currency,
       alignment: 'MIDDLE',
     },
-    subtitle: { text: isNullOrBlank(date) ? subTitle2 : date },
+    subtitle: { text: isBlank(date) ? subTitle2 : date },
     destinationModel: actions.length ? { body: { bottomSheet: details } } : undefined,
   };
 }
 
 const Earnings = ({ date, items = [] }: Day) => (
   <div className={styles.day}>
-    {!isNullOrBlank(date) && (
+    {!isBlank(date) && (
       <BasicText as="h3" textType="titleSmall" text={date} color="var(--on-surface-variant)" maxLines={1} />
     )}
     <MovementList>
@@ -126,9 +126,7 @@ const Earnings = ({ date, items = [] }: Day) => (
           kind={listed(subTitle, subTitle1)}
           amount={price?.value}
           currency={price?.currency}
-          note={
-            !isNullOrBlank(subTitle2) && <BasicTag text={subTitle2} color="#efe4ff" textColor="#444748" />
-          }
+          note={!isBlank(subTitle2) && <BasicTag text={subTitle2} color="#efe4ff" textColor="#444748" />}
         />
       ))}
     </MovementList>

@@ -1,15 +1,15 @@
 import { dequal } from 'dequal/lite';
 import { use } from 'react';
+import { isBlank } from '@/core/text';
 import { FilterChipButton } from '@/design/buttons/filter-chip-button';
 import { MovementList, MovementRow } from '@/design/cards/movement-row';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, PageParams, useOrganism } from '@/engine/organisms';
 import type { ItemFilterHistory } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
 import { S } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
-import { OrgEmptyPage } from '@/organisms/lists/empty/empty-page';
+import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { wayToTab } from '@/organisms/shared/taps';
@@ -23,9 +23,9 @@ export function OrgDetailsLListHistoryTransaction({ json }: OrganismProps) {
   const { sectionTitle, items = [], destinationModel } = entity;
   return (
     <OrganismSection>
-      {!isNullOrBlank(sectionTitle) && <Header {...entity} />}
+      {!isBlank(sectionTitle) && <Header {...entity} />}
       {showsEmptyState(entity) ? (
-        <OrgEmptyPage
+        <EmptyBlock
           {...entity}
           onPressed={wayToTab(destinationModel && { index: destinationModel.index ?? 0 })}
         />

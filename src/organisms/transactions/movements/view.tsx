@@ -1,6 +1,6 @@
 import { useContactNames } from '@/app-state/contacts';
+import { isBlank } from '@/core/text';
 import { MovementList, MovementRow } from '@/design/cards/movement-row';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import { Icon } from '@/design/pictures/icon';
 import { withContactNames } from '@/design/text/contact-names';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -28,9 +28,7 @@ export function OrgDetailsLList({ json, screenName }: OrganismProps) {
             amount={item.price?.value}
             currency={item.price?.currency}
             note={item.subTitle2}
-            trailing={
-              !isNullOrBlank(item.thumbnailAction?.value) && <Icon name={item.thumbnailAction.value} />
-            }
+            trailing={!isBlank(item.thumbnailAction?.value) && <Icon name={item.thumbnailAction.value} />}
             onTap={tapOn(item)}
           />
         ))}

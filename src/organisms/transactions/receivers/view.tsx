@@ -1,5 +1,5 @@
-import { MolQuickAction } from '@/design/buttons/quick-action';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { isBlank } from '@/core/text';
+import { PersonPicture } from '@/design/buttons/quick-action';
 import { Grid } from '@/design/layout/grid';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
@@ -25,7 +25,7 @@ export function OrgThumbnailsCarousel({ json }: OrganismProps) {
       />
       <Grid columns={5} itemHeight="0px" rowGap="8px">
         {each(items, ({ thumbnail, label }) => (
-          <MolQuickAction letters={isNullOrBlank(thumbnail?.value) ? '#' : thumbnail?.value} label={label} />
+          <PersonPicture letters={isBlank(thumbnail?.value) ? '#' : thumbnail?.value} label={label} />
         ))}
       </Grid>
     </section>

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { askedAmountOf, offeredAmountOf, wholeAmountOf } from '@/core/amount-texts';
 import { settings } from '@/core/settings';
+import { isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
-import { MolInformationFunctionalCard } from '@/design/cards/information-card';
-import { isNullOrBlank } from '@/design/foundation/blank';
+import { InformationCard } from '@/design/cards/information-card';
 import { AmountInput } from '@/design/inputs/amount-input';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { feeOf } from '@/entities/fees';
@@ -65,7 +65,7 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
   return (
     <OrganismSection sectionTitle={sectionTitle}>
       <div className={styles.form}>
-        {!isNullOrBlank(balance?.price?.value) && <AvailableBalance walletBalance={balance.walletBalance} />}
+        {!isBlank(balance?.price?.value) && <AvailableBalance walletBalance={balance.walletBalance} />}
         <AmountInput
           title={input?.subTitle}
           label={S.label_amount_transfer}
@@ -87,7 +87,7 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
             ))}
           </TwoColumns>
         )}
-        {fee !== undefined && <MolInformationFunctionalCard text={S.label_transfer_fees(fee)} />}
+        {fee !== undefined && <InformationCard text={S.label_transfer_fees(fee)} />}
       </div>
     </OrganismSection>
   );

@@ -37,7 +37,6 @@ export function ReviewScreen({ picture, kind, presignedUrl, onRetake }: Props) {
       title: T.uploadFailed,
       description: `${T.uploadError}\n${outcome.error ?? T.noNetwork}`,
       positiveButtonText: T.close,
-      positiveCallback: (close) => close(),
     });
   };
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useId } from 'react';
 import * as z from 'zod/mini';
-import { SwitchM3 } from '@/design/inputs/switch';
+import { Switch } from '@/design/inputs/switch';
 import { opt, text } from '@/entities/codecs';
 import { each } from '@/organisms/shared/each';
 import { kind } from '../component';
@@ -40,7 +40,7 @@ export const checkbox = kind(
       <Padded>
         <Row item={data} isSquare>
           {data.theme === 'toggle' || data.theme === 'toggle-switch' ? (
-            <SwitchM3 value={isOn} onChanged={toggle} />
+            <Switch value={isOn} onChanged={toggle} />
           ) : (
             <input type="checkbox" checked={isOn} onChange={toggle} />
           )}

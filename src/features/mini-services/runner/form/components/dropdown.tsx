@@ -1,11 +1,11 @@
 import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react';
 import * as z from 'zod/mini';
 import { searchable } from '@/core/text';
+import { hideKeyboard } from '@/design/foundation/keyboard';
 import { describeError, InputBox, inputClass } from '@/design/inputs/input-box';
 import { Icon } from '@/design/pictures/icon';
 import { opt, optOr, text } from '@/entities/codecs';
 import { each } from '@/organisms/shared/each';
-import { hideKeyboard } from '@/templates/contact-picker/index-list';
 import { useStep } from '../../step-context';
 import { type ComponentProps, kind } from '../component';
 import { CommonsFormValidation, validateChoice } from '../validation';

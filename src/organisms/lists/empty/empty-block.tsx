@@ -1,6 +1,5 @@
-import { plainText } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { EmptyData } from '@/design/feedback/empty-screen';
-import { isNullOrBlank } from '@/design/foundation/blank';
 import type { Thumbnail } from '@/entities/thumbnail';
 
 type Props = {
@@ -15,14 +14,12 @@ type Props = {
 /** The server names a picture with its path or without. */
 const fileOf = (path: string) => plainText(path).replace(/^.*\//, '');
 
-/** Stands in place of a block that has nothing to list: `<OrgEmptyPage {...entity} onPressed={…} />`. */
-export const OrgEmptyPage = ({ title, message, thumbnail, label, onPressed }: Props) => (
+/** Stands in place of a block that has nothing to list: `<EmptyBlock {...entity} onPressed={…} />`. */
+export const EmptyBlock = ({ title, message, thumbnail, label, onPressed }: Props) => (
   <EmptyData
     title={title}
     message={message}
-    illustration={
-      isNullOrBlank(thumbnail?.value) ? 'org_illustration_empty_space.svg' : fileOf(thumbnail.value)
-    }
+    illustration={isBlank(thumbnail?.value) ? 'org_illustration_empty_space.svg' : fileOf(thumbnail.value)}
     buttonTitle={label}
     buttonAction={onPressed}
   />

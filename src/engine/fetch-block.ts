@@ -1,5 +1,5 @@
 import { err, ok } from 'neverthrow';
-import { updateOrgData } from '@/api/actions';
+import { fetchBlocks } from '@/api/actions';
 import { post } from '@/api/post';
 import { type Outcome, RemoteException } from '@/core/failures';
 import { ResponseUpdateOrg } from '@/entities/actions';
@@ -12,12 +12,9 @@ export function firstBlockOf(blocks: JsonMap = {}): Outcome<JsonMap> {
 }
 
 /** What the server now says of one block: the first block of its answer. */
-export const updateOrganism = async (action: ActionParams): Promise<Outcome<JsonMap>> =>
-  (await updateOrgData(action)).andThen(({ organisms }) => firstBlockOf(organisms));
+export const fetchBlock = async (action: ActionParams): Promise<Outcome<JsonMap>> =>
+  (await fetchBlocks(action)).andThen(({ organisms }) => firstBlockOf(organisms));
 
 /** The same where the server writes the whole path itself, also for guests. */
-export const updateOrganismAtPath = async ({
-  path = '',
-  body = {},
-}: ActionParams): Promise<Outcome<JsonMap>> =>
+export const fetchBlockAtPath = async ({ path = '', body = {} }: ActionParams): Promise<Outcome<JsonMap>> =>
   (await post(ResponseUpdateOrg, path, body)).andThen(({ organisms }) => firstBlockOf(organisms));

@@ -9,7 +9,7 @@ import { http } from '@/core/http-client';
 import { ActionOrganism } from '@/entities/actions';
 import { refreshPage } from '@/navigation/refresh';
 import { AvailableBalance } from './available-balance';
-import { readBalance, useMaskedBalance } from './masked-balance';
+import { readBalance, useMaskedBalance } from './use-masked-balance';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 

@@ -1,8 +1,8 @@
 import { err, ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
 import { type Outcome, RemoteException } from '@/core/failures';
+import { messenger } from '@/design/feedback/messenger';
 import type { Price } from '@/entities/price';
-import { messenger } from '../feedback/messenger';
 import { MaskedBalance } from './masked-balance';
 
 const price = { value: '125 000', currency: 'FCFA' };
