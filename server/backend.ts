@@ -26,7 +26,7 @@ export interface Reply {
 }
 
 /** Whatever answers calls: a server behind the gateway, or the gateway itself. Null breaks the connection. */
-export type Backend = (call: Call) => Promise<Reply | null>;
+export type Handler = (call: Call) => Promise<Reply | null>;
 
 export const jsonReply = (content: unknown, status = 200): Reply => ({
   status,

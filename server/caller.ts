@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { type Backend, type Reply, readJson, wholeBody } from './backend';
+import { type Handler, type Reply, readJson, wholeBody } from './backend';
 import type { Configuration } from './configuration';
 
 const Profile = z.object({ msisdn: z.nullish(z.union([z.string(), z.number()])) });
@@ -8,7 +8,7 @@ const Profile = z.object({ msisdn: z.nullish(z.union([z.string(), z.number()])) 
 export async function numberOfCaller(
   authorization: string,
   configuration: Configuration,
-  backend: Backend,
+  backend: Handler,
 ): Promise<string | Reply> {
   const profile = await backend({
     method: 'POST',

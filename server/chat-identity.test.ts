@@ -1,9 +1,9 @@
 import { createHmac } from 'node:crypto';
 import { expect, test } from 'vitest';
-import { type Backend, jsonReply } from './backend';
+import { type Handler, jsonReply } from './backend';
 import { chatIdentity } from './chat-identity';
 
-const backend: Backend = async ({ headers }) =>
+const backend: Handler = async ({ headers }) =>
   headers.authorization === 'Bearer good' ? jsonReply({ msisdn: '2250707070707' }) : { status: 401 };
 
 async function ask(authorization?: string, secret = 'secret') {

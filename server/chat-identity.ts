@@ -1,5 +1,5 @@
 import { createHmac } from 'node:crypto';
-import { type Backend, jsonReply } from './backend';
+import { type Handler, jsonReply } from './backend';
 import { numberOfCaller } from './caller';
 import type { Configuration } from './configuration';
 
@@ -11,7 +11,7 @@ const encoded = (json: object) => Buffer.from(JSON.stringify(json)).toString('ba
  * Tells the chat service who the customer is: a JSON Web Token, signed with the service's secret, for the number that
  * the backend knows the caller by. Guests get none, and chat without a name.
  */
-export function chatIdentity(configuration: Configuration, backend: Backend): Backend {
+export function chatIdentity(configuration: Configuration, backend: Handler): Handler {
   const { lsasrw_kan_ajj: secret } = configuration;
   return async ({ headers: { authorization } }) => {
     if (!secret || !authorization) return jsonReply({});

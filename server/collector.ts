@@ -1,4 +1,4 @@
-import { type Backend, wholeBody } from './backend';
+import { type Handler, wholeBody } from './backend';
 
 /** The bytes that may be on their way to the services. */
 const MOST_UNDER_WAY = 4 * 1024 * 1024;
@@ -7,10 +7,10 @@ const REQUEST_SIZE = 16 * 1024;
 
 interface Options {
   /** The analytics service's batch API. */
-  analytics?: Backend;
+  analytics?: Handler;
   writeKey?: string;
   /** Takes crashes and traces. */
-  diagnostics?: Backend;
+  diagnostics?: Handler;
 }
 
 type Event = Record<string, unknown>;
@@ -36,11 +36,11 @@ function batchesOf(body: Buffer) {
 }
 
 /** Takes the app's events, one JSON object a line, and passes them on. It keeps none, and nobody waits for the services. */
-export function collector({ analytics, writeKey = '', diagnostics }: Options): Backend {
+export function collector({ analytics, writeKey = '', diagnostics }: Options): Handler {
   const authorization = `Basic ${Buffer.from(`${writeKey}:`).toString('base64')}`;
   let underWay = 0;
 
-  async function send(service?: Backend, body?: Buffer, headers = {}): Promise<void> {
+  async function send(service?: Handler, body?: Buffer, headers = {}): Promise<void> {
     if (!service || !body) return;
     underWay += REQUEST_SIZE + body.length;
     try {

@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import { createServer, type IncomingMessage, request, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterEach, expect, test, vi } from 'vitest';
-import { type Backend, type Call, jsonReply } from './backend';
+import { type Call, type Handler, jsonReply } from './backend';
 import { createGateway } from './gateway';
 
 const servers: Server[] = [];
@@ -14,7 +14,7 @@ afterEach(() => {
 async function start(options: Partial<Parameters<typeof createGateway>[0]> = {}) {
   const calls: Record<string, Call[]> = {};
   const noting =
-    (setting: string): Backend =>
+    (setting: string): Handler =>
     async (call) => {
       calls[setting] = [...(calls[setting] ?? []), call];
       return jsonReply({});
@@ -113,7 +113,7 @@ test('when the budget is spent the larger of two silent bodies goes, and its roo
 });
 
 test('whole uploads that wait for a slow backend leave room for a payment', async () => {
-  const waiting = vi.fn<Backend>(() => new Promise(() => {}));
+  const waiting = vi.fn<Handler>(() => new Promise(() => {}));
   const { post } = await start({ bodyLimits: { budget: 40_000 }, findServer: () => waiting });
   const upload = () => post('/tv/upload', 'x'.repeat(19_700)).catch(() => {});
   void upload();
@@ -171,7 +171,7 @@ test.each(['/collect', '/web-ticket', '/tv-heartbeat'])(
 );
 
 test('events never pile up behind a service that does not answer', async () => {
-  const silent = vi.fn<Backend>(() => new Promise(() => {}));
+  const silent = vi.fn<Handler>(() => new Promise(() => {}));
   const { post } = await start({ findServer: () => silent });
   const body = lines({ type: 'track', name: 'x'.repeat(60_000) });
   const statuses = new Set<number>();

@@ -1,6 +1,6 @@
 import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http';
 import { finished } from 'node:stream/promises';
-import { type Backend, type Call, jsonReply, logged, noAnswer, REQUEST_ID, type Reply } from './backend';
+import { type Call, type Handler, jsonReply, logged, noAnswer, REQUEST_ID, type Reply } from './backend';
 import { type BodyLimits, bodyReader } from './body';
 import { chatIdentity } from './chat-identity';
 import { type Claims, claimsInMemory } from './claims';
@@ -16,12 +16,12 @@ import { tvHeartbeat } from './tv-heartbeat';
 
 interface Options {
   configuration: Configuration;
-  backend: Backend;
+  backend: Handler;
   pages: Pages;
   findServer?: FindServer;
   claims?: Claims;
-  giveTicket?: Backend;
-  uploadPicture?: Backend;
+  giveTicket?: Handler;
+  uploadPicture?: Handler;
   bodyLimits?: Partial<BodyLimits>;
 }
 
@@ -41,7 +41,7 @@ export function createGateway(options: Options): Gateway {
   const readBody = bodyReader(options.bodyLimits);
 
   /** What the gateway answers itself. */
-  const own = new Map<string, Backend>([
+  const own = new Map<string, Handler>([
     ['/assets/cfg/ci_prod_env.json', async () => settings],
     ['/chat-identity', chatIdentity(configuration, backend)],
     ...pushService(configuration, backend, findServer('/push', 'push_service_url')),
@@ -58,7 +58,7 @@ export function createGateway(options: Options): Gateway {
   if (options.giveTicket) own.set('/web-ticket', options.giveTicket);
 
   /** What it forwards, by the first name of the path. */
-  const servers = new Map<string, Backend>([['/api', sentOnce(backend, claims)]]);
+  const servers = new Map<string, Handler>([['/api', sentOnce(backend, claims)]]);
   if (options.uploadPicture) servers.set('/upload', options.uploadPicture);
   for (const { prefix, setting, getsToken } of OTHER_SERVERS) {
     const server = findServer(prefix, setting) ?? (async () => noAnswer('connection'));
@@ -71,7 +71,7 @@ export function createGateway(options: Options): Gateway {
   }: {
     pathname: string;
     search: string;
-  }): { answer: Backend; path: string } | undefined {
+  }): { answer: Handler; path: string } | undefined {
     const prefix = pathname.slice(0, Math.max(0, pathname.indexOf('/', 1)));
     const answer = own.get(pathname);
     if (answer) return { answer: forShortBodies(answer), path: pathname + search };
@@ -84,7 +84,7 @@ export function createGateway(options: Options): Gateway {
   const payments = new Set<Promise<unknown>>();
   let isDraining = false;
 
-  async function carryOut(answer: Backend, call: Call, outgoing: ServerResponse): Promise<void> {
+  async function carryOut(answer: Handler, call: Call, outgoing: ServerResponse): Promise<void> {
     if (!call.headers[REQUEST_ID]) return send(await answer(call), outgoing);
     // Left without an answer, the browser sends it again, to a gateway that stays.
     if (isDraining) return send(null, outgoing);
@@ -149,7 +149,7 @@ function placeOf(url: string) {
 const LARGEST_READ = 64 * 1024;
 
 const forShortBodies =
-  (answer: Backend): Backend =>
+  (answer: Handler): Handler =>
   async (call) =>
     call.body && call.body.length > LARGEST_READ ? { status: 413 } : answer(call);
 

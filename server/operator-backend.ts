@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { createSecureContext, rootCertificates, TLSSocket } from 'node:tls';
 import { buildConnector, Pool } from 'undici';
-import { type Backend, logged, noAnswer, type Reply } from './backend';
+import { type Handler, logged, noAnswer, type Reply } from './backend';
 
 interface Options {
   baseUrl: string;
@@ -30,7 +30,7 @@ const NOT_PASSED_BACK = [
 class BadCertificate extends Error {}
 
 /** Forwards calls to one of the operator's servers, below its base address. */
-export function operatorBackend(options: Options): Backend {
+export function operatorBackend(options: Options): Handler {
   const base = new URL(options.baseUrl);
   const pins = [options.fingerprint ?? []].flat().filter(Boolean);
   if (pins.length && base.protocol !== 'https:') {

@@ -1,4 +1,4 @@
-import type { Backend } from './backend';
+import type { Handler } from './backend';
 
 /** The operator's servers beside the backend that the app calls, each below a prefix of the gateway. */
 export const OTHER_SERVERS = [
@@ -10,9 +10,9 @@ export const OTHER_SERVERS = [
  * The server at the address in a setting. Without an address the sandbox's server of that name stands in for it;
  * beside a real backend there is none then.
  */
-export type FindServer = (name: string, setting: string) => Backend | undefined;
+export type FindServer = (name: string, setting: string) => Handler | undefined;
 
 export const withoutToken =
-  (server: Backend): Backend =>
+  (server: Handler): Handler =>
   ({ headers: { authorization: _, ...headers }, ...call }) =>
     server({ ...call, headers });

@@ -1,4 +1,4 @@
-import { type Backend, jsonReply, logged, noAnswer } from './backend';
+import { type Handler, jsonReply, logged, noAnswer } from './backend';
 import type { Configuration } from './configuration';
 import { wholePageOf } from './relay/relay';
 import type { Site } from './second-origin';
@@ -18,7 +18,7 @@ function isListed(origin: string, listed: string): boolean {
  * Takes a picture of a mini-service to the address `to`, which the engine has chosen: a browser could reach only
  * stores that know the app's origin. The token goes to the engine alone.
  */
-export function pictureUpload(configuration: Configuration, visit: Site): Backend {
+export function pictureUpload(configuration: Configuration, visit: Site): Handler {
   const { base_url_devoze, upload_origins = [] } = configuration;
   const engine = originOf(base_url_devoze);
 

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { type Backend, jsonReply, type Reply, wholeBody } from './backend';
+import { type Handler, jsonReply, type Reply, wholeBody } from './backend';
 import { pushService } from './push-service';
 
 const KEYS = { batch_live_api_key_android: 'live-key', batch_inbox_secret_android: 'inbox-secret' };
@@ -10,13 +10,13 @@ const SIGNED = {
 };
 const endpoint = 'https://push.example/phone';
 
-const backend: Backend = async ({ path, headers }) =>
+const backend: Handler = async ({ path, headers }) =>
   jsonReply(
     { msisdn: SIGNED.user },
     path === '/user-info' && headers.authorization === 'Bearer good' ? 200 : 401,
   );
 
-async function ask(service: Backend | undefined, path: string, body: object, authorization = 'Bearer good') {
+async function ask(service: Handler | undefined, path: string, body: object, authorization = 'Bearer good') {
   const answer = new Map(pushService(KEYS, backend, service)).get(`/push${path}`);
   const call = { method: 'POST', path, headers: { authorization }, body: Buffer.from(JSON.stringify(body)) };
   const reply = (await answer?.(call)) as Reply;
@@ -28,7 +28,7 @@ it.each([
   ['/read', { identifier: 'n-9' }, {}],
   ['/subscribe', { endpoint, keys: { p256dh: 'p', auth: 'a' } }, {}],
 ])('%s is signed for the number that the backend knows the caller by', async (path, body, more) => {
-  const service = vi.fn<Backend>(async () => jsonReply({}));
+  const service = vi.fn<Handler>(async () => jsonReply({}));
   expect((await ask(service, path, body, 'Bearer bad')).status).toBe(401);
   expect(service).not.toHaveBeenCalled();
 
@@ -50,7 +50,7 @@ it.each([
   'https://push.example\\@10.0.0.5/',
   'phone',
 ])('no message is ever sent to %s', async (endpoint) => {
-  const service = vi.fn<Backend>();
+  const service = vi.fn<Handler>();
   expect((await ask(service, '/subscribe', { endpoint, keys: { p256dh: 'p', auth: 'a' } })).status).toBe(400);
   expect(service).not.toHaveBeenCalled();
 });
@@ -60,7 +60,7 @@ it.each<[string, Reply]>([
   ['no content', { status: 204 }],
   ['a page', { status: 200, body: Buffer.from('<html>') }],
 ])('a backend that answers with %s for the caller is a failure, not an empty inbox', async (_, profile) => {
-  const answer = new Map(pushService(KEYS, async () => profile, vi.fn<Backend>())).get('/push/inbox');
+  const answer = new Map(pushService(KEYS, async () => profile, vi.fn<Handler>())).get('/push/inbox');
   const headers = { authorization: 'Bearer good' };
   expect(await answer?.({ method: 'POST', path: '', headers, body: Buffer.from('{}') })).toEqual({
     status: 502,
@@ -68,12 +68,12 @@ it.each<[string, Reply]>([
 });
 
 it('unsubscribes a phone whose session is over', async () => {
-  const service = vi.fn<Backend>(async () => jsonReply({}));
+  const service = vi.fn<Handler>(async () => jsonReply({}));
   expect((await ask(service, '/unsubscribe', { endpoint }, '')).status).toBe(200);
   expect(String(service.mock.lastCall?.[0].body)).toBe(JSON.stringify({ endpoint }));
 });
 
-it.each<[string, Backend | undefined, object]>([
+it.each<[string, Handler | undefined, object]>([
   ['refuses the key', async () => jsonReply({ code: 401 }, 401), { status: 502, body: '' }],
   ['gives no answer', async () => null, { status: 502, body: '' }],
   ['has no address', undefined, { status: 200, body: '{}' }],

@@ -1,6 +1,6 @@
 import { createHmac } from 'node:crypto';
 import * as z from 'zod/mini';
-import { type Backend, jsonReply, noAnswer, type Reply, readJson, wholeBody } from './backend';
+import { type Handler, jsonReply, noAnswer, type Reply, readJson, wholeBody } from './backend';
 import { numberOfCaller } from './caller';
 import type { Configuration } from './configuration';
 
@@ -31,9 +31,9 @@ const Subscription = z.extend(Endpoint, { keys: z.object({ p256dh: z.string(), a
  */
 export function pushService(
   configuration: Configuration,
-  backend: Backend,
-  service: Backend | undefined,
-): [path: string, answer: Backend][] {
+  backend: Handler,
+  service: Handler | undefined,
+): [path: string, answer: Handler][] {
   const { batch_inbox_secret_android: secret = '', batch_live_api_key_android: apiKey = '' } = configuration;
 
   /** Whatever the service refuses is its fault or ours, never the customer's. */
@@ -50,7 +50,7 @@ export function pushService(
     path: string,
     Body: z.ZodMiniType<object>,
     { forAnyone = false, more = {} } = {},
-  ): [string, Backend] => [
+  ): [string, Handler] => [
     `/push${path}`,
     async ({ method, headers, body }) => {
       if (method !== 'POST') return { status: 405 };

@@ -4,11 +4,11 @@ import { gzipSync } from 'node:zlib';
 import { answer, loadFeatures } from '../sandbox/backend';
 import { SERVERS } from '../sandbox/kit/other-servers';
 import { sites } from '../sandbox/kit/sites';
-import type { Backend } from './backend';
+import type { Handler } from './backend';
 import type { Site } from './second-origin';
 
 /** The sandbox in place of the operator's backend, its JSON compressed as a real one's. */
-export async function sandboxBackend(server: Server): Promise<Backend> {
+export async function sandboxBackend(server: Server): Promise<Handler> {
   await loadFeatures();
   return async ({ method, path, headers, body }) => {
     const sent = ['GET', 'HEAD'].includes(method) ? undefined : (body as Uint8Array<ArrayBuffer> | undefined);
@@ -29,7 +29,7 @@ export async function sandboxBackend(server: Server): Promise<Backend> {
 
 /** The sandbox's stand-in for another server, which it declares with `otherServer`. */
 export const sandboxServer =
-  (sandbox: Backend, name: string): Backend =>
+  (sandbox: Handler, name: string): Handler =>
   (call) =>
     sandbox({ ...call, path: SERVERS + name + call.path });
 

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { type Backend, type Call, noAnswer, REQUEST_ID, type Reply, wholeBody } from './backend';
+import { type Call, type Handler, noAnswer, REQUEST_ID, type Reply, wholeBody } from './backend';
 import type { Claims } from './claims';
 
 /** How long a repetition is known as one, in seconds. */
@@ -26,7 +26,7 @@ const nameOf = ({ path, headers, body = Buffer.alloc(0) }: Call) =>
  * to the backend once, even if the app has gone meanwhile. Whoever repeats it gets the answer to the first, or no
  * answer where this process doesn't hold that.
  */
-export function sentOnce(backend: Backend, claims: Claims, mostKept = MOST_KEPT): Backend {
+export function sentOnce(backend: Handler, claims: Claims, mostKept = MOST_KEPT): Handler {
   const kept = new Map<string, Kept>();
   let size = 0;
 

@@ -4,7 +4,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { buffer } from 'node:stream/consumers';
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { type Backend, jsonReply, wholeBody } from './backend';
+import { type Handler, jsonReply, wholeBody } from './backend';
 import { publicConfiguration } from './configuration';
 import { tvHeartbeat } from './tv-heartbeat';
 
@@ -13,7 +13,7 @@ const configuration = { base_url_zaroze_di: 'https://video.example/api/', tv_hea
 const digest = (text: string) => createHash('sha256').update(text).digest('hex');
 
 async function beat(
-  platform: Backend,
+  platform: Handler,
   Url = 'https://video.example/api/v1/Beat',
   tv_heartbeat_origins: string[] = [],
 ) {
@@ -29,7 +29,7 @@ test.each([
   ['given to an earlier beat', (time: number) => `s1|${time - 1}|Ok${KEY}`, 'BadSignature'],
   ['that was a refusal', (time: number) => `s1|${time}|AccessDenied${KEY}`, 'BadSignature'],
 ])('a beat is signed, and an answer %s is checked', async (_, signed, status) => {
-  const platform: Backend = async ({ path, body }) => {
+  const platform: Handler = async ({ path, body }) => {
     const { Timestamp, Signature } = JSON.parse(String(body));
     expect([path, Signature]).toEqual(['/v1/Beat', digest(`s1|playing|12|60|${Timestamp}${KEY}`)]);
     return jsonReply({ Status: 'Ok', Signature: digest(signed(Timestamp)).toUpperCase() });

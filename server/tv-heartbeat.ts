@@ -1,6 +1,6 @@
 import { createHash, timingSafeEqual } from 'node:crypto';
 import * as z from 'zod/mini';
-import { type Backend, jsonReply, noAnswer, readJson, wholeBody } from './backend';
+import { type Handler, jsonReply, noAnswer, readJson, wholeBody } from './backend';
 import { authoritiesOf, type Configuration } from './configuration';
 import { operatorBackend } from './operator-backend';
 
@@ -24,14 +24,14 @@ function pathBelow(base: string, address: string): string | undefined {
 }
 
 /** Signs a player's heartbeat for the video platform and checks the answer, so that the key stays here. */
-export function tvHeartbeat(configuration: Configuration, platform: Backend | undefined): Backend {
+export function tvHeartbeat(configuration: Configuration, platform: Handler | undefined): Handler {
   const { base_url_zaroze_di, tv_heartbeat_key: key, tv_heartbeat_origins = [] } = configuration;
   const ca = authoritiesOf(configuration);
   /** By their addresses. Nothing that is signed goes anywhere else. */
-  const servers: [string, Backend | undefined][] = [
+  const servers: [string, Handler | undefined][] = [
     [String(base_url_zaroze_di || '/tv'), platform],
     ['/tv', platform],
-    ...tv_heartbeat_origins.map((baseUrl): [string, Backend] => [baseUrl, operatorBackend({ baseUrl, ca })]),
+    ...tv_heartbeat_origins.map((baseUrl): [string, Handler] => [baseUrl, operatorBackend({ baseUrl, ca })]),
   ];
   const sign = (...fields: unknown[]) =>
     createHash('sha256')

@@ -3,7 +3,7 @@ import type { ItemTransactionEntity } from '@/entities/list-items';
 import type { OrgCardSBalanceWelcomeV2Entity } from '@/organisms/balances/balance-and-code/record';
 import type { OrgButtonEntity } from '@/organisms/controls/button/record';
 import type { OrgContentTextLEntity } from '@/organisms/lists/text-row/record';
-import type { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/movements-by-day/record';
+import type { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/transactions-and-earnings/record';
 import { dateFormat, money } from '../kit/formats';
 import type { Block, Said, SignedIn } from '../kit/kit';
 import { behindCode, historyPage, icon, page, price, seeAll } from '../samples/sample';

@@ -1,7 +1,7 @@
 import { OrgDetailsLListCollapseEntity } from '@/organisms/lists/claims/record';
 import { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record';
-import { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/movements-by-day/record';
 import { OrgHistoryList } from '@/organisms/transactions/movements-filtered/record';
+import { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/transactions-and-earnings/record';
 import type { Said } from '../kit/kit';
 import { icon, page, price, type Say, sample } from './sample';
 

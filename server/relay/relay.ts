@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { isLocalHost, listedHostOf } from '../../src/core/listed-hosts';
-import { type Backend, jsonReply, logged } from '../backend';
+import { type Handler, jsonReply, logged } from '../backend';
 import type { Claims } from '../claims';
 import type { Configuration } from '../configuration';
 import type { Site } from '../second-origin';
@@ -120,7 +120,7 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
   }
 
   /** Answers the app's `{ url }` with where to open it. The page gets the call's own "Authorization" header. */
-  const giveTicket: Backend = async ({ headers, body }) => {
+  const giveTicket: Handler = async ({ headers, body }) => {
     let url: unknown;
     try {
       url = JSON.parse(String(body)).url;

@@ -13,8 +13,9 @@ const WalletAnswer = VerifyWalletEntity.check(
 /** Whether the customer has a wallet. */
 export const verifyWallet = () => post(WalletAnswer, '/wallet/verify');
 
-/** Whether the customer has no line of ours. Most have one: the server may say nothing then. */
-export const verifyOTT = () => post(optOr(EntityVerifyOtt, {}), '/ott/verify');
+/** Whether the customer has a line of ours. Most have: the server may say nothing of it, and only a clear no counts. */
+export const hasLine = async (): Promise<Outcome<boolean>> =>
+  (await post(optOr(EntityVerifyOtt, {}), '/ott/verify')).map(({ verify }) => !verify);
 
 /** Whether a chosen number is a line of ours. */
 export const verifySelectedNumber = (body: JsonMap) =>

@@ -2,14 +2,14 @@ import { ActionResponse, ActionResponseDTO, ResponseUpdateOrg } from '@/entities
 import { jsonMap, optOr } from '@/entities/codecs';
 import { ExternalSpecificTokenEntity } from '@/entities/external-token';
 import type { ActionParams } from '@/entities/structure';
-import { call, once, openToGuests, post } from './post';
+import { call, openToGuests, post, requestId } from './post';
 import { sendOnce, sendOnceInTurn } from './send-once';
 
 // The server itself names the paths of these calls. What it has carried out needs no words: its status is a yes.
 
 /** Carries out an action that moves money, each time as a new one, and tells what comes next. */
 export const performPayment = ({ path = '', body = {} }: ActionParams) =>
-  post(optOr(ActionResponseDTO, {}), path, body, { guests: true, headers: once() });
+  post(optOr(ActionResponseDTO, {}), path, body, { guests: true, headers: requestId() });
 
 /** The same for any other action. */
 export const performOnce = ({ path = '', body = {} }: ActionParams) =>

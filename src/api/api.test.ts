@@ -18,7 +18,7 @@ import '../../sandbox/features/transactions/transactions';
 import { planFaults } from '../../sandbox/kit/faults';
 import { publicEndpoint, refuse, screen } from '../../sandbox/kit/kit';
 import { openSession } from '../../sandbox/operator/sessions';
-import { verifyOTT, verifySelectedNumber, verifyWallet } from './access';
+import { hasLine, verifySelectedNumber, verifyWallet } from './access';
 import { getUserInf, logout, pendingTransactionsCounter } from './account';
 import { performButtonAction, performPayment } from './actions';
 import { getDestinationFromDeepLink } from './deeplinks';
@@ -103,7 +103,7 @@ test('the sandbox knows its customers', async () => {
     type: 'BRIVON',
   });
   expect((await verifyWallet())._unsafeUnwrap()).toMatchObject({ verify: true, blocked: false });
-  expect((await verifyOTT())._unsafeUnwrap()).toEqual({ verify: false });
+  expect((await hasLine())._unsafeUnwrap()).toBe(true);
   expect((await pendingTransactionsCounter())._unsafeUnwrap()).toBe(2);
 
   await signIn('2250101010101');

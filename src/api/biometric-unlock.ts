@@ -11,13 +11,16 @@ const copies = perNumberList(COPIES, 'key', Copy);
 
 /** Keeps the encoded code for biometric unlock, now and at this number's next sign-ins. */
 export async function storeCodeCopy(secretCode: SecretCodeData): Promise<boolean> {
-  const written = await Promise.all([copies.change(() => [{ secretCode }]), remember({ secretCode })]);
+  const written = await Promise.all([
+    copies.change(() => [{ secretCode }]),
+    remember({ codeCopy: secretCode }),
+  ]);
   return written.every(Boolean);
 }
 
 /** Turns biometric unlock off for this number. */
 export async function removeCodeCopy(): Promise<boolean> {
-  const written = await Promise.all([copies.change(() => []), remember({ secretCode: undefined })]);
+  const written = await Promise.all([copies.change(() => []), remember({ codeCopy: undefined })]);
   return written.every(Boolean);
 }
 
@@ -30,16 +33,16 @@ export async function removeOpenCopies(): Promise<void> {
     z.safeParse(z.object({ list: z.array(z.unknown()) }), localStore.peek(COPIES)).data ?? {};
   const sealed = list.filter((entry) => z.safeParse(Copy, entry).data?.secretCode?.guard);
   if (sealed.length === list.length) return;
-  if (!session.secretCode?.guard) await remember({ secretCode: undefined });
+  if (!session.codeCopy?.guard) await remember({ codeCopy: undefined });
   await localStore.write(COPIES, { list: sealed });
 }
 
 /** Lets the number that has just signed in use biometric unlock again, where it has allowed that before. */
 export function restoreCodeCopy(): void {
   const secretCode = copies.entries()[0]?.secretCode;
-  if (!isBlank(secretCode?.secret)) void remember({ secretCode });
+  if (!isBlank(secretCode?.secret)) void remember({ codeCopy: secretCode });
 }
 
 /** Biometric unlock is offered once on a device, and never to who has it. */
 export const shouldShowBiometricsAuthSheet = (): boolean =>
-  !session.secretCode && session.showBottomSheetBiometricAuth !== false;
+  !session.codeCopy && session.showBottomSheetBiometricAuth !== false;

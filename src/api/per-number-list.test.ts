@@ -104,16 +104,16 @@ test('biometric unlock is there again at the next sign-in of its number alone', 
   await storeCodeCopy({ em: 'keypad', secret: 'encoded' });
   expect(shouldShowBiometricsAuthSheet()).toBe(false);
   await endSession();
-  expect(session.secretCode).toBeUndefined();
+  expect(session.codeCopy).toBeUndefined();
 
   await signIn(SERGE);
   restoreCodeCopy();
-  expect(session.secretCode).toBeUndefined();
+  expect(session.codeCopy).toBeUndefined();
   await signIn(AWA);
   restoreCodeCopy();
-  expect(session.secretCode).toMatchObject({ em: 'keypad', secret: 'encoded' });
+  expect(session.codeCopy).toMatchObject({ em: 'keypad', secret: 'encoded' });
 
   await removeCodeCopy();
   restoreCodeCopy();
-  expect(session.secretCode).toBeUndefined();
+  expect(session.codeCopy).toBeUndefined();
 });

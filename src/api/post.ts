@@ -30,7 +30,7 @@ export const call = async <Schema extends z.ZodMiniType>(
  * Headers for what must not happen twice. A browser sends a request again by itself when the connection breaks before
  * the answer comes: by the id, the gateway knows it again.
  */
-export const once = () => ({ 'x-request-id': crypto.randomUUID() });
+export const requestId = () => ({ 'x-request-id': crypto.randomUUID() });
 
 type Options = Pick<Request, 'headers'> & {
   /** Guests may ask this too. */

@@ -1,6 +1,6 @@
 import type { Outcome } from '@/core/failures';
 import { type Answer, http, type Request } from '@/core/http-client';
-import { once } from './post';
+import { requestId } from './post';
 import { session } from './session';
 
 /** The gateway knows an id as long. */
@@ -12,10 +12,10 @@ const isLost = (answer: Outcome<unknown>): boolean =>
 
 function sender({ canBeUndone }: { canBeUndone: boolean }) {
   /** The ids of what was sent and got no answer, by what was said. */
-  const unheard = new Map<string, ReturnType<typeof once>>();
+  const unheard = new Map<string, ReturnType<typeof requestId>>();
   return async (request: Request): Promise<Outcome<Answer>> => {
     const said = JSON.stringify([session.msisdn, request.method, request.path, request.body]);
-    const id = unheard.get(said) ?? once();
+    const id = unheard.get(said) ?? requestId();
     const forget = () => unheard.get(said) === id && unheard.delete(said);
     const answer = await http.send({ ...request, headers: { ...request.headers, ...id } });
     if (!isLost(answer)) {

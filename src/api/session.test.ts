@@ -17,7 +17,7 @@ test('the end of a session leaves the device’s own choices and the number to s
     refreshToken: 'secret-refresh',
     user: { firstName: 'Awa', token: 'secret-token' },
     msisdn: '2250707070707',
-    secretCode: { secret: 'secret-code' },
+    codeCopy: { secret: 'secret-code' },
     collectData: false,
     timestampUpdateCache: 12,
     language: 'ar',

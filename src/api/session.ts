@@ -55,7 +55,7 @@ const FIELDS = {
   user: kept('SELLER_USER_KEY', UserEntity, nothing),
   msisdn: kept('MSISDN', text, emptyText),
   /** The copy that biometric unlock uses. Each number has its own in the list in `biometric-unlock.ts`. */
-  secretCode: kept('SECRET_CODE_KEY_', SecretCodeData, nothing),
+  codeCopy: kept('SECRET_CODE_KEY_', SecretCodeData, nothing),
   /** The consent to analytics; who was never asked has not refused. */
   collectData: kept('COLLECT_DATA', z.boolean(), nothing),
   /** False while the question for that consent is still to be put. */
@@ -135,7 +135,7 @@ export async function endSession(): Promise<void> {
     refreshToken: undefined,
     user: undefined,
     msisdn: undefined,
-    secretCode: undefined,
+    codeCopy: undefined,
     collectData: undefined,
     showBottomSheetCollectData: undefined,
     pages: undefined,

@@ -29,7 +29,7 @@ class AppBloc extends Cubit<AppState> {
       if (changed.includes('language')) void setLanguage(session.language);
     });
     onCustomerChanged(() => {
-      void this.notificationCounterChanged({ isInitiated: true });
+      this.clearBadge();
       this.emit({ authenticationStatus: statusOf(session) });
     });
   }
@@ -40,12 +40,12 @@ class AppBloc extends Cubit<AppState> {
     await setLanguage(session.language);
   }
 
-  appThemeChanged(theme: number): void {
+  setTheme(theme: number): void {
     void remember({ theme });
   }
 
   /** The texts change at once; what the server wrote in another language is asked of it again. */
-  async appLanguageChanged(language: string): Promise<void> {
+  async setLanguage(language: string): Promise<void> {
     const isNew = language !== session.language;
     const outdated = isNew && { templates: undefined, pages: undefined };
     const changed = Promise.all([remember({ language, ...outdated }), clearResponseCache()]);
@@ -63,13 +63,18 @@ class AppBloc extends Cubit<AppState> {
     if (!isBlank(name)) await remember({ user: { ...session.user, name } });
   }
 
-  /** Counts anew what the badge shows, or empties it because the customer has just opened the list. */
-  async notificationCounterChanged({ isInitiated = false } = {}): Promise<void> {
+  /** Counts anew what the badge shows. */
+  async countNotifications(): Promise<void> {
     const isNewest = this.beginRequest();
-    if (isInitiated) return this.emit({ counterNotification: 0 });
     if (isGuest()) return;
     const [pending, unread] = await Promise.all([pendingCount(), getNotificationCounter()]);
     if (isNewest()) this.emit({ counterNotification: pending + unread });
+  }
+
+  /** The customer has just opened the list, or is another one. */
+  clearBadge(): void {
+    this.dropRequest();
+    this.emit({ counterNotification: 0 });
   }
 }
 

@@ -13,7 +13,7 @@ import { refreshPage } from '@/navigation/refresh';
 import { type OrganismProps, PageParams, registerOrganism } from './organisms';
 import type { PageRequest } from './page-controller';
 import { ServerPage, usePage } from './server-page';
-import { fieldsOf, useBlockData } from './use-block-data';
+import { takeFields, useBlockData } from './use-block-data';
 
 const gestures = vi.hoisted(() => {
   window.matchMedia = () => new EventTarget() as MediaQueryList;
@@ -37,7 +37,7 @@ const SumView = ({ json }: OrganismProps) =>
   useBlockData(Sum, json, {
     on: 'PAID',
     request: ({ action }) => action,
-    take: fieldsOf(Sum, 'sum'),
+    take: takeFields(Sum, 'sum'),
   }).entity?.sum;
 registerOrganism('org_sum', { view: async () => SumView });
 registerOrganism('org_dot', { view: async () => () => '.' });

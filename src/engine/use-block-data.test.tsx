@@ -10,7 +10,7 @@ import { type JsonMap, opt, text } from '@/entities/codecs';
 import { RequestOrgEntity } from '@/entities/request-org';
 import { setLanguage } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
-import { fieldsOf, loadsItself, type Plan, useBlockData } from './use-block-data';
+import { loadsItself, type Plan, takeFields, useBlockData } from './use-block-data';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
@@ -87,7 +87,7 @@ const Balance = z.object({ amount: opt(text), last: opt(text), action: z.object(
 const PLAN: Plan<z.output<typeof Balance>> = {
   asksFirst: () => true,
   request: ({ action }) => action,
-  take: fieldsOf(Balance, 'amount'),
+  take: takeFields(Balance, 'amount'),
 };
 const Card = ({ json }: { json: JsonMap }) => useBlockData(Balance, json, PLAN).entity?.amount;
 const balance = (amount?: string) => ok({ status: 200, body: { organisms: { org1: { amount, action } } } });

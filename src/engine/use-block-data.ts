@@ -103,7 +103,7 @@ export function useBlockData<Entity extends object>(
 }
 
 /** Takes these fields of an answer that is written as the block itself is. */
-export const fieldsOf =
+export const takeFields =
   <Entity extends object>(codec: z.ZodMiniType<Entity>, ...fields: (keyof Entity)[]) =>
   (answer: JsonMap): Partial<Entity> | undefined => {
     const newer = sparing(codec).safeParse(answer).data;

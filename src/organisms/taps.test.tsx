@@ -39,8 +39,8 @@ import { OrgRatingReview } from './offers/reviews/view';
 import { OrgListCardLActions } from './offers/service-actions/view';
 import { OrgListCardLHistory } from './transactions/latest/view';
 import { OrgDetailsLList } from './transactions/movements/view';
-import { OrgDetailsLTransactionList } from './transactions/movements-by-day/view';
 import { OrgDetailsLListHistoryTransaction } from './transactions/movements-filtered/view';
+import { OrgDetailsLTransactionList } from './transactions/transactions-and-earnings/view';
 
 vi.mock('@/core/analytics', { spy: true });
 

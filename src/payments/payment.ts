@@ -9,7 +9,7 @@ import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
 import type { Told } from './left-payment';
 import { type Ending, notSent, sendPayment } from './send-payment';
-import { loadResultPages, showNewBalances, showResult, tell, tellUnknown } from './show-result';
+import { loadResultPages, showNewBalances, showResult, tellEnding, tellUnknown } from './show-result';
 
 export { type Ending, showNewBalances, tellUnknown };
 
@@ -37,7 +37,7 @@ export const isPaying = (): boolean => underWay !== undefined;
 export async function waitForPayment(confirmed: Payment['of']): Promise<void> {
   const isAnother = underWay !== confirmed;
   if (request) await messenger.cover(request, 'hides');
-  if (isAnother) await tell({ description: S.error_other_payment });
+  if (isAnother) await tellEnding({ description: S.error_other_payment });
 }
 
 /** Until the work has ended no other payment begins, wherever it is asked for: a tap only shows that it still waits. */
@@ -58,7 +58,7 @@ export const pay = (payment: Payment): Promise<void> => alone(payment.of, () => 
 interface PaymentsOnPage<Answer> {
   /** What the customer has confirmed. It is sent once for good, unless every request of it was refused. */
   of: object;
-  /** All leave at once. Each carries the headers of `once()`, as `performPayment` does. */
+  /** All leave at once. Each carries the headers of `requestId()`, as `performPayment` does. */
   requests: (() => Promise<Outcome<Answer>>)[];
   /** Hears of each as it ends, with its place in `requests`. */
   onEnded?: (ending: Ending<Answer>, index: number) => void;
@@ -105,7 +105,7 @@ async function carryOut(payment: Payment): Promise<void> {
   const { told } = ending;
   if (ending.status === 'refused') {
     told();
-    return tell({ title: S.title_operation_not_done, description: messageOf(ending.failure) });
+    return tellEnding({ title: S.title_operation_not_done, description: messageOf(ending.failure) });
   }
   if (ending.status === 'answered' && ending.answer.showConfirmDialog) {
     told();

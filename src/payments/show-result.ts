@@ -87,7 +87,7 @@ async function showPage(route: string, answer: ActionResponseDTO, result: Result
   const steps = backSteps();
   if (route) navigateByName(route, answer);
   const isInFront = followTopPage();
-  if (backSteps() <= steps || !(await canLoad(route))) return tell(result.words, result.told);
+  if (backSteps() <= steps || !(await canLoad(route))) return tellEnding(result.words, result.told);
   return untilRead({ ...result, isInFront });
 }
 
@@ -106,15 +106,15 @@ export async function untilRead({
   const { token } = session;
   const hasSessionEnded = () => !isBlank(token) && session.token !== token;
   await painted();
-  if (!isInFront()) return tell(words, told);
+  if (!isInFront()) return tellEnding(words, told);
   const stayed = noticed().then(isInFront);
   // A button says nothing about an unknown among the endings: who misses that pays again.
   if (await (words.isOpen ? stayed : Promise.race([stayed, answered(isInFront)]))) {
     told();
     await after(TIME_TO_READ);
-    if (hasSessionEnded()) await tell(words);
+    if (hasSessionEnded()) await tellEnding(words);
   } else if (words.isOpen || hasSessionEnded()) {
-    await tell(words, told);
+    await tellEnding(words, told);
   } else {
     const message = [words.title, words.description].map(plainText).filter(Boolean).join('\n');
     messenger.showSnackbar({ message, sign: 'note', duration: TIME_TO_READ });
@@ -141,7 +141,7 @@ export interface Words extends Pick<DialogOptions, 'title' | 'description'> {
   isOpen?: boolean;
 }
 
-export const unknown = (): Words => ({
+export const unknownEnding = (): Words => ({
   title: S.title_payment_unknown,
   description: S.label_payment_unknown,
   isOpen: true,
@@ -156,7 +156,7 @@ function wordsOf(answer: ActionResponseDTO, route: string, done?: string): Words
     return { title: S.title_operation_not_done, description: description ?? S.general_error };
   if (status === 'SUCCESS' || route === SUCCESS_PAGE || done)
     return { title: done ?? S.title_operation_done, description };
-  return unknown();
+  return unknownEnding();
 }
 
 /** A dialog that neither an impatient tap nor a Back pressed just before sends away unread. */
@@ -168,7 +168,7 @@ async function insist(dialog: DialogOptions<boolean>): Promise<boolean> {
 }
 
 /** Tells wherever the customer is. */
-export async function tell({ isOpen, ...words }: Words, told: Told = () => {}): Promise<void> {
+export async function tellEnding({ isOpen, ...words }: Words, told: Told = () => {}): Promise<void> {
   const choice = await insist({
     ...words,
     positiveButtonText: isOpen ? session.token && S.label_check_history : S.label_ok,
@@ -182,7 +182,7 @@ export async function tell({ isOpen, ...words }: Words, told: Told = () => {}): 
 
 export function tellUnknown(told: Told): Promise<void> {
   showNewBalances();
-  return tell(unknown(), told);
+  return tellEnding(unknownEnding(), told);
 }
 
 /** Whoever looks for the line's credit in the wallet's history finds nothing, and pays again. */

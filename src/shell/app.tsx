@@ -34,7 +34,7 @@ export function App({ first }: { first: string }) {
   return (
     <FrameProvider
       notificationCount={notificationCount}
-      onNotificationsSeen={() => appBloc.notificationCounterChanged({ isInitiated: true })}
+      onNotificationsSeen={() => appBloc.clearBadge()}
       userAvatar={userAvatar}
     >
       <Router first={first} />

@@ -24,7 +24,7 @@ const HOME_TIME = 400;
 async function catchUp(dashboard: DashboardBloc): Promise<void> {
   void renewPages();
   void dashboard.globalSettingsApp();
-  void appBloc.notificationCounterChanged();
+  void appBloc.countNotifications();
   renewPushSubscription();
   if (session.msisdn) identify(session.msisdn, { tenantId: settings.tenantId });
   if (session.showBottomSheetCollectData === false) {

@@ -1,4 +1,4 @@
-import { verifyOTT, verifyWallet } from '@/api/access';
+import { hasLine, verifyWallet } from '@/api/access';
 import { grantedAccess, isGuest } from '@/app-state/access';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
@@ -135,8 +135,7 @@ const CHECKS = {
   },
   LINE: {
     grant: 'lineAccessGranted',
-    // Only a clear yes keeps a line's pages from the customer.
-    ask: async () => (await verifyOTT()).map(({ verify }) => verify !== true),
+    ask: hasLine,
   },
   '': undefined,
 } as const;

@@ -61,10 +61,10 @@ type Stories = z.output<typeof Stories>;
 const CODE_PAGE = '/VerifySecretCodePagePath';
 const ACCESS = '/AccessModeBottomSheetPagePath';
 
-const serverPages = pagesOf(() => import('./server-pages'));
+const screens = pagesOf(() => import('./basic-screen'));
 const pdfPages = pagesOf(() => import('./pdf/pdf-page'));
 const basicScreen = {
-  page: serverPages('BasicScreen'),
+  page: screens('BasicScreen'),
   accepts: accepts.args,
 };
 const success = { page: () => import('./payment-result/payment-success-page'), accepts: accepts.answer };
@@ -74,7 +74,7 @@ const webPage = { accepts: accepts.fromArgs((args) => ({ arguments: args })), op
 registerRoutes({
   '/BasicScreenPagePath': basicScreen,
   '/BasicBottomSheetPath': {
-    page: serverPages('BasicBottomSheet'),
+    page: screens('BasicBottomSheet'),
     as: 'sheet',
     height: 400,
     accepts: accepts.args,

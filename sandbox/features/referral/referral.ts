@@ -1,7 +1,7 @@
 import type * as z from 'zod/mini';
 import type { ActionResponseDTO } from '@/entities/actions';
 import type { OrgFilterCategory, OrgFilterCategoryMultipleEntity } from '@/organisms/controls/filters/record';
-import type { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/movements-by-day/record';
+import type { OrgDetailsLTransactionListEntity } from '@/organisms/transactions/transactions-and-earnings/record';
 import { daysAgo } from '../../kit/days';
 import { dateFormat, homeNumber } from '../../kit/formats';
 import {

@@ -30,7 +30,7 @@ export default function LanguagePage() {
     }
     return submit(
       () => updateLanguage(lang),
-      () => appBloc.appLanguageChanged(lang),
+      () => appBloc.setLanguage(lang),
     );
   };
   return (

@@ -16,7 +16,7 @@ export default function ThemePage() {
           { value: 0, title: S.title_system_mode, icon: 'atom_secondaryicon_system_theme_outlined.svg' },
         ]}
         chosen={Math.abs(theme) === 1 ? theme : 0}
-        onChoose={(value) => appBloc.appThemeChanged(value)}
+        onChoose={(value) => appBloc.setTheme(value)}
       />
     </AccountFrame>
   );

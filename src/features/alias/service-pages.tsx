@@ -6,9 +6,9 @@ import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
+import { requestOf } from '@/templates/basic-screen';
 import { FlowShell } from '@/templates/flow-shell';
 import { OnBoard } from '@/templates/on-board';
-import { requestOf } from '@/templates/server-pages';
 import { TitledServerPage } from '@/templates/titled-server-page';
 import { ServicePiBloc } from './service-pi-bloc';
 

@@ -12,7 +12,7 @@ import { S } from '@/l10n/texts';
 import { gateMoneyAction } from '@/navigation/destinations';
 import type { PageProps } from '@/navigation/routes';
 import { confirmPayment } from '@/payments/confirm-payment';
-import { showResult, tell } from '@/payments/show-result';
+import { showResult, tellEnding } from '@/payments/show-result';
 import type { TransactionPendingEntity } from './pending-cash-outs';
 
 const ACTION = 'WITHDRAWAL_CONFIRMATION';
@@ -68,7 +68,7 @@ export default function WithdrawalConfirmationPage({
           close();
           void showResult(answer, S.label_withdrawal_rejected);
         },
-        (failure) => tell({ title: S.title_withdrawal_not_rejected, description: messageOf(failure) }),
+        (failure) => tellEnding({ title: S.title_withdrawal_not_rejected, description: messageOf(failure) }),
       ),
     );
 

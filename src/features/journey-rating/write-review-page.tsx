@@ -18,17 +18,17 @@ import styles from './write-review-page.module.css';
 
 const LONGEST_COMMENT = 350;
 
-const tell = (event: string, more?: object) =>
+const trackTap = (event: string, more?: object) =>
   track(event, { organism_title: 'Rate your journey', organism_type: 'org_sticked_buttons', ...more });
 
 async function addRating(rating: number, comment: string, actionType: string) {
-  tell('Send Rating Button Clicked', { stars: rating });
+  trackTap('Send Rating Button Clicked', { stars: rating });
   const body = { rating, comment, actionType };
   const answer = await post(optOr(jsonMap, {}), '/common/ratings/add-rating', body, {
     guests: true,
     send: sendOnce,
   });
-  tell('Rating Status Delivered', { stars: rating, request_status: answer.isOk() ? 'Success' : 'Echec' });
+  trackTap('Rating Status Delivered', { stars: rating, request_status: answer.isOk() ? 'Success' : 'Echec' });
   return answer;
 }
 
@@ -49,7 +49,7 @@ export default function WriteReviewPage({ data, close }: PageProps<'/WriteReview
       () => messenger.showErrorSnackbar(S.error_general, { closable: true }),
     );
   const skip = () => {
-    tell('Skip Rating Button Clicked');
+    trackTap('Skip Rating Button Clicked');
     close();
   };
   return (

@@ -1,4 +1,4 @@
-import { verifyOTT } from '@/api/access';
+import { hasLine } from '@/api/access';
 import { messageOf } from '@/api/error-messages';
 import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';
@@ -24,7 +24,7 @@ export default function MyLinePage() {
 }
 
 function CheckedLine() {
-  const { value, failure, retry } = useLoaded(verifyOTT);
+  const { value, failure, retry } = useLoaded(hasLine);
   const askToSignOut = useAskToSignOut(useSession(({ user, msisdn }) => user?.userName ?? msisdn));
   if (failure) {
     return (
@@ -36,8 +36,8 @@ function CheckedLine() {
       />
     );
   }
-  if (!value) return <DefaultLoading />;
-  return value.verify ? <NoLine title={S.title_guest_mode_my_line} onPressed={askToSignOut} /> : <Line />;
+  if (value === undefined) return <DefaultLoading />;
+  return value ? <Line /> : <NoLine title={S.title_guest_mode_my_line} onPressed={askToSignOut} />;
 }
 
 const NoLine = (signIn: { title?: string; onPressed?: () => void }) => (

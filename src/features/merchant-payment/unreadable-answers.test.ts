@@ -2,7 +2,7 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
-import { verifyOTT, verifySelectedNumber, verifyWallet } from '@/api/access';
+import { hasLine, verifySelectedNumber, verifyWallet } from '@/api/access';
 import { getAccountInfo } from '@/api/customer-record';
 import { getTax } from '@/api/pages';
 import { remember } from '@/api/session';
@@ -32,10 +32,10 @@ test.each([
 test('an answer that says nothing about the line closes it to nobody, and a page of HTML is none', async () => {
   for (const body of [null, {}]) {
     answerWith(body);
-    expect((await verifyOTT())._unsafeUnwrap().verify).toBeUndefined();
+    expect((await hasLine())._unsafeUnwrap()).toBe(true);
   }
   answerWith(HTML);
-  expect((await verifyOTT()).isErr()).toBe(true);
+  expect((await hasLine()).isErr()).toBe(true);
 });
 
 test.each([

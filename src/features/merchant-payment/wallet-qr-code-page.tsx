@@ -24,7 +24,7 @@ const WithdrawDepositPage = () => (
   />
 );
 
-const tell = (event: string, organism_type: string) => () =>
+const trackTap = (event: string, organism_type: string) => () =>
   track(event, { organism_title: 'Pay merchant', organism_type });
 
 const RENEWAL_DELAY = 30_000;
@@ -54,12 +54,12 @@ export default function WalletQrCodePage() {
         {
           label: S.label_favorites,
           Content: Favorites,
-          onShown: tell('List Favorite Merchant Button Clicked', 'list favorite Merchant'),
+          onShown: trackTap('List Favorite Merchant Button Clicked', 'list favorite Merchant'),
         },
         {
           label: S.label_withdraw_deposit,
           Content: WithdrawDepositPage,
-          onShown: tell('Withdraw Deposit Button Clicked', 'with draw Merchant'),
+          onShown: trackTap('Withdraw Deposit Button Clicked', 'with draw Merchant'),
         },
       ]}
     />

@@ -3,7 +3,7 @@ import { RemoteException } from '@/core/failures';
 import { S } from '@/l10n/texts';
 import { followTopPage } from '@/navigation/router/router';
 import { type Ending, payOnPage } from '@/payments/payment';
-import { tell, unknown, untilRead, type Words } from '@/payments/show-result';
+import { tellEnding, unknownEnding, untilRead, type Words } from '@/payments/show-result';
 import type { Host } from './runner/host';
 import type { ResponseScene } from './runner/scene';
 
@@ -16,7 +16,7 @@ function wordsOf(ending: Ending<ResponseScene | undefined>): Words {
   const [title, ...more] = components.flatMap(({ type, data }) =>
     ['text', 'o-text'].includes(type) ? [String(Object(data).text ?? '')] : [],
   );
-  return title ? { title, description: more.join('\n') } : unknown();
+  return title ? { title, description: more.join('\n') } : unknownEnding();
 }
 
 /** The engine doesn't say which step moves money. From the secret code on, every answer of a run counts as a payment. */
@@ -35,7 +35,7 @@ export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> 
         async tell([ending], told) {
           if (!ending) return;
           // The runner's error screen can't say "unknown": the dialog that leads to the history does.
-          if (ending.status === 'unknown') return tell(unknown(), told);
+          if (ending.status === 'unknown') return tellEnding(unknownEnding(), told);
           // Whoever has the run in front sees it close.
           const hasEnded =
             ending.status === 'answered' && (ending.answer?.scene.type ?? 'return') === 'return';

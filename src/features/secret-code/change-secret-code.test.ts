@@ -48,7 +48,7 @@ test('a change leaves nothing of the old code', async () => {
   expect((await change('9036')).refusal).toBeUndefined();
   expect(opened()).toEqual(['/ChangeSecretSuccessPagePath']);
   expect(findOrAddCustomer(AWA).secretCode).toBe('9036');
-  expect([session.secretCode, secretCode.current()]).toEqual([undefined, undefined]);
+  expect([session.codeCopy, secretCode.current()]).toEqual([undefined, undefined]);
 });
 
 test.each([
@@ -75,7 +75,7 @@ test('a code that the server finds too easy leads back to choosing another', asy
     expect(bloc.state.refusal).toContain('security rules');
     expect(opened()).toEqual(['/ConfirmNewSecretCodePagePath']);
   }
-  expect(session.secretCode?.secret).toBe('copy');
+  expect(session.codeCopy?.secret).toBe('copy');
 });
 
 test('without a network the customer stays, and is told', async () => {

@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { removeCodeCopy } from '@/api/biometric-unlock';
-import { once, post } from '@/api/post';
+import { post, requestId } from '@/api/post';
 import type { Outcome } from '@/core/failures';
 import { opt, text } from '@/entities/codecs';
 import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
@@ -23,7 +23,7 @@ export async function changeSecretCode(
   newSecret: string,
 ): Promise<Outcome<ChangeSecretCodeEntity>> {
   const body = { ...present, newSecret, walletId: MAIN_WALLET };
-  const answer = await post(ChangeSecretCodeEntity, '/change-pin', body, { headers: once() });
+  const answer = await post(ChangeSecretCodeEntity, '/change-pin', body, { headers: requestId() });
   if (answer.isOk() && answer.value.status === 'SUCCESS') await removeCodeCopy();
   return answer;
 }

@@ -8,7 +8,7 @@ import styles from './language-choice.module.css';
 
 const choose = (language: string) => {
   void remember({ hasChosenLanguage: true });
-  void appBloc.appLanguageChanged(language);
+  void appBloc.setLanguage(language);
 };
 
 export function LanguageChoice() {

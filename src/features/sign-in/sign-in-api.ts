@@ -1,6 +1,6 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
-import { call, once } from '@/api/post';
+import { call, requestId } from '@/api/post';
 import { type Outcome, RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { settings } from '@/core/settings';
@@ -37,7 +37,12 @@ export type ResponseLogin = z.output<typeof ResponseLogin>;
 /** Has a one-time code sent to the number. */
 export async function verifyNumber(msisdn: string): Promise<Outcome<void>> {
   const body = { msisdn, ...(settings.otpClassic ? {} : { device: 'ANDROID' }) };
-  const answer = await http.send({ method: 'POST', path: '/explicit-identify/token', body, headers: once() });
+  const answer = await http.send({
+    method: 'POST',
+    path: '/explicit-identify/token',
+    body,
+    headers: requestId(),
+  });
   return answer.andThen(({ status }) =>
     status === 201 ? ok() : err(new RemoteException('serverUndefined', { httpStatus: status })),
   );
@@ -50,7 +55,7 @@ export const verifyOTP = async (msisdn: string, otp: string): Promise<Outcome<Re
       method: 'POST',
       path: '/explicit-identify/verify',
       body: { msisdn, otp },
-      headers: once(),
+      headers: requestId(),
     })
   ).map((login) => ({ ...login, msisdn: login.msisdn ?? msisdn }));
 

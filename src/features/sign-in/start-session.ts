@@ -17,7 +17,7 @@ export async function startSession(login: ResponseLogin): Promise<void> {
   const { access_token, refresh_token, msisdn, lang, collectData = true, showCollectDataBS = false } = login;
   const isFirstSignIn = !session.firstLaunch;
   const { language, hasChosenLanguage } = session;
-  if (!hasChosenLanguage && !isBlank(lang)) await appBloc.appLanguageChanged(checkLangSupportedApp(lang));
+  if (!hasChosenLanguage && !isBlank(lang)) await appBloc.setLanguage(checkLangSupportedApp(lang));
   await clearResponseCache();
   await remember({
     token: access_token,

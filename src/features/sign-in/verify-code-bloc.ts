@@ -7,7 +7,7 @@ import { verifyNumber, verifyOTP } from './sign-in-api';
 import { trackSignIn } from './sign-in-events';
 import { enterApp } from './start-session';
 
-export const CODE_LENGTH = 4;
+export const TEXTED_CODE_LENGTH = 4;
 
 export interface VerifyCodeData {
   /** Blank when a link opened the page: its code went to the number that last asked for one. */
@@ -41,13 +41,13 @@ export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
   typed = (code: string): void => {
     if (this.state.isBusy) return;
     this.emit({ code, errorText: undefined });
-    if (code.length === CODE_LENGTH) void this.verify();
+    if (code.length === TEXTED_CODE_LENGTH) void this.verify();
   };
 
   /** The code is the last part of the link's path. */
   linked(link: unknown): void {
     const [code = ''] = /[^/?#]+(?=\/?(?:[?#]|$))/.exec(String(link)) ?? [];
-    if (code.length === CODE_LENGTH && !/\D/.test(code)) this.typed(code);
+    if (code.length === TEXTED_CODE_LENGTH && !/\D/.test(code)) this.typed(code);
   }
 
   async verify(): Promise<void> {

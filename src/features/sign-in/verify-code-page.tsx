@@ -14,7 +14,7 @@ import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { useTextMessageCode } from '@/platform/text-message-code';
 import styles from './sign-in.module.css';
-import { CODE_LENGTH, VerifyCodeBloc } from './verify-code-bloc';
+import { TEXTED_CODE_LENGTH, VerifyCodeBloc } from './verify-code-bloc';
 
 export default function VerifyCodePage({ data, close }: PageProps<'/verifyCodeOTPPage'>) {
   const bloc = useOwnCubit(() => new VerifyCodeBloc(data));
@@ -39,7 +39,7 @@ export default function VerifyCodePage({ data, close }: PageProps<'/verifyCodeOT
           onPressed={data.phone ? close : () => navigate('/goToLogin')}
         />
         <CodeField
-          length={CODE_LENGTH}
+          length={TEXTED_CODE_LENGTH}
           value={code}
           onChanged={bloc.typed}
           label={title}
@@ -49,7 +49,7 @@ export default function VerifyCodePage({ data, close }: PageProps<'/verifyCodeOT
         <div className={styles.next} onMouseDown={(event) => event.preventDefault()}>
           {isBusy ? (
             <DefaultLoading />
-          ) : code.length === CODE_LENGTH ? (
+          ) : code.length === TEXTED_CODE_LENGTH ? (
             <BasicButton label={S.label_btn_try_again} onPressed={() => bloc.verify()} />
           ) : (
             <NewCode bloc={bloc} from={nextCodeAt} />

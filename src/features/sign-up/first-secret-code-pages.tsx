@@ -41,7 +41,7 @@ export function WelcomeCreatePinPanPage() {
   );
 }
 
-export function EnterNewSecretCode({ close }: PageProps<'/SelfSubscriptionEnterNewSecretCodePagePath'>) {
+export function FirstSecretCode({ close }: PageProps<'/SelfSubscriptionEnterNewSecretCodePagePath'>) {
   const bloc = useFlow(CreateSecretCodeBloc);
   const { keyboard, failure, refusal } = useCubit(bloc, (state) => state);
   if (failure) {
@@ -67,7 +67,7 @@ export function EnterNewSecretCode({ close }: PageProps<'/SelfSubscriptionEnterN
   );
 }
 
-export function ConfirmNewSecretCode({ close }: PageProps<'/SelfSubscriptionConfirmNewSecretCodePagePath'>) {
+export function RepeatFirstSecretCode({ close }: PageProps<'/SelfSubscriptionConfirmNewSecretCodePagePath'>) {
   const bloc = useFlow(CreateSecretCodeBloc);
   const keyboard = useCubit(bloc, (state) => state.keyboard);
   if (!keyboard) return <DefaultLoading />;
@@ -84,7 +84,7 @@ export function ConfirmNewSecretCode({ close }: PageProps<'/SelfSubscriptionConf
 /** Every page is to learn of the new wallet. */
 const restart = () => navigate('/AppRefresh');
 
-export function ChangeSecretSuccessPage() {
+export function FirstSecretCodeSet() {
   useOwnBack(restart);
   return (
     <Step

@@ -66,19 +66,19 @@ registerRoutes({
       '/SelfSubscriptionFinalStepPagePath': { ...step, page: codePages('WelcomeCreatePinPanPage') },
       '/SelfSubscriptionEnterNewSecretCodePagePath': {
         ...step,
-        page: codePages('EnterNewSecretCode'),
+        page: codePages('FirstSecretCode'),
         name: 'SelfSubscriptionEnterNewSecretCodeCreatePathRoute',
       },
       '/SelfSubscriptionConfirmNewSecretCodePagePath': {
         ...step,
-        page: codePages('ConfirmNewSecretCode'),
+        page: codePages('RepeatFirstSecretCode'),
         name: 'SelfSubscriptionConfirmNewSecretCodePagePathRoute',
       },
     },
   },
   '/SelfSubscriptionChangeSecretSuccessPagePath': {
     ...step,
-    page: codePages('ChangeSecretSuccessPage'),
+    page: codePages('FirstSecretCodeSet'),
     name: 'SelfSubscriptionChangeSecretSuccessPagePathRoute',
   },
 });

@@ -10,7 +10,7 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { pagesOnTop } from '@/navigation/router/router';
 import { type Field, readForm, type SelfSubscription, withValue } from './form-definition';
-import { createCustomer, createCustomerBrivon, hasWallet, nationalNumber } from './sign-up-api';
+import { createCustomer, createCustomerBrivon, hasWalletByNow, nationalNumber } from './sign-up-api';
 import { documentProperties, personalProperties, trackSignUp } from './sign-up-events';
 import { tellOfWallet } from './tell-of-wallet';
 import { DOCUMENT_FIELDS, mistakeOf, PERSONAL_FIELDS } from './validation';
@@ -115,7 +115,7 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     try {
       const number = await nationalNumber();
       if (number.isErr()) return number;
-      if (this.#mayBeCreated && (await hasWallet())) return ok();
+      if (this.#mayBeCreated && (await hasWalletByNow())) return ok();
       const { detail } = this.state;
       this.emit({ detail: { ...detail, identity: { ...detail.identity, phoneNumber: number.value } } });
       return await (this.isTelco ? createCustomerBrivon() : createCustomer(this.#detailWithFiles()));

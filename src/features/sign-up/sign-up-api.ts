@@ -32,7 +32,7 @@ export const createCustomer = (detail: CustomerDetail): Sent =>
 /** For a customer with a line, whose details the operator has already. */
 export const createCustomerBrivon = (): Sent => send('POST', inLanguage('/brivon/self-subscription'));
 
-export async function hasWallet(): Promise<boolean> {
+export async function hasWalletByNow(): Promise<boolean> {
   await forgetServerCache();
   const answer = await verifyWallet();
   return answer.isOk() && answer.value.verify === true;

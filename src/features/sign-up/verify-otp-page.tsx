@@ -13,7 +13,7 @@ import { Explanation, LineWithLink, Step } from './step';
 import { openTerms } from './terms';
 import { useSignUp } from './use-sign-up';
 
-const CODE_LENGTH = 5;
+const ACTIVATION_CODE_LENGTH = 5;
 
 /** Asks for the code that the server has sent to the new customer. */
 export default function VerifyOtpPage() {
@@ -57,12 +57,12 @@ export default function VerifyOtpPage() {
       }
     >
       <CodeField
-        length={CODE_LENGTH}
+        length={ACTIVATION_CODE_LENGTH}
         label={description}
         value={code}
         onChanged={(typed) => {
           setCode(typed);
-          if (typed.length === CODE_LENGTH && typed !== code) void activate(typed);
+          if (typed.length === ACTIVATION_CODE_LENGTH && typed !== code) void activate(typed);
         }}
       />
       {seconds > 0 ? (

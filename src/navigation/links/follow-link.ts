@@ -1,4 +1,4 @@
-import { verifyOTT, verifyWallet } from '@/api/access';
+import { hasLine, verifyWallet } from '@/api/access';
 import { getDestinationFromDeepLink } from '@/api/deeplinks';
 import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
@@ -111,4 +111,4 @@ const walletRefusal = async (): Promise<Outcome<Refusal>> =>
   });
 
 const lineRefusal = async (): Promise<Outcome<Refusal>> =>
-  (await verifyOTT()).map(({ verify }) => (verify === false ? undefined : { mode: 'OTT' }));
+  (await hasLine()).map((has) => (has ? undefined : { mode: 'OTT' }));

@@ -62,7 +62,7 @@ interface Way {
 }
 
 /** What every button of a result does. */
-export function leave(
+export function leaveResult(
   { destination = {} }: ButtonPrimary = {},
   { close, opens, answer, refreshes }: Way = {},
 ): void {
@@ -82,9 +82,9 @@ export function leave(
 
 /** From a result that went well, each button may have the page that it leads to show what has changed. */
 export const leaveSuccess = (button?: ButtonPrimary): void =>
-  leave(button, { opens: true, refreshes: { refresh: true } });
+  leaveResult(button, { opens: true, refreshes: { refresh: true } });
 
 /** For a retry: a claim is sent again at once, a payment only when the customer says so. */
-export const tryAgain = ({ destination }: ButtonPrimary): RefreshSignal => ({
+export const retrySignal = ({ destination }: ButtonPrimary): RefreshSignal => ({
   tryAgain: destination?.screenName === Signal.addClaim,
 });

@@ -3,7 +3,7 @@ import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { popToRoot } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
-import { leave, noteResult, tryAgain } from './operation-result';
+import { leaveResult, noteResult, retrySignal } from './operation-result';
 import { ResultPage } from './result-page';
 
 /** Ends every operation that the server has refused. */
@@ -11,7 +11,10 @@ export default function PaymentFailedPage({ data: answer, close }: PageProps<'/S
   useEffect(() => noteResult(answer), [answer]);
   const onPrimary = (button: ButtonPrimary) => {
     const { tryAgain: isRetry, routeName } = button.destination ?? {};
-    leave(button, isRetry ? { close: routeName ? undefined : close, refreshes: tryAgain(button) } : {});
+    leaveResult(
+      button,
+      isRetry ? { close: routeName ? undefined : close, refreshes: retrySignal(button) } : {},
+    );
   };
   return <FailureView answer={answer} onPrimary={onPrimary} />;
 }
@@ -28,7 +31,7 @@ export function FailureView({ answer, onPrimary }: Props) {
       result={answer.screenData}
       primary={primary && { label: primary.title, onPressed: () => onPrimary(primary) }}
       secondary={
-        secondary && { label: secondary.title, onPressed: () => leave(secondary, { refreshes: {} }) }
+        secondary && { label: secondary.title, onPressed: () => leaveResult(secondary, { refreshes: {} }) }
       }
     />
   );

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { navigate, popToRoot } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
-import { leave, noteResult, showChanges, tryAgain } from './operation-result';
+import { leaveResult, noteResult, retrySignal, showChanges } from './operation-result';
 import { ResultPage } from './result-page';
 
 /** Tells briefly how an operation has ended, in the sheet that it was made in or on a page, before its receipt. */
@@ -20,7 +20,8 @@ export default function TransactionStatusPage({
   const { destination, transactionStatusDataBottomSheet: result = {} } = answer;
   const { buttonPrimary: primary, buttonSecondary: secondary, price, ...texts } = result;
   const goOn = () => {
-    if (isBlocked && primary?.destination?.tryAgain) leave(primary, { close, refreshes: tryAgain(primary) });
+    if (isBlocked && primary?.destination?.tryAgain)
+      leaveResult(primary, { close, refreshes: retrySignal(primary) });
     else if (!destination || destination.popUntilRoot) popToRoot();
     else navigate('/TransactionBmSuccessPagePath', answer);
   };
@@ -30,7 +31,7 @@ export default function TransactionStatusPage({
       isFailure={isBlocked}
       result={isBlocked ? texts : { ...texts, price }}
       primary={primary && { label: primary.title, onPressed: goOn }}
-      secondary={secondary && { label: secondary.title, onPressed: () => leave(secondary, { answer }) }}
+      secondary={secondary && { label: secondary.title, onPressed: () => leaveResult(secondary, { answer }) }}
     />
   );
 }

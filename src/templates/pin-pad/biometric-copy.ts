@@ -84,11 +84,11 @@ export async function keepCopy(copy: SecretCodeData): Promise<boolean> {
 }
 
 /** Whether the customer in front of the phone allowed biometric unlock on it. */
-export const hasCopy = (): boolean => session.secretCode?.guard !== undefined;
+export const hasCopy = (): boolean => session.codeCopy?.guard !== undefined;
 
 /** The copy, once the device's owner has shown that it is them. */
 export async function openCopy(signal: AbortSignal): Promise<SecretCodeData | undefined> {
-  const copy = session.secretCode;
+  const copy = session.codeCopy;
   if (!copy?.guard) return undefined;
   const key = (await passGuard(copy.guard, signal))?.key;
   try {

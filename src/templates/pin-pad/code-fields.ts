@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { once, post } from '@/api/post';
+import { post, requestId } from '@/api/post';
 import type { SecretCodeData } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import type { Outcome } from '@/core/failures';
@@ -23,7 +23,7 @@ export type DataPinPadCallback = {
 
 type Need = Partial<Pick<PinPad, 'specific' | 'usage'>>;
 
-export async function fieldsOf(typed: TypedCode, { usage }: Need): Promise<DataPinPadCallback> {
+export async function codeFieldsOf(typed: TypedCode, { usage }: Need): Promise<DataPinPadCallback> {
   const places = typed.positions();
   const { em = '', specificParams } = typed.keyboard;
   if (!specificParams) return { em, secret: places, position: places };
@@ -65,7 +65,7 @@ export async function checkCodePin({
 }: Pick<DataPinPadCallback, 'em' | 'secret' | 'position'>): Promise<Outcome<unknown>> {
   // A wrong code counts once.
   const body = { em, secret, position };
-  const answer = await post(Acceptance, '/secret-code/verify', body, { headers: once() });
+  const answer = await post(Acceptance, '/secret-code/verify', body, { headers: requestId() });
   if (answer.isOk()) secretCode.hold({ em, secret });
   return answer;
 }

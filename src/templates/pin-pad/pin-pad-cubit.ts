@@ -7,11 +7,11 @@ import { settings } from '@/core/settings';
 import type { PinPad } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { hasCopy, openCopy } from './biometric-copy';
-import { checkCodePin, type DataPinPadCallback, fieldsOf, fieldsOfCopy } from './code-fields';
+import { checkCodePin, codeFieldsOf, type DataPinPadCallback, fieldsOfCopy } from './code-fields';
 import { prepareEncryption } from './encrypt-code';
 import { type GenerateKeyboardEntity, generateKeyboard } from './keyboard';
 import { explainRefusal } from './refusals';
-import { CODE_LENGTH, TypedCode } from './typed-code';
+import { SECRET_CODE_LENGTH, TypedCode } from './typed-code';
 
 /** In seconds. */
 const KEYBOARD_LIFETIME = 240;
@@ -65,7 +65,7 @@ export class PinPadCubit extends Cubit<State> {
 
   get canUnlock(): boolean {
     const { activeLocalAuth = false, data = {} } = this.#options;
-    return activeLocalAuth && hasCopy() && fieldsOfCopy(session.secretCode ?? {}, data) !== undefined;
+    return activeLocalAuth && hasCopy() && fieldsOfCopy(session.codeCopy ?? {}, data) !== undefined;
   }
 
   start(): void {
@@ -120,7 +120,7 @@ export class PinPadCubit extends Cubit<State> {
     if (!typed || !this.state.keyboard || this.state.isChecking) return;
     typed.add(place);
     this.emit({ length: typed.length, message: '' });
-    if (typed.length === CODE_LENGTH) void this.#submit(typed);
+    if (typed.length === SECRET_CODE_LENGTH) void this.#submit(typed);
   };
 
   removeLast = (): void => {
@@ -139,7 +139,7 @@ export class PinPadCubit extends Cubit<State> {
     }
     const [checked, code] = await Promise.all([
       checkCodePin(plain),
-      fieldsOf(typed, this.#options.data ?? {}).catch(() => undefined),
+      codeFieldsOf(typed, this.#options.data ?? {}).catch(() => undefined),
     ]);
     if (this.closed) return;
     const { acceptsOutdated } = this.#options;
@@ -176,7 +176,7 @@ export class PinPadCubit extends Cubit<State> {
     const code = copy && fieldsOfCopy(copy, this.#options.data ?? {});
     if (!code || this.closed || this.state.isChecking) return;
     const { em = '', secret = '', position = '' } = copy;
-    this.emit({ isChecking: true, length: CODE_LENGTH, message: '' });
+    this.emit({ isChecking: true, length: SECRET_CODE_LENGTH, message: '' });
     const checked = await checkCodePin({ em, secret, position });
     // The code has changed elsewhere: from now on only the new one helps.
     if (checked.isErr() && mayRefuseCode(checked.error)) await removeCodeCopy();

@@ -69,7 +69,7 @@ beforeEach(async () => {
   await remember({
     token: openSession(findOrAddCustomer(AWA)).access_token,
     msisdn: AWA,
-    secretCode: undefined,
+    codeCopy: undefined,
   });
   secretCode.drop();
   taken = [];
@@ -202,7 +202,7 @@ test.each([{}, { specific: true }, { specific: true, usage: 'TOPUP' }])(
 test('a passkey without a key keeps no copy, and the customer hears why', async () => {
   passkey.key = undefined;
   await allowFinger(false);
-  expect(session.secretCode).toBeUndefined();
+  expect(session.codeCopy).toBeUndefined();
   expect(messenger.state.snackbar?.message).toBe(S.error_biometrics_without_key);
 });
 

@@ -1,14 +1,14 @@
 import { encryptSecretCode } from './encrypt-code';
 import type { GenerateKeyboardEntity } from './keyboard';
 
-export const CODE_LENGTH = 4;
+export const SECRET_CODE_LENGTH = 4;
 
 /**
  * The one place where a code stands while it is typed: the places of its keys, never its digits. Whoever is given
  * it must not keep it; it is wiped as soon as the code has been taken or refused.
  */
 export class TypedCode {
-  readonly #places = new Uint8Array(CODE_LENGTH);
+  readonly #places = new Uint8Array(SECRET_CODE_LENGTH);
   #length = 0;
 
   constructor(readonly keyboard: GenerateKeyboardEntity) {}
@@ -18,7 +18,7 @@ export class TypedCode {
   }
 
   add(place: number): void {
-    if (this.#length < CODE_LENGTH) this.#places[this.#length++] = place;
+    if (this.#length < SECRET_CODE_LENGTH) this.#places[this.#length++] = place;
   }
 
   removeLast(): void {

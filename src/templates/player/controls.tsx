@@ -3,7 +3,7 @@ import { log } from '@/core/log';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
-import { getDurationAsString, type Medium, type Playback, play } from '../video/playback';
+import { getDurationAsString, type Medium, play, type VideoState } from '../video/playback';
 import { FullscreenButton, Seeker } from '../video/video-controls';
 import styles from './player.module.css';
 import { playerTexts } from './texts';
@@ -16,7 +16,7 @@ const FORWARD = 30;
 type Props = {
   frame: RefObject<HTMLElement | null>;
   video: HTMLVideoElement;
-  playback: Playback;
+  playback: VideoState;
   remote?: { medium: Medium };
   title?: string;
   isLive?: boolean;

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { useIsHidden } from '@/navigation/router/page-stack';
 import { keepScreenOn } from '@/platform/wake-lock';
-import { type Medium, NOT_LOADED, playbackOf } from '../video/playback';
+import { type Medium, NOT_LOADED, videoStateOf } from '../video/playback';
 import { Controls } from './controls';
 import styles from './player.module.css';
 import { openStream, type Stream } from './stream';
@@ -43,7 +43,7 @@ type Props = {
 const WINDOW_EVENTS = ['fullscreenchange', 'enterpictureinpicture', 'leavepictureinpicture'];
 
 function reportOf(video: HTMLVideoElement): PlayerReport {
-  const { position, duration } = playbackOf(video);
+  const { position, duration } = videoStateOf(video);
   const window = document.pictureInPictureElement
     ? 'pip'
     : document.fullscreenElement
@@ -59,7 +59,7 @@ export function Player(props: Props) {
   const [video, setVideo] = useState<HTMLVideoElement | null>(null);
   const [playback, setPlayback] = useState(NOT_LOADED);
 
-  const follow = () => video && setPlayback(playbackOf(video));
+  const follow = () => video && setPlayback(videoStateOf(video));
   const tell = (event: PlayerEvent) => {
     follow();
     if (video?.readyState && !remote) onEvent?.(event, reportOf(video));

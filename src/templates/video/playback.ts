@@ -17,9 +17,9 @@ export const NOT_LOADED = {
   duration: 0,
   buffered: 0,
 };
-export type Playback = typeof NOT_LOADED;
+export type VideoState = typeof NOT_LOADED;
 
-export const playbackOf = (video: HTMLVideoElement): Playback => ({
+export const videoStateOf = (video: HTMLVideoElement): VideoState => ({
   isReady: video.readyState >= video.HAVE_METADATA,
   isPlaying: !video.paused && !video.error,
   isBuffering: !video.paused && !video.error && video.readyState < video.HAVE_FUTURE_DATA,

@@ -1,7 +1,7 @@
 import { type CSSProperties, type RefObject, useRef, useState, useSyncExternalStore } from 'react';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { S } from '@/l10n/texts';
-import { enterFullscreen, getDurationAsString, type Medium, type Playback, play } from './playback';
+import { enterFullscreen, getDurationAsString, type Medium, play, type VideoState } from './playback';
 import styles from './video-player.module.css';
 
 function onFullscreenChange(listener: () => void) {
@@ -23,7 +23,7 @@ export function FullscreenButton({ player }: { player: RefObject<HTMLElement | n
 }
 
 /** The film waits while a finger holds the bar. */
-export function Seeker({ video, position, duration, buffered }: Playback & { video: Medium | null }) {
+export function Seeker({ video, position, duration, buffered }: VideoState & { video: Medium | null }) {
   const wasPlaying = useRef(false);
   // The film tells of its new position only a moment later: until then the bar would jump back.
   const [held, setHeld] = useState<number>();

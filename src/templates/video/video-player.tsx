@@ -5,7 +5,7 @@ import { messenger } from '@/design/feedback/messenger';
 import { NetworkPicture } from '@/design/pictures/network-picture';
 import { S } from '@/l10n/texts';
 import { whileSeen } from '@/platform/while-seen';
-import { enterFullscreen, getDurationAsString, NOT_LOADED, play, playbackOf } from './playback';
+import { enterFullscreen, getDurationAsString, NOT_LOADED, play, videoStateOf } from './playback';
 import { FullscreenButton, Seeker } from './video-controls';
 import styles from './video-player.module.css';
 
@@ -58,7 +58,7 @@ export function CustomVideoPlayer(props: PlayerProps & { onUnavailable: () => vo
   }, [isPlaying, shownAt]);
 
   const follow = ({ currentTarget }: SyntheticEvent<HTMLVideoElement>) =>
-    setPlayback(playbackOf(currentTarget));
+    setPlayback(videoStateOf(currentTarget));
   const togglePlay = () => {
     const element = video.current;
     if (isPlaying) return element?.pause();

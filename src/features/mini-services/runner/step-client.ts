@@ -1,5 +1,5 @@
 import { err, fromThrowable, ok, type Result } from 'neverthrow';
-import { once, segment } from '@/api/post';
+import { requestId, segment } from '@/api/post';
 import { type Outcome, ParseException, RemoteException } from '@/core/failures';
 import type { JsonMap } from '@/entities/codecs';
 import { ENGINE_ERROR, fateAfter, ResponseError, saysItIsOver } from './engine-errors';
@@ -97,7 +97,7 @@ export class SceneApiClient {
     try {
       const response = await fetch(new URL(`${this.#stepsUrl()}/${step}`, location.origin), {
         method: 'POST',
-        headers: { ...this.#headers(), ...once() },
+        headers: { ...this.#headers(), ...requestId() },
         body: JSON.stringify(body),
         redirect: 'error',
         signal: AbortSignal.timeout(STEP_TIME_LIMIT),

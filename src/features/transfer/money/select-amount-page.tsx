@@ -35,7 +35,7 @@ import { loadTransfer, MoneyTransferFlow, type Transfer, updateBody } from './tr
 const PATH = '/SelectMoneyPagePath';
 type Props = Pick<PageProps<typeof PATH>, 'data'>;
 
-const tell = (event: string, organism_type: string, more?: object) =>
+const trackTap = (event: string, organism_type: string, more?: object) =>
   track(event, { organism_title: 'Money transfer', organism_type, ...more });
 
 const currencyOf = ({ price, walletBalance, balance }: MoneyTransferDataPage) =>
@@ -111,7 +111,7 @@ function SelectAmount({ data }: Props) {
     const goOn = () => {
       // A second tap.
       if (!pagesOnTop().includes(PATH)) return;
-      tell('Transfer Now Button Clicked', 'org_sticked_buttons', {
+      trackTap('Transfer Now Button Clicked', 'org_sticked_buttons', {
         receiver_id: contactInfo?.msisdn ?? '',
         transfer_amount: amount,
         total_price: totalAmount,
@@ -183,7 +183,7 @@ function SelectAmount({ data }: Props) {
               selectedValue={reason}
               onChanged={(chosen) => {
                 setReason(chosen);
-                tell('Transfer Reason Selected', 'org_form_elements', { reason_selected: chosen });
+                trackTap('Transfer Reason Selected', 'org_form_elements', { reason_selected: chosen });
               }}
             />
           )}
@@ -207,7 +207,7 @@ const Recipient = ({ name, subTitle }: { name?: string; subTitle?: string }) => 
           label={S.label_change}
           iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_down_outlined-1.svg' }}
           onPressed={() => {
-            tell('Change Number Button Clicked', 'mol_content_text_l');
+            trackTap('Change Number Button Clicked', 'mol_content_text_l');
             navigate('/SelectContactWalletPagePath');
           }}
         />

@@ -1,5 +1,5 @@
 import type { OrganismProps } from '@/engine/organisms';
-import { fieldsOf, useBlockData } from '@/engine/use-block-data';
+import { takeFields, useBlockData } from '@/engine/use-block-data';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
@@ -14,7 +14,7 @@ export function OrgCardConsumption({ json, screenName }: OrganismProps) {
     on: [Signal.lineChanged, Signal.lineConsumptions],
     asksFirst: () => screenName === Signal.line,
     request: ({ action }) => action,
-    take: fieldsOf(OrgMyConsumption, 'items'),
+    take: takeFields(OrgMyConsumption, 'items'),
   });
   const { sectionTitle, seeAll, items = [] } = entity ?? {};
   if (!items.length) return null;

@@ -1,7 +1,7 @@
 import { Skeleton } from '@/design/feedback/skeleton';
 import { BannerStrip } from '@/design/layout/banner-strip';
 import type { OrganismProps } from '@/engine/organisms';
-import { fieldsOf, useBlockData } from '@/engine/use-block-data';
+import { takeFields, useBlockData } from '@/engine/use-block-data';
 import { Signal } from '@/navigation/signals';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { tapOn } from '@/organisms/shared/taps';
@@ -13,7 +13,7 @@ const RENEWALS: { [screenName: string]: string[] } = {
   [Signal.wallet]: [Signal.walletBanner, Signal.walletBalance],
 };
 
-const itemsOf = fieldsOf(Entity, 'items');
+const itemsOf = takeFields(Entity, 'items');
 
 /** Banners that move on by themselves. The old ones stay until newer ones are there. */
 export function OrgContentBanner({ json, screenName = '' }: OrganismProps) {
