@@ -1,5 +1,3 @@
-import { formatNumber } from './formats';
-
 type Value = string | number;
 
 // A new text goes to the end of its feature's section, in all three languages.
@@ -176,7 +174,7 @@ export const texts = {
   label_status_is_new: 'New!',
   label_ticket_number: 'Ticket number',
   label_ticket_type: 'Ticket type',
-  label_transfer_fees: (fees: number) => `Fee: ${formatNumber(fees)} FCFA`,
+  label_transfer_fees: (fees: string) => `Fee: ${fees} FCFA`,
   label_view_bill: 'View bill',
   label_show_balance: 'Show the balance',
   label_hide_balance: 'Hide the balance',

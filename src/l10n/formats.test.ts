@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatAmount, formatDateTime, languageName } from './formats';
+import { formatAmount, formatDateTime, formatNumber } from './formats';
 import { S, setLanguage } from './texts';
 
 test.each([
@@ -11,7 +11,7 @@ test.each([
   async (code, fees) => {
     await setLanguage(code);
     expect(formatAmount(1234.5, 'FCFA')).toBe('1 234.5\u00a0FCFA');
-    expect(S.label_transfer_fees(1234.5)).toBe(fees);
+    expect(S.label_transfer_fees(formatNumber(1234.5))).toBe(fees);
   },
 );
 
@@ -29,11 +29,4 @@ test.each([
 ])('%s', async (_, time, text) => {
   await setLanguage('en');
   expect(formatDateTime(time, new Date(2024, 2, 1, 0, 30))).toBe(text);
-});
-
-test.each([
-  ['fr', 'Français'],
-  ['pt_BR', 'Português (Brasil)'],
-])('the language %s is called %s', (code, name) => {
-  expect(languageName(code)).toBe(name);
 });

@@ -31,11 +31,3 @@ export function formatDateTime(time: Date | undefined, now = new Date()): string
   if (distance >= 3 * MINUTE) return S.label_minutes_ago(Math.floor(distance / MINUTE));
   return S.label_now;
 }
-
-/** "Français", "English", "العربية": each language under its own name, so that who reads no other finds it. */
-export function languageName(language: string): string {
-  // Settings may write "pt_BR".
-  const tag = language.replace('_', '-');
-  const name = new Intl.DisplayNames(tag, { type: 'language' }).of(tag) ?? language;
-  return name.charAt(0).toLocaleUpperCase(tag) + name.slice(1);
-}

@@ -1,4 +1,3 @@
-import { formatNumber } from './formats';
 import type { Texts } from './texts';
 
 // Write a narrow no-break space (U+202F) before ; : ! ?
@@ -179,7 +178,7 @@ export const texts: Texts = {
   label_status_is_new: 'Nouveau !',
   label_ticket_number: 'Numéro du billet',
   label_ticket_type: 'Type de billet',
-  label_transfer_fees: (fees) => `Les frais de transfert sont de ${formatNumber(fees)} FCFA`,
+  label_transfer_fees: (fees) => `Les frais de transfert sont de ${fees} FCFA`,
   label_view_bill: 'Voir la facture',
   label_show_balance: 'Afficher le solde',
   label_hide_balance: 'Masquer le solde',

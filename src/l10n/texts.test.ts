@@ -5,7 +5,7 @@ import { playerTexts } from '@/templates/player/texts';
 import { texts as ar } from './ar';
 import { texts as en } from './en';
 import { texts as fr } from './fr';
-import { language, S, setLanguage } from './texts';
+import { language, languageName, S, setLanguage } from './texts';
 
 /** French and Arabic leave its value out on purpose. */
 const LEFT_OUT = 'content_dialog_logout 71';
@@ -74,3 +74,10 @@ test.each(['es', 'FR', ''])(
     expect([language(), S]).toEqual(['fr', fr]);
   },
 );
+
+test.each([
+  ['fr', 'Français'],
+  ['pt_BR', 'Português (Brasil)'],
+])('the language %s is called %s', (code, name) => {
+  expect(languageName(code)).toBe(name);
+});

@@ -49,3 +49,11 @@ function subscribe(listener: () => void) {
   listeners.add(listener);
   return () => listeners.delete(listener);
 }
+
+/** "Français", "English", "العربية": each language under its own name, so that who reads no other finds it. */
+export function languageName(language: string): string {
+  // Settings may write "pt_BR".
+  const tag = language.replace('_', '-');
+  const name = new Intl.DisplayNames(tag, { type: 'language' }).of(tag) ?? language;
+  return name.charAt(0).toLocaleUpperCase(tag) + name.slice(1);
+}

@@ -5,8 +5,7 @@ import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { ChoiceList } from '@/design/inputs/choice-list';
 import { useSubmission } from '@/engine/submission';
-import { languageName } from '@/l10n/formats';
-import { S } from '@/l10n/texts';
+import { languageName, S } from '@/l10n/texts';
 import { AccountFrame } from './account-frame';
 
 /** What the collector calls the choice of a language; one of them it has always misspelt. */

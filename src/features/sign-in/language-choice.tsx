@@ -2,8 +2,7 @@ import { remember } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { useSession } from '@/app-state/use-session';
 import { settings } from '@/core/settings';
-import { languageName } from '@/l10n/formats';
-import { S } from '@/l10n/texts';
+import { languageName, S } from '@/l10n/texts';
 import styles from './language-choice.module.css';
 
 const choose = (language: string) => {
