@@ -78,6 +78,16 @@ test.each([
   await expectOnTop(...top);
 });
 
+test.each([
+  [{}, '/TopUpMainPage'],
+  [{ verify: true }, ACCESS],
+])('a customer of whose line the server says %j gets by a link to %s', async (answer, page) => {
+  planFaults([{ path: '/ott/verify', times: 1, status: 200, answer }]);
+  await signIn();
+  tapLink('/?id=recharge');
+  await expectOnTop(page);
+});
+
 test('a short link that the server tells only to customers leads through sign-in', async () => {
   planFaults([{ path: '/deeplinks/offre', times: 1, status: 401 }]);
   tapLink('/?id=offre');
