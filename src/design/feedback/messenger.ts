@@ -23,7 +23,7 @@ export type DialogOptions<Result = void> = {
   title?: string;
   description?: string;
   positiveButtonText?: string;
-  /** The callback closes the dialog; a button without one does nothing. */
+  /** The callback closes the dialog, which is all that a button without one does. */
   positiveCallback?: (close: Close<Result>) => void;
   negativeButtonText?: string;
   negativeCallback?: (close: Close<Result>) => void;
@@ -118,8 +118,8 @@ export class Messenger extends Cubit<Messages> {
         id,
         open: true,
         ...texts,
-        onPositive: () => positiveCallback?.(close),
-        onNegative: () => negativeCallback?.(close),
+        onPositive: () => positiveCallback(close),
+        onNegative: () => negativeCallback(close),
         onDismiss: () => close(),
       };
       this.emit({ dialogs: [...this.state.dialogs, dialog] });

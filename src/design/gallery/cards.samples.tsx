@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { RecentContact } from '../buttons/action-contact';
-import { PersonPicture } from '../buttons/quick-action';
+import { RecentContact } from '../buttons/recent-contact';
 import { StickyButtons } from '../buttons/sticky-buttons';
 import { MolCardDescriptionPartialButton } from '../cards/card-description-partial-button';
 import { ContactCard } from '../cards/contact-card';
@@ -12,6 +11,7 @@ import { QuickActionCard } from '../cards/quick-action-card';
 import { VocalCard } from '../cards/vocal-card';
 import { BlockHeader, SectionHeader } from '../layout/section-header';
 import { ContentMedia } from '../pictures/content-media';
+import { PersonPicture } from '../pictures/person-picture';
 import { Story } from '../pictures/story';
 import { MolSectionTitleTag } from '../text/section-title-tag';
 import { photo } from './photo';

@@ -4,7 +4,7 @@ import { CommonScaffold } from '@/design/page/page-frame';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
-import { CardConsumptionContainer } from '@/organisms/balances/consumption/data-balance-choice';
+import { DataBalanceChoice } from '@/organisms/balances/consumption/data-balance-choice';
 import { OrgCardConsumptionLoader } from '@/organisms/balances/consumption/skeleton';
 import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import { useFlow } from '@/templates/flow-shell';
@@ -24,7 +24,7 @@ export default function ChooseBalancePage() {
   return (
     <CommonScaffold>
       {items.length ? (
-        <CardConsumptionContainer items={items} onChosen={choose} />
+        <DataBalanceChoice items={items} onChosen={choose} />
       ) : (
         <EmptyBlock
           {...empty}

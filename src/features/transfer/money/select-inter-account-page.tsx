@@ -19,7 +19,7 @@ export default function SelectInterAccountPage({ data }: PageProps<'/selectInter
   const transfer = useMemo(() => readInterAccount(data).unwrapOr(undefined), [data]);
   const [senderWalletId, setSender] = useState('');
   const { from = [], to = [] } = transfer?.page.accounts ?? {};
-  if (!transfer || !from.length || !to.length) return <FailedPage failure={undefined} />;
+  if (!transfer || !from.length || !to.length) return <FailedPage />;
 
   const receiverWalletId = to[0]?.walletId ?? '';
   const next = () => {

@@ -9,7 +9,7 @@ import styles from './data-balance-choice.module.css';
 type Props = { items: ItemMyConsumption[]; onChosen: (index: number) => void };
 
 /** From which of their data balances a customer gives some away. */
-export const CardConsumptionContainer = ({ items, onChosen }: Props) => (
+export const DataBalanceChoice = ({ items, onChosen }: Props) => (
   <div className={styles.choice}>
     <BlockHeader
       title={S.label_choose_data_balance}

@@ -32,7 +32,7 @@ type Props = {
 };
 
 /** What stands on a large balance card: the amount, what can be done with it, and the last transaction. */
-export function MolContentTextM({ title, subtitle, quickActions = [], transaction, ...more }: Props) {
+export function BalanceContent({ title, subtitle, quickActions = [], transaction, ...more }: Props) {
   const { price, currency, isLoading, isRevealed = false, onToggle, onQuickAction, onTransaction } = more;
   return (
     <div className={styles.content}>

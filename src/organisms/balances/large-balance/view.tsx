@@ -10,7 +10,7 @@ import { navigate } from '@/navigation/navigate';
 import { Signal } from '@/navigation/signals';
 import { listBehind, tapOn } from '@/organisms/shared/taps';
 import { balanceIn, readBalance, useMaskedBalance } from '@/payments/masked-balance/use-masked-balance';
-import { MolContentTextM } from './balance-content';
+import { BalanceContent } from './balance-content';
 import { OrgCardLBalance as Entity } from './record';
 import styles from './view.module.css';
 
@@ -74,7 +74,7 @@ const Card = ({ entity, price, isRevealed, isLoading, toggle }: CardProps) => (
   <section className={styles.section}>
     <div className={styles.card}>
       <CardPattern name="Pattern.svg" className={styles.pattern} />
-      <MolContentTextM
+      <BalanceContent
         title={entity.title}
         subtitle={entity.subTitle}
         price={price}

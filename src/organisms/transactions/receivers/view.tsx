@@ -1,6 +1,6 @@
 import { isBlank } from '@/core/text';
-import { PersonPicture } from '@/design/buttons/quick-action';
 import { Grid } from '@/design/layout/grid';
+import { PersonPicture } from '@/design/pictures/person-picture';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { S } from '@/l10n/texts';

@@ -1,5 +1,5 @@
-import { LabelledPicture } from '../pictures/labelled-picture';
-import { BasicThumbnail } from '../pictures/thumbnail';
+import { LabelledPicture } from './labelled-picture';
+import { BasicThumbnail } from './thumbnail';
 
 /** Somebody's initials with their name under them; "#" for who has none. */
 export const PersonPicture = ({ letters, label }: { letters?: string; label?: string }) => (
