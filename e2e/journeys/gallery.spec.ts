@@ -154,6 +154,27 @@ test('a pasted text is cut to the length that its field takes', async ({ page })
   await expect(message).toHaveValue('a'.repeat(300));
 });
 
+test('what a code has no room for begins a new one', async ({ page }) => {
+  await page.goto(address('family=inputs&language=fr'));
+  const code = page.getByRole('textbox', { name: 'Code', exact: true });
+  await expect(code).toHaveValue('25');
+  // In the middle, where a tap on the second box puts the caret.
+  await code.click();
+  for (const [pasted, value] of [
+    ['1375', '1375'],
+    ['2', '2'],
+    ['Code : 2580', '2580'],
+  ] as const) {
+    await page.keyboard.insertText(pasted);
+    await expect(code).toHaveValue(value);
+  }
+  await page.keyboard.press('Backspace');
+  await expect(code).toHaveValue('258');
+  await page.keyboard.press('ControlOrMeta+a');
+  await page.keyboard.press('Delete');
+  await expect(code).toHaveValue('');
+});
+
 test('an icon that can’t be had keeps its room', async ({ page }) => {
   await page.goto(address('family=pictures&language=fr'));
   const icon = page

@@ -27,6 +27,7 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
   const sent: object[] = [];
   page.on('request', (request) => request.url().endsWith(BUY) && sent.push(request.postDataJSON()));
   const error = page.getByRole('dialog', { name: fr.title_operation_not_done });
+  const stars = page.getByText('*', { exact: true });
   await openCodePage(page, app);
   await app.fault({ path: '/encode-wallet', status: 503 });
   await field(page).pressSequentially('2581');
@@ -36,8 +37,20 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
   await button(page, fr.label_confirm).last().click();
   await expect(error).toContainText(/code/i);
   await error.getByRole('button', { name: fr.label_ok }).click();
-  await expect(page.getByText('*', { exact: true })).toHaveCount(4);
+  await expect(stars).toHaveCount(4);
   await field(page).press('Backspace');
+  await field(page).press('2');
+  await error.getByRole('button', { name: fr.label_ok }).click();
+  await expect(stars).toHaveCount(4);
+
+  // Typed over the wrong code, or after deleting it, the right one begins anew.
+  await field(page).press('9');
+  await expect(stars).toHaveCount(1);
+  await field(page).press('ControlOrMeta+a');
+  await field(page).press('Delete');
+  await expect(stars).toHaveCount(0);
+  await field(page).pressSequentially('258');
+  expect(sent).toHaveLength(2);
   await field(page).press('0');
   await expect(heading(page, 'Carte cadeau achetée')).toBeVisible();
   await expect(page.locator('input[data-secret]')).toHaveCount(0);
@@ -46,7 +59,7 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
     secret: expect.stringMatching(/^.{344}$/),
     encryptionKey: expect.any(String),
   };
-  expect(sent).toEqual([body, body]);
+  expect(sent).toEqual([body, body, body]);
   expect((await walletMovements(app)).filter((amount) => amount === -10_000)).toHaveLength(1);
   await button(page, 'Voir le code').click();
   await expect(button(page, /^Copier LIVRES-/)).toBeVisible();

@@ -276,7 +276,19 @@ test('in Arabic, without a camera, through a failure and an activation code', as
   });
 
   const code = page.getByRole('textbox');
-  await code.fill((await application(app)).activationCode === '11111' ? '22222' : '11111');
+  const path = `/self-subscription/activate-customer/${WITHOUT_LINE.slice(3)}`;
+  const wrong = (await application(app)).activationCode === '11111' ? '22222' : '11111';
+  // What wasn't refused may be sent again.
+  for (const [status, left] of [
+    [503, wrong],
+    [400, ''],
+  ] as const) {
+    await app.fault({ path, status, answer: { message: String(status) } });
+    await code.pressSequentially(wrong);
+    await expect(page.getByText(String(status))).toBeVisible();
+    await expect(code).toHaveValue(left);
+  }
+  await code.pressSequentially(wrong);
   await expect(page.getByText('الرمز غير صحيح. راجع الرسالة القصيرة.')).toBeVisible();
   await tap(ar.label_resend_code);
   await expect(button(page, ar.label_resend_code)).toBeHidden();

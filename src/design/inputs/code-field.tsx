@@ -23,8 +23,8 @@ export function CodeField({ length, value, onChanged, label, errorText, isSecret
   const id = useId();
   const read = (text: string) => {
     const digits = text.replace(/\D/g, '');
-    // A code pasted into a half-filled field takes the place of what is there; a secret one is typed.
-    return isSecret ? digits.slice(0, length) : digits.slice(-length);
+    // What no longer fits begins a new code: a digit after a refusal, or a whole code pasted into a half-filled field.
+    return digits.length > length ? digits.slice(value.length).slice(-length) : digits;
   };
   return (
     <div>
@@ -52,7 +52,9 @@ export function CodeField({ length, value, onChanged, label, errorText, isSecret
           // biome-ignore lint/a11y/noAutofocus: the page asks for nothing else
           autoFocus
           onChange={({ target }) => onChanged(read(target.value))}
-          onSelect={({ currentTarget }) => currentTarget.setSelectionRange(length, length)}
+          onSelect={({ currentTarget: input }) => {
+            if (input.selectionStart === input.selectionEnd) input.setSelectionRange(length, length);
+          }}
         />
       </div>
       {errorText && (

@@ -28,8 +28,8 @@ export default function VerifyOtpPage() {
       () => activateCustomer(typed),
       bloc.activated,
       (failure) => {
-        // In a full field, every further digit would be sent as another try.
-        if (failure.type === 'remote' && failure.httpStatus === 412) setCode('');
+        // After any other failure the same may be sent again.
+        if (failure.fate === 'refused') setCode('');
         showFailure(failure);
       },
     );

@@ -41,7 +41,7 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
   };
   const type = (typed: string) => {
     setCode(typed);
-    // A digit too many is no new code: sent, it would cost one of the few tries.
+    // Sent unchanged, it would only cost another of the few tries.
     if (typed.length === settings.secretCodeLength && typed !== code) confirm(typed);
   };
   const submit = (event: FormEvent) => {
