@@ -17,13 +17,13 @@ export const GuestWallet = () => (
 type Props = { wallet: VerifyWalletEntity };
 
 export function BlockedWallet({ wallet }: Props) {
-  const { title, description, button, goOn } = blockedWallet(wallet.allowUnlockAccount ?? false);
+  const { title, description, button, goOn } = blockedWallet(Boolean(wallet.allowUnlockAccount));
   return (
     <EmptyDataScreen
       illustration="illustration_wallet_blocked.svg"
       title={title}
       message={isBlank(wallet.message) ? description : wallet.message}
-      buttonTitle={wallet.allowUnlockAccount ? button : undefined}
+      buttonTitle={button}
       buttonAction={goOn}
     />
   );

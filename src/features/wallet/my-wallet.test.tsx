@@ -6,6 +6,7 @@ import { remember } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
+import { applyConfiguration } from '@/core/settings';
 import { S } from '@/l10n/texts';
 import { refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
@@ -30,6 +31,7 @@ const asked = (path: string) => send.mock.calls.filter(([request]) => request.pa
 let wallet: object;
 
 beforeEach(async () => {
+  applyConfiguration({ enable_general_log: false, ref_unlock_wallet_account: true });
   given.clear();
   secretCode.drop();
   send.mockReset().mockImplementation(async ({ path }) => {
@@ -53,7 +55,7 @@ beforeEach(async () => {
 test.each([
   ['no wallet', { verify: false }, 'please visit a Brivon Money point'],
   ['no wallet, and may open one', { enableSelfSubscription: true }, 'Open a Brivon Money account now!'],
-  ['a blocked wallet', { verify: true, blocked: true, message: 'Three wrong codes' }, 'Three wrong codes'],
+  ['a blocked wallet', { verify: true, blocked: true, message: 'Three tries' }, 'Three triesAssistance'],
   ['one that can be unblocked here', { verify: true, blocked: true, allowUnlockAccount: true }, 'Unblock'],
 ])('customers with %s see why, and are asked for no code', async (_, verification, text) => {
   wallet = verification;
