@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expectAccessible } from '../support/accessible';
 import { type App, expect, test } from '../support/app';
-import { button, heading } from '../support/finders';
+import { button, heading, tab } from '../support/finders';
 import { pressBack } from '../support/finger';
 import { openByLink } from '../support/links';
 import { enterSecretCode } from '../support/secret-code';
@@ -90,6 +90,7 @@ test('three wrong codes block the wallet, one without an answer among them', asy
 });
 
 test('a changed code is the only one from then on', async ({ page, app }) => {
+  await tab(page, 'Marketplace').click();
   await openFromAccount(page, CHANGE);
   await page.getByRole('button', { name: CHANGE }).click();
   await enterSecretCode(page, '2580');
@@ -98,6 +99,8 @@ test('a changed code is the only one from then on', async ({ page, app }) => {
   await expect(heading(page, 'Confirmez votre nouveau code secret')).toBeVisible();
   await enterSecretCode(page, '9036');
   await expect(heading(page, 'Changement confirmé')).toBeVisible();
+  await button(page, fr.label_back_to_home).click();
+  await expect(heading(page, 'Bonjour Awa Koné')).toBeVisible();
 
   await openBehindCode(page, app);
   await enterSecretCode(page, '2580');

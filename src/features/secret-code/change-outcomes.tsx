@@ -4,7 +4,8 @@ import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
-import { navigate, popToRoot } from '@/navigation/navigate';
+import { openPage } from '@/navigation/destinations';
+import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
@@ -28,7 +29,11 @@ export const ChangeSecretSuccessPage = () => (
     <BasicText as="h1" textType="titleMedium" text={S.label_success} color="var(--success)" />
     <BasicText as="h2" textType="titleSmall" text={S.title_change_secret_success} />
     <BasicText as="p" textType="bodyMedium" text={S.description_change_secret_success} />
-    <BasicButton label={S.label_back_to_home} onPressed={popToRoot} className={styles.button} />
+    <BasicButton
+      label={S.label_back_to_home}
+      onPressed={() => openPage({ routeName: '/DashboardPage', index: 0 })}
+      className={styles.button}
+    />
   </Outcome>
 );
 

@@ -105,12 +105,13 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     if (wasOpen) refreshPage(Signal.walletChanged);
   }
 
-  /** The secret code is no longer held, or has changed: whichever tab is shown, the customer starts at home again. */
+  /** The secret code is no longer held, or has changed. Only whoever looks at the open wallet is led away. */
   lock = (): void => {
-    if (this.state.modeWallet === 'open') {
-      this.dropRequest();
-      this.emit(CLOSED);
-    }
-    this.#tab.leave();
+    if (this.state.modeWallet !== 'open') return;
+    this.dropRequest();
+    this.emit(CLOSED);
+    if (!this.#tab.isShown()) return;
+    this.#asksWhenUncovered = this.#tab.isCovered();
+    if (!this.#asksWhenUncovered) this.#tab.leave();
   };
 }

@@ -10,10 +10,11 @@ import { applyConfiguration } from '@/core/settings';
 import { S } from '@/l10n/texts';
 import { refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
-import { pagesOnTop } from '@/navigation/router/router';
+import { goBack, pagesOnTop, push } from '@/navigation/router/router';
 import { eventually, expectOnTop, expectOpen, given, pages, startApp, tabs } from '@/testing/app-fixture';
 
 const PIN_PAD = '/PinPadPagePath';
+const COVER = '/RecapSubscriptionPage';
 const HOME = ['/DashboardPage', '/HomePage'];
 const WALLET = ['/DashboardPage', '/MyWalletPage'];
 const CODE = { em: 'e', secret: '0a37' };
@@ -48,7 +49,7 @@ beforeEach(async () => {
     '/MyWalletPage',
     '/MyLinePage',
   );
-  await startApp({ ...others, ...pages(PIN_PAD) });
+  await startApp({ ...others, ...pages(PIN_PAD, COVER) });
   await expectOpen(HOME);
 });
 
@@ -115,11 +116,30 @@ test('the wallet opens with the secret code, and closes when that is no longer h
   refreshPage('MY_WALLET_REFRESH_DATA');
   await expectAsked({ screenName: 'MY_WALLET', ...newestCode });
 
-  // Also from another tab.
-  changeTabIndex(2);
-  await expectOpen(['/DashboardPage', '/MyLinePage']);
+  // Under a page that lies over it, it closes too, and asks for the code when that has gone.
+  push({ page: COVER });
+  await expectOpen([COVER]);
+  secretCode.drop();
   refreshPage('REFRESH_MY_WALLET');
-  await expectOpen(HOME);
+  goBack();
+  await expectOnTop(PIN_PAD);
+});
+
+test.each([
+  ['whoever looks at it is led home', 1, HOME],
+  ['nobody is led away from another tab', 2, ['/DashboardPage', '/MyLinePage']],
+])('a wallet whose code is over closes: %s', async (_, tab, open) => {
+  wallet = { verify: true };
+  secretCode.hold(CODE);
+  changeTabIndex(1);
+  await expectText(S.label_brivon_money);
+  changeTabIndex(tab);
+  refreshPage('REFRESH_MY_WALLET');
+  await expectOpen(open);
+  secretCode.drop();
+  changeTabIndex(1);
+  refreshPage('VERIFY_WALLET');
+  await expectOnTop(PIN_PAD);
 });
 
 test('whoever has typed a code that the page is refused with reads why, and is asked again by their own tap', async () => {
