@@ -24,22 +24,29 @@ test('a payment address and the customer’s number become aliases', async ({ pa
   await heading(page, fr.label_title_config_alias).waitFor();
   await expect(next).toBeDisabled();
 
-  await page.getByRole('radio', { name: fr.title_payment_adress }).check();
-  await page.getByRole('combobox', { name: fr.label_nationality('*') }).fill('fr');
-  await page.getByRole('option', { name: 'Française' }).click();
-  await page.getByLabel(fr.label_num_cin).fill('AB123');
-  await next.click();
-  await expect(page.getByText(fr.required_input)).toBeInViewport();
-  await page.getByRole('combobox', { name: fr.label_residence_country('*') }).fill('ma');
-  await page.getByRole('option', { name: 'Mali' }).click();
-  for (const [fault, told] of [
-    [{ status: 500 }, fr.title_alias_not_created],
-    [{ status: 200, answer: {} }, fr.label_success],
-  ] as const) {
-    await app.fault({ path: '/pi/aliases', ...fault });
+  const fillIn = async () => {
+    await page.getByRole('radio', { name: fr.title_payment_adress }).check();
+    await page.getByRole('combobox', { name: fr.label_nationality('*') }).fill('fr');
+    await page.getByRole('option', { name: 'Française' }).click();
+    await page.getByLabel(fr.label_num_cin).fill('AB123');
+    await next.click();
+    await expect(page.getByText(fr.required_input)).toBeInViewport();
+    await page.getByRole('combobox', { name: fr.label_residence_country('*') }).fill('ma');
+    await page.getByRole('option', { name: 'Mali' }).click();
+  };
+  const registerAndRead = async (told: string) => {
     await next.click();
     await page.getByRole('dialog', { name: told }).getByRole('button', { name: fr.label_ok }).click();
-  }
+  };
+  await fillIn();
+  await app.fault({ path: '/pi/aliases', status: 500 });
+  await registerAndRead(fr.title_alias_not_created);
+  await app.fault({ path: '/pi/aliases', status: 200, answer: {} });
+  await registerAndRead(fr.label_success);
+  // No page has followed, but the form has closed: nobody registers it twice.
+  await openAliasService(page, 'Créer un alias');
+  await button(page, fr.label_btn_skip).click();
+  await fillIn();
   await next.click();
   await expect(page.getByText('awa0707@pi')).toBeVisible();
   const known = { channel: 'APP', genre: 'FEMALE', identificationDocType: 'CNI' };

@@ -19,7 +19,7 @@ import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { showFailureDialog, useSubmission } from '@/engine/submission';
 import type { GenderType, SelfSubscriptionEntity } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
-import { navigate } from '@/navigation/navigate';
+import { navigate, popToRoot } from '@/navigation/navigate';
 import { showResult } from '@/payments/show-result';
 import { useFlow } from '@/templates/flow-shell';
 import styles from './config-page.module.css';
@@ -64,7 +64,11 @@ export default function ServicePiConfigPage() {
     if (missing.length) return requestAnimationFrame(showFirstMark);
     return submit(
       () => performOnce(action),
-      (answer) => void showResult(answer, S.label_success),
+      (answer) => {
+        // Where no page follows, the next tap would register the same again.
+        if (!answer.destination?.routeName && answer.subscriptionStatus !== 'BLOCKED') popToRoot();
+        void showResult(answer, S.label_success);
+      },
       fail,
     );
   };
