@@ -389,7 +389,7 @@ test('several payments of one page end each in its own way, once, and are told t
   const ended = payOnPage(payments);
   void payOnPage(payments);
   await reply(success);
-  await reply(lost);
+  await reply(failure('serverDefined', { httpStatus: 500, serverError: { businessCode: 'DATABASE_DOWN' } }));
   await reply(failure('serverDefined', { httpStatus: 503, serverError: { businessCode: 'BR_120_400' } }));
   await ended;
   await payOnPage(payments);

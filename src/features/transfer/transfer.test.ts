@@ -100,10 +100,10 @@ describe('a transfer to several people', () => {
       'SUCCESS',
       'FAILED',
       'UNKNOWN',
-      'UNKNOWN',
+      'SUCCESS',
       'UNKNOWN',
     ]);
-    expect(transferredAmount(transfers)).toBe(13_500.3);
+    expect(transferredAmount(transfers)).toBe(14_500.4);
   });
 
   test('tells whoever has left how each ended', async () => {

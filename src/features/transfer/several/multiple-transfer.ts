@@ -70,9 +70,9 @@ function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): Tra
   if (subscriptionStatus === 'BLOCKED' || (screenData && subscriptionStatus !== 'SUCCESS'))
     return { ...answered, status: 'FAILED', reason: screenData?.description, needsOtherAmount: true };
   // An answer that says nothing is no refusal: told that it has failed, the customer would send it again.
-  if (!screenData) return { ...answered, status: 'UNKNOWN' };
-  const { items, fileText, fileTitle } = screenData.transaction ?? {};
-  const receiptDestinationModel = screenData.buttonPrimary?.destination;
+  if (subscriptionStatus !== 'SUCCESS') return { ...answered, status: 'UNKNOWN' };
+  const { items, fileText, fileTitle } = screenData?.transaction ?? {};
+  const receiptDestinationModel = screenData?.buttonPrimary?.destination;
   return { ...answered, status: 'SUCCESS', items, fileText, fileTitle, receiptDestinationModel };
 }
 
