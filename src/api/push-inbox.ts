@@ -1,7 +1,7 @@
 import { ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { intFromString, type JsonMap, opt, optOr, stringToMap, text } from '@/entities/codecs';
+import { intFromString, type JsonMap, opt, optOr, sparing, stringToMap, text } from '@/entities/codecs';
 import { call } from './post';
 import { session } from './session';
 
@@ -51,7 +51,7 @@ export const getPushInbox = async (
   page: { maxPageSize?: number; after?: string } = {},
 ): Promise<Outcome<PushInboxNotification[]>> =>
   session.token
-    ? (await askPushService(InboxPage, '/inbox', page)).map(({ notifications }) =>
+    ? (await askPushService(sparing(InboxPage), '/inbox', page)).map(({ notifications }) =>
         notifications.map((one) => ({
           ...one,
           unread: one.unread && !opened.has(ofCustomer(one.identifier)),

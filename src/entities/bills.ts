@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { flag, lenientEnum, opt, text } from './codecs';
+import { flag, lenientEnum, opt, text, vital } from './codecs';
 import { DestinationModel } from './destination';
 import { Price } from './price';
 import { Thumbnail } from './thumbnail';
@@ -17,7 +17,8 @@ export const Bills = z.object({
   amount: opt(Price),
   dueDate: opt(text),
   remainingDays: opt(text),
-  id: opt(text),
+  /** What is paid. */
+  id: vital(text),
   /** Names the bill's document. */
   reference: opt(text),
   expired: flag,

@@ -12,7 +12,8 @@ const wire = <Value>() => z.unknown() as unknown as z.ZodMiniCustom<Value, Value
  */
 export function sparing<Schema extends z.ZodMiniType>(schema: Schema): Schema {
   const tolerant = z.clone(schema);
-  const { run } = tolerant._zod;
+  // Its copy has forgotten what `forgiving` has made of it.
+  const { run } = schema._zod;
   tolerant._zod.run = (payload, context) => run(payload, { ...context, isSparing: true } as typeof context);
   return tolerant;
 }
@@ -47,6 +48,9 @@ function forgiving<Field extends z.ZodMiniType>(field: Field, isVital = false): 
 }
 
 export const text = forgiving(z.string(), true);
+
+/** A list that an answer can't be without. Where it is only shown, odd rows are left out. */
+export const rows = <Row extends z.ZodMiniType>(row: Row) => forgiving(z.array(row));
 
 type Absent<Value> = Value | null | undefined;
 type Optional<Schema extends z.ZodMiniType> = z.ZodMiniCodec<
@@ -116,7 +120,10 @@ export const integerText = z.codec(
 );
 
 /** Any JSON number, cut to an integer toward zero. */
-export const wholeNumber = z.codec(z.number(), z.int(), { decode: Math.trunc, encode: (value) => value });
+export const wholeNumber = forgiving(
+  z.codec(z.number(), z.int(), { decode: Math.trunc, encode: (value) => value }),
+  true,
+);
 
 export const jsonMap = z.custom<JsonMap>(isMap, 'expected an object');
 

@@ -34,7 +34,7 @@ export function WalletSubAccountRow(props: Props) {
             <Skeleton width="calc(100 * var(--w))" height="calc(8 * var(--h))" />
           ) : (
             <span className={styles.amount}>
-              {price ? <Money value={price.value ?? '00.00'} currency={price.currency} /> : '******'}
+              {price ? <Money value={price.value || '-'} currency={price.currency} /> : '******'}
             </span>
           )}
         </div>

@@ -10,7 +10,7 @@ import { Skeleton, SkeletonGroup } from '@/design/feedback/skeleton';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { ItemDataCardCover } from '@/entities/cards';
-import { opt } from '@/entities/codecs';
+import { opt, sparing } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { useRefresh } from '@/navigation/refresh';
@@ -25,7 +25,7 @@ const BrivonMoneyDataPageEntity = z.object({ items: opt(z.array(ItemDataCardCove
 
 const getListAction = () =>
   post(
-    BrivonMoneyDataPageEntity,
+    sparing(BrivonMoneyDataPageEntity),
     '/screens/data',
     { screenName: 'BRIVON_MONEY_SERVICES', platform: 'android' },
     { guests: true },

@@ -10,7 +10,7 @@ import { SectionHeader } from '@/design/layout/section-header';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { showFailureDialog } from '@/engine/submission';
-import { opt, text } from '@/entities/codecs';
+import { opt, sparing, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
@@ -21,7 +21,7 @@ import { AmountStep, type Bounds } from '@/payments/amount-step/amount-step';
 
 export const EntityTransferAliasData = z.object({
   /** The next step; its body is the base of the request. */
-  destination: opt(DestinationModel),
+  destination: vital(DestinationModel),
   range: opt(z.object({ min: opt(text), max: opt(text), unit: opt(text) })),
 });
 type Page = z.output<typeof EntityTransferAliasData>;
@@ -39,7 +39,7 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
   const step = useOwnCubit(
     () =>
       new AmountStep({
-        read: () => post(EntityTransferAliasData, '/screens/data', data.body ?? {}),
+        read: () => post(sparing(EntityTransferAliasData), '/screens/data', data.body ?? {}),
         boundsOf,
       }),
   );

@@ -4,7 +4,7 @@ import * as z from 'zod/mini';
 import { performOnce } from '@/api/actions';
 import { post } from '@/api/post';
 import { type Outcome, ParseException } from '@/core/failures';
-import { opt, text, wholeNumber } from '@/entities/codecs';
+import { opt, rows, sparing, text, wholeNumber } from '@/entities/codecs';
 
 /** One level of the form. */
 const Category = z.object({
@@ -38,7 +38,7 @@ const OptionValue = z.object({
 
 const Option: z.ZodMiniType<Option> = z.object({ categoryKey: opt(text), value: opt(z.array(OptionValue)) });
 
-const CreateClaimPageData = z.object({ categories: z.array(Category), options: z.array(Option) });
+const CreateClaimPageData = z.object({ categories: rows(Category), options: rows(Option) });
 
 export interface ClaimTree {
   /** From the top down. */
@@ -51,7 +51,7 @@ export type Choices = ReadonlyMap<Category, OptionValue>;
 
 export async function getClaimTree(): Promise<Outcome<ClaimTree>> {
   const answer = await post(
-    CreateClaimPageData,
+    sparing(CreateClaimPageData),
     '/screens/data',
     { screenName: 'ADD_CLAIM' },
     { guests: true },

@@ -4,9 +4,10 @@ import { post } from '@/api/post';
 import { isGuest } from '@/app-state/access';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
+import { rows, sparing, text } from '@/entities/codecs';
 import type { VerifyWalletEntity } from '@/entities/verifications';
 
-const textOrNull = z._default(z.nullable(z.string()), null);
+const textOrNull = z._default(z.nullable(text), null);
 
 /** A withdrawal that waits for the customer's word. It goes back to the server as it is here, with its nulls. */
 export const TransactionPendingEntity = z.object({
@@ -14,7 +15,7 @@ export const TransactionPendingEntity = z.object({
   transactionName: textOrNull,
   transactionDate: textOrNull,
   transactionAmount: z.pipe(
-    z.nullish(z.number()),
+    z.nullish(z.union([z.number(), z.string()])),
     z.transform((amount) => amount?.toString() ?? null),
   ),
   currency: textOrNull,
@@ -52,7 +53,7 @@ export class PendingCashOuts extends Cubit<State> {
   load = async (): Promise<void> => {
     const isNewest = this.beginRequest();
     this.emit({ failure: undefined });
-    const answer = await post(z.array(TransactionPendingEntity), '/pending-transactions-histories', {});
+    const answer = await post(sparing(rows(TransactionPendingEntity)), '/pending-transactions-histories', {});
     if (isNewest())
       this.emit(
         answer.isOk()

@@ -3,16 +3,9 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { toDateTime } from '@/core/dates';
 import type { Outcome } from '@/core/failures';
-import { type JsonMap, opt, optOr, text } from '@/entities/codecs';
+import { type JsonMap, opt, optOr, sparing, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import type { Stream } from '@/templates/player/stream';
-
-/** An entry that can't be read is left out, and the others stay. */
-const listOf = <Schema extends z.ZodMiniType>(entry: Schema) =>
-  z.pipe(
-    optOr(z.array(z.unknown()), []),
-    z.transform((entries) => entries.flatMap((json) => z.safeParse(entry, json).data ?? [])),
-  );
 
 const moment = z.pipe(
   z.pipe(
@@ -33,14 +26,14 @@ const Program = z.object({
 });
 export type Program = z.output<typeof Program>;
 
-const Channel = z.object({ id: text, name: text, logo: opt(text), programs: listOf(Program) });
+const Channel = z.object({ id: text, name: text, logo: opt(text), programs: optOr(z.array(Program), []) });
 export type Channel = z.output<typeof Channel>;
 
 /** A channel's programmes, with its stream for whoever may watch it, or else the way to its pass. */
 const Broadcast = z.object({
   name: opt(text),
   logo: opt(text),
-  programs: listOf(Program),
+  programs: optOr(z.array(Program), []),
   stream: opt(
     z.object({
       uri: text,
@@ -48,7 +41,7 @@ const Broadcast = z.object({
     }),
   ),
   /** How long it may be watched. Absent where there is no limit. */
-  remainingSeconds: opt(z.number()),
+  remainingSeconds: vital(z.number()),
   passDestination: opt(DestinationModel),
 });
 export type Broadcast = z.output<typeof Broadcast>;
@@ -56,11 +49,14 @@ export type Broadcast = z.output<typeof Broadcast>;
 /** `until` is by the phone's clock, in milliseconds. */
 export type StreamingParams = { channelName?: string; programs: Program[]; stream: Stream; until?: number };
 
-const Channels = z.object({ channels: listOf(Channel), filterDestination: opt(DestinationModel) });
-const Categories = z.object({ categories: listOf(z.object({ id: text, label: text })) });
+const Channels = z.object({
+  channels: optOr(z.array(Channel), []),
+  filterDestination: opt(DestinationModel),
+});
+const Categories = z.object({ categories: optOr(z.array(z.object({ id: text, label: text })), []) });
 
 const screenData = <Schema extends z.ZodMiniType>(schema: Schema, body: JsonMap) =>
-  post(schema, '/screens/data', body, { guests: true });
+  post(sparing(schema), '/screens/data', body, { guests: true });
 
 export const CHANNELS_SCREEN = 'LIVE_TV_CHANNELS';
 
@@ -73,10 +69,10 @@ export const getChannelDetailsInfo = (body?: JsonMap) =>
   screenData(Broadcast, { screenName: 'LIVE_TV_CHANNEL', ...body });
 
 /** The tournament's matches: those of one channel, or all. */
-export const getPrograms = (channelId?: string) => post(Broadcast, '/programs', { channelId });
+export const getPrograms = (channelId?: string) => post(sparing(Broadcast), '/programs', { channelId });
 
 export async function getTournament(): Promise<Outcome<Channel[]>> {
-  const answers = await Promise.all([post(Channels, '/channels', {}), getPrograms()]);
+  const answers = await Promise.all([post(sparing(Channels), '/channels', {}), getPrograms()]);
   return Result.combine(answers).map(([{ channels }, { programs }]) =>
     channels.map((channel) => ({
       ...channel,

@@ -4,7 +4,7 @@ import { sendOnce } from '@/api/send-once';
 import { track } from '@/core/analytics';
 import { isBlank, plainText } from '@/core/text';
 import { PagedList } from '@/engine/paged-list';
-import { type JsonMap, jsonMap } from '@/entities/codecs';
+import { type JsonMap, jsonMap, rows, sparing } from '@/entities/codecs';
 import { Body, BodyRatingReview, type RatingModel } from '@/entities/reviews';
 import { ItemReview } from '@/organisms/offers/reviews/record';
 
@@ -17,7 +17,7 @@ export function reviewsOf({ action }: BodyRatingReview): PagedList<ItemReview> {
   const { entityId = '', entityType = '' } = action?.body?.request ?? {};
   return new PagedList({
     read: ({ page }) =>
-      post(z.array(ItemReview), '/common/reviews-all', {
+      post(sparing(rows(ItemReview)), '/common/reviews-all', {
         entityId,
         entityType,
         limit: PAGE_SIZE,

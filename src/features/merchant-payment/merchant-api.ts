@@ -2,7 +2,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { ItemButton } from '@/entities/buttons';
 import { ItemDataCardCover } from '@/entities/cards';
-import { flag, integerText, type JsonMap, opt, text } from '@/entities/codecs';
+import { flag, integerText, type JsonMap, opt, sparing, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Thumbnail } from '@/entities/thumbnail';
 
@@ -14,7 +14,7 @@ export const PayMerchantPageData = z.object({
   currency: opt(text),
   /** Tells what may be entered, in place of the bounds. */
   description: opt(text),
-  destinationModel: opt(DestinationModel),
+  destinationModel: vital(DestinationModel),
   /** Pays with a loan instead. */
   devozeButton: opt(ItemButton),
 });
@@ -40,7 +40,7 @@ export const ScanEnterAmountEntity = z.object({
   ),
   range: opt(z.object({ min: integerText, max: integerText })),
   currency: opt(currency),
-  confirmButton: opt(ItemButton),
+  confirmButton: vital(z.extend(ItemButton, { destinationModel: vital(DestinationModel) })),
   cancelButton: opt(ItemButton),
   /** The customer may pay what the receiver's withdrawal costs. */
   showToggle: flag,
@@ -59,7 +59,7 @@ export const FAVORITE_MERCHANTS = {
 const ask =
   <Schema extends z.ZodMiniType>(schema: Schema) =>
   (body: JsonMap) =>
-    post(schema, '/screens/data', body, { guests: true });
+    post(sparing(schema), '/screens/data', body, { guests: true });
 
 // An answer with nobody to pay and no way on would show a form without a receiver or limits.
 export const getPayMerchantDataPage = ask(

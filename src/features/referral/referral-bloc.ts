@@ -9,7 +9,7 @@ import { type AppException, type Outcome, ParseException } from '@/core/failures
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { ActionResponseDTO, ActionScreen } from '@/entities/actions';
-import { isMap, type JsonMap, opt, text, wholeNumber } from '@/entities/codecs';
+import { isMap, type JsonMap, opt, sparing, text, wholeNumber } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 
 const ReferralConfirmDataDto = z.object({ action: opt(ActionScreen), max: opt(wholeNumber) });
@@ -60,7 +60,7 @@ export class ReferralBloc extends Cubit<ReferralState> {
   async getDataPage(params: JsonMap = {}): Promise<void> {
     const isNewest = this.beginRequest();
     this.emit({ action: undefined, failure: undefined });
-    const answer = await post(ReferralConfirmDataDto, '/screens/data', params, { guests: true });
+    const answer = await post(sparing(ReferralConfirmDataDto), '/screens/data', params, { guests: true });
     if (!isNewest()) return;
     if (answer.isErr()) return this.emit({ failure: answer.error });
     const { action, max = DEFAULT_MAX } = answer.value;

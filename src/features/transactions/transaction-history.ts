@@ -4,7 +4,7 @@ import { Cubit } from '@/core/cubit';
 import { isBlank, plainText } from '@/core/text';
 import { PagedList } from '@/engine/paged-list';
 import { CardItemEntity } from '@/entities/cards';
-import { type JsonMap, opt, text } from '@/entities/codecs';
+import { type JsonMap, opt, rows, sparing, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { RequestOrgEntity } from '@/entities/request-org';
 
@@ -18,15 +18,14 @@ const TransactionScreenEntity = z.object({
 });
 type TransactionScreenEntity = z.output<typeof TransactionScreenEntity>;
 
-const rows = z.array(CardItemEntity);
 const HistoryAnswer = z.object({
   organisms: z.object({
-    org1: z.object({ grouppedSubItems: rows, destinationModel: opt(DestinationModel) }),
+    org1: z.object({ grouppedSubItems: rows(CardItemEntity), destinationModel: opt(DestinationModel) }),
   }),
 });
 /** A search that finds nothing may come without a list. */
 const SearchAnswer = z.object({
-  organisms: opt(z.object({ org1: opt(z.object({ grouppedSubItems: opt(rows) })) })),
+  organisms: opt(z.object({ org1: opt(z.object({ grouppedSubItems: opt(z.array(CardItemEntity)) })) })),
 });
 
 const PAGE_SIZE = 20;
@@ -47,7 +46,7 @@ export class TransactionHistory extends Cubit<State> {
     read: async ({ page }) => {
       const { filterBody } = this.state;
       const path = plainText(this.#asked.requestHistoryTransaction?.path);
-      const answer = await post(HistoryAnswer, path, { ...this.#request(page), ...filterBody });
+      const answer = await post(sparing(HistoryAnswer), path, { ...this.#request(page), ...filterBody });
       return answer.map(({ organisms: { org1 } }) => {
         if (!filterBody && org1.destinationModel)
           this.emit({ destinationModelFilter: org1.destinationModel });
@@ -67,7 +66,7 @@ export class TransactionHistory extends Cubit<State> {
     const path = plainText(this.#asked.requestSearchTransaction?.path);
     return new PagedList<CardItemEntity>({
       read: async ({ page }) =>
-        (await post(SearchAnswer, path, { ...this.#request(page), filterValue })).map(
+        (await post(sparing(SearchAnswer), path, { ...this.#request(page), filterValue })).map(
           ({ organisms }) => organisms?.org1?.grouppedSubItems ?? [],
         ),
       isLast,

@@ -2,7 +2,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { isBlank } from '@/core/text';
 import { WalletBalance } from '@/entities/balances';
-import { integerText, type JsonMap, lenientEnum, opt, text } from '@/entities/codecs';
+import { integerText, type JsonMap, lenientEnum, opt, sparing, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Price } from '@/entities/price';
 
@@ -15,7 +15,7 @@ export type NumberTypeEntity = z.input<typeof NumberTypeEntity>;
 export const checkNumberType = (receiverMsisdn: string) =>
   post(NumberTypeEntity, '/wallet/transfer-type', { receiverMsisdn }, { guests: true });
 
-const Wallets = opt(z.array(z.object({ walletId: opt(text), walletName: opt(text) })));
+const Wallets = opt(z.array(z.object({ walletId: vital(text), walletName: opt(text) })));
 
 /** What the server allows and offers for one transfer. */
 export const MoneyTransferDataPage = z.object({
@@ -32,19 +32,19 @@ export const MoneyTransferDataPage = z.object({
   price: opt(Price),
   suggestions: opt(z.array(Price)),
   /** The sender's. */
-  currency: opt(z.array(text)),
-  receiverCurrency: opt(z.array(text)),
+  currency: vital(z.array(text)),
+  receiverCurrency: vital(z.array(text)),
   reasons: opt(z.array(text)),
   /** The sender may pay the withdrawal fee. */
   showToggle: opt(z.boolean()),
-  checkAmountEligibility: opt(z.boolean()),
+  checkAmountEligibility: vital(z.boolean()),
   accounts: opt(z.object({ from: Wallets, to: Wallets })),
   /** The step after the amount; its body has a key for each choice that the server wants to hear. */
-  destinationModel: opt(DestinationModel),
+  destinationModel: vital(DestinationModel),
 });
 export type MoneyTransferDataPage = z.output<typeof MoneyTransferDataPage>;
 
 const NamedPage = MoneyTransferDataPage.check(z.refine(({ screenName }) => !isBlank(screenName)));
 
 export const getDataPageMoneyTransfer = (body: JsonMap) =>
-  post(NamedPage, '/screens/data', body, { guests: true });
+  post(sparing(NamedPage), '/screens/data', body, { guests: true });

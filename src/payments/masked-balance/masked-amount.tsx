@@ -29,7 +29,7 @@ export const MaskedAmount = ({
       <span key={price ? 'shown' : 'hidden'} className={price && styles.shown} aria-hidden={!price}>
         <BasicRichText
           textType={valueType}
-          text={price ? price.value : '******'}
+          text={price ? price.value || '-' : '******'}
           secondTextType={currencyType}
           secondText={price ? price.currency : currency}
           color={color}

@@ -7,7 +7,7 @@ import { type Outcome, RemoteException } from '@/core/failures';
 import { plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { fetchBlock } from '@/engine/fetch-block';
-import { isMap, type JsonMap, opt, text } from '@/entities/codecs';
+import { isMap, type JsonMap, opt, sparing, text } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { Price } from '@/entities/price';
 import type { ActionParams } from '@/entities/structure';
@@ -87,7 +87,9 @@ export function useMaskedBalance({ of, destination, read, refresh }: Options) {
 export async function readPrice({ path, body }: ActionParams): Promise<Outcome<Price>> {
   const answer = await updateData({ path: plainText(path), body });
   return answer.andThen((json) =>
-    'value' in json && 'currency' in json ? read(Price, json) : err(new RemoteException('serverUndefined')),
+    'value' in json && 'currency' in json
+      ? read(sparing(Price), json)
+      : err(new RemoteException('serverUndefined')),
   );
 }
 
@@ -101,5 +103,8 @@ export const readBalance = async (action: ActionParams, ...names: string[]): Pro
 export function balanceIn(organism: JsonMap, ...names: string[]): Outcome<Price> {
   const price = names.map((name) => organism[name]).find(isMap);
   if (!price) return err(new RemoteException('serverUndefined'));
-  return read(PriceOnWire, price).map(({ value, currency, key }) => ({ value, currency: key ?? currency }));
+  return read(sparing(PriceOnWire), price).map(({ value, currency, key }) => ({
+    value,
+    currency: key ?? currency,
+  }));
 }

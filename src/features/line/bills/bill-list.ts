@@ -1,8 +1,9 @@
 import { post } from '@/api/post';
+import { ungrouped } from '@/core/amount-texts';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
 import { type Bills, type MyBillsScreenData, PayBillsPageData } from '@/entities/bills';
-import type { JsonMap } from '@/entities/codecs';
+import { type JsonMap, sparing } from '@/entities/codecs';
 
 /** Without one, all bills are listed. */
 type StatusFilter = 'UNPAID' | 'PAID' | undefined;
@@ -33,7 +34,7 @@ export class PayMyBillsBloc extends Cubit<State> {
     this.emit({ ...NONE, dataPage: undefined, failure: undefined });
     const { filterType, filterValue } = this.search.filter ?? {};
     const body = { filterType, filterValue, screenName: 'PAY_BILLS', billStatus: this.state.billStatus };
-    const answer = await post(PayBillsPageData, '/screens/data', body, { guests: true });
+    const answer = await post(sparing(PayBillsPageData), '/screens/data', body, { guests: true });
     if (isNewest()) this.emit(answer.isOk() ? { dataPage: answer.value } : { failure: answer.error });
   };
 
@@ -78,11 +79,9 @@ export class PayMyBillsBloc extends Cubit<State> {
   }
 }
 
-/** The exact sum, as people write amounts: "1 750", "12.50". "-" where an amount can't be read. */
+/** The exact sum, as people write amounts: "1 750", "12.50". "-" where an amount isn't known: without it the sum would be too low. */
 export function totalOf(bills: Bills[]): string {
-  const amounts = bills.map(({ amount }) =>
-    /^(-?\d+)(?:\.(\d+))?$/.exec(amount?.value?.replace(/\s/g, '') ?? '0'),
-  );
+  const amounts = bills.map(({ amount }) => /^(-?\d+)(?:\.(\d+))?$/.exec(ungrouped(amount?.value)));
   if (!amounts.every((amount) => amount !== null)) return '-';
   const places = Math.max(...amounts.map(([, , decimals = '']) => decimals.length));
   const sum = amounts.reduce(

@@ -2,7 +2,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { Cubit } from '@/core/cubit';
 import { ItemButton } from '@/entities/buttons';
-import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
+import { opt, optOr, sparing, text, wholeNumber } from '@/entities/codecs';
 import type { RecapRequest } from '@/entities/destination';
 import { ItemMyConsumption } from '@/entities/list-items';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
@@ -18,8 +18,8 @@ export const ChooseBalancePageData = z.object({
   button: opt(ItemButton),
 });
 
-const bound = z.codec(text.check(z.regex(/^\s*[+-]?\d+(\.\d*)?\s*$/)), z.int(), {
-  decode: (value) => Math.trunc(Number(value)),
+const bound = z.codec(text, z.int(), {
+  decode: (value) => (/^\s*[+-]?\d+(\.\d*)?\s*$/.test(value) ? Math.trunc(Number(value)) : Number.NaN),
   encode: String,
 });
 
@@ -44,13 +44,13 @@ export class DataTransferMultipleBloc extends Cubit<State> {
   }
 
   getListDataBalance = () =>
-    post(ChooseBalancePageData, '/screens/data', this.opening.body, { guests: true });
+    post(sparing(ChooseBalancePageData), '/screens/data', this.opening.body, { guests: true });
 
   getAmountPageData = () => {
     const { body } = this.opening;
     const range = { entityType: 'RANGE', filterValue: this.state.balance?.subTitle2 ?? '' };
     const request = body?.entityType === 'BALANCES' ? { ...body, ...range } : body;
-    return post(AmountPageData, '/screens/data', request, { guests: true });
+    return post(sparing(AmountPageData), '/screens/data', request, { guests: true });
   };
 
   chooseBalance = (balance: State['balance']): void => this.emit({ balance });

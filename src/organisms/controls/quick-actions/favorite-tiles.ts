@@ -5,7 +5,7 @@ import { secretCode } from '@/app-state/secret-code';
 import { plainText } from '@/core/text';
 import type { Plan } from '@/engine/use-block-data';
 import { ItemDataCardCover } from '@/entities/cards';
-import { type JsonMap, jsonMap, opt } from '@/entities/codecs';
+import { type JsonMap, jsonMap, opt, rows, sparing } from '@/entities/codecs';
 import type { SeeAll } from '@/entities/section';
 import type { ActionParams } from '@/entities/structure';
 import { Signal } from '@/navigation/signals';
@@ -28,7 +28,7 @@ export const editLinkIn = (answer: JsonMap, { destination, ...seeAll }: SeeAll =
   destination: destination && { ...destination, body: Answer.safeParse(answer).data?.seeAllButton?.body },
 });
 
-const Tiles = z.object({ items: z.array(ItemDataCardCover) });
+const Tiles = z.object({ items: rows(ItemDataCardCover) });
 
 /** The tiles of the services that the customer has chosen on this device; those of the page until then. */
 export const FAVORITE_TILES: Plan<OrgQuickActionsEntity> = {
@@ -38,7 +38,7 @@ export const FAVORITE_TILES: Plan<OrgQuickActionsEntity> = {
     tilesRequest(action, told),
   send: updateData,
   take(answer, { seeAll }) {
-    const quickActions = Tiles.safeParse(answer).data?.items;
+    const quickActions = sparing(Tiles).safeParse(answer).data?.items;
     return quickActions && { quickActions, seeAll: seeAll && editLinkIn(answer, seeAll) };
   },
 };
