@@ -3,6 +3,7 @@ import * as z from 'zod/mini';
 import { verifyWallet } from '@/api/access';
 import { post } from '@/api/post';
 import type { AppException } from '@/core/failures';
+import { formattedPath } from '@/core/text';
 import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
@@ -40,7 +41,7 @@ export default function MyBrivonMoneyPage({ close }: PageProps<'/MyBrivonMoneyPa
     <FailedPage
       failure={failure}
       buttonAction={retry}
-      buttonSecondaryTitle={S.label_back_to_home}
+      buttonSecondaryTitle={S.label_btn_back}
       buttonSecondaryAction={close}
     />
   );
@@ -74,16 +75,18 @@ function Actions({ errorView }: { errorView: (failure: AppException) => ReactNod
   );
 }
 
-/** The collector knows two of the actions by their titles, and has always had this blank and this misspelling. */
+/** What the collector calls two of the actions, wherever their titles come from. It has always had this blank. */
+const EVENTS: Record<string, string> = {
+  '/AuthBiometricsPagePagePath': ' Touch ID Button Clicked',
+  '/ChangeMySecretCodePagePath': 'Change My Secret Code Button Clicked',
+};
+
 function entryOf({ title = '', label = '', thumbnail, destinationModel }: ItemDataCardCover): Entry {
-  const events = new Map([
-    [S.label_touch_id_item_my_brivon_money, ' Touch ID Button Clicked'],
-    [S.label_change_my_secret_code, 'Change My Secret Code Button Clicked'],
-  ]);
   return {
     title,
     ...pictureOf(thumbnail),
-    event: events.get(title),
+    event: EVENTS[formattedPath(destinationModel?.routeName ?? '')],
+    // The misspelling has always been there too.
     properties: { organism_title: 'My Brivon Moneyt', organism_type: 'mol_content_text_l' },
     onTap: () =>
       destinationModel &&
