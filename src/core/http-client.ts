@@ -86,7 +86,7 @@ function serverErrorOf(status: number, body: unknown): ServerError {
   return {
     code: status,
     // Some repeat the status as their code.
-    ...(typeof code === 'string' && /\D/.test(code) && { businessCode: code }),
+    ...(typeof code === 'string' && code !== String(status) && { businessCode: code }),
     ...(typeof message === 'string' && { message }),
   };
 }

@@ -178,8 +178,11 @@ export class PinPadCubit extends Cubit<State> {
     const { em = '', secret = '', position = '' } = copy;
     this.emit({ isChecking: true, length: SECRET_CODE_LENGTH, message: '' });
     const checked = await checkCodePin({ em, secret, position });
-    // The code has changed elsewhere: from now on only the new one helps.
-    if (checked.isErr() && mayRefuseCode(checked.error)) await removeCodeCopy();
+    // The code has changed elsewhere: from now on only the new one helps. An answer without a business code may come from
+    // a server in between, which knows nothing of it.
+    const failure = checked.isErr() ? checked.error : undefined;
+    if (failure?.type === 'remote' && failure.serverError?.businessCode && mayRefuseCode(failure))
+      await removeCodeCopy();
     if (this.closed) return;
     await (checked.isOk() ? this.#handOver(code) : this.#refuse(checked.error));
   };

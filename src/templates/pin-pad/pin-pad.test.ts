@@ -15,6 +15,7 @@ import { connectSandbox } from '@/testing/sandbox';
 import { checkSecretCode, secretCodeState } from '../../../sandbox/features/secret-code/secret-code';
 import { findOrAddCustomer, resetCustomers } from '../../../sandbox/operator/customers';
 import '../../../sandbox/operator/session-calls';
+import { planFaults } from '../../../sandbox/kit/faults';
 import { endpoint } from '../../../sandbox/kit/kit';
 import { openSession } from '../../../sandbox/operator/sessions';
 import { copyOf, keepCopy } from './biometric-copy';
@@ -222,6 +223,18 @@ test('the finger is not asked for where its copy would not do', async () => {
   await allowFinger(false);
   open({ specific: true });
   expect(pad.canUnlock).toBe(false);
+});
+
+test.each([
+  ['is refused with', { code: 'BR_200_200-191' }, false],
+  ['is refused under a number of the server’s own,', { code: '1021' }, false],
+  ['meets a server in between that answers', { code: '404' }, true],
+])('the finger’s copy goes only with a refusal of the code: one that %s %j', async (_, answer, stays) => {
+  await allowFinger(false);
+  planFaults([{ path: '/secret-code/verify', status: 404, answer, times: 1 }]);
+  open();
+  await vi.waitFor(() => expect(pad.state.refusals).toBe(1));
+  expect(session.codeCopy !== undefined).toBe(stays);
 });
 
 test('who leaves while the finger’s code is checked has confirmed nothing', async () => {
