@@ -82,6 +82,30 @@ test('each prefix reaches its own server, and the video platform never gets the 
   expect(calls.base_url).toBeUndefined();
 });
 
+test.each([
+  '//x/api/explicit-identify/verify',
+  '/api\\explicit-identify/verify',
+  '/api//explicit-identify/verify',
+  '/api/explicit-identify\\verify',
+  '/api/;x/explicit-identify/verify',
+  '/api/./explicit-identify/verify',
+  '/api/%65xplicit-identify/verify',
+  '/api/explicit-identify%5Cverify',
+])('%s, which a proxy that limits sign-in codes may not know, never reaches the backend', async (path) => {
+  const { server, calls } = await start();
+  const { port } = server.address() as AddressInfo;
+  const [answer] = await once(request({ port, path, method: 'POST' }).end('{}'), 'response');
+  answer.resume();
+  expect(calls).toEqual({});
+});
+
+test('an id in a path may hold any character', async () => {
+  const { calls, post } = await start();
+  const path = `/bills/${encodeURIComponent('a//b;c #1é')}?for=//`;
+  await post(`/api${path}`);
+  expect(calls.base_url).toMatchObject([{ path }]);
+});
+
 test('a payment that broke off on its way goes out when it is repeated', async () => {
   const { server, calls, post, begin } = await start();
   const headers = { 'x-request-id': '1' };

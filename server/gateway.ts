@@ -10,6 +10,7 @@ import { forwardedHeaders } from './forwarded-headers';
 import { leadToApp, linkedAppAddress } from './link-host';
 import { type FindServer, OTHER_SERVERS, withoutToken } from './other-servers';
 import type { Pages } from './pages';
+import { isPlainPath } from './plain-path';
 import { pushService } from './push-service';
 import { sentOnce } from './sent-once';
 import { tvHeartbeat } from './tv-heartbeat';
@@ -65,20 +66,16 @@ export function createGateway(options: Options): Gateway {
     servers.set(prefix, sentOnce(getsToken ? server : withoutToken(server), claims));
   }
 
-  function routeOf({
-    pathname,
-    search,
-  }: {
-    pathname: string;
-    search: string;
-  }): { answer: Handler; path: string } | undefined {
-    const prefix = pathname.slice(0, Math.max(0, pathname.indexOf('/', 1)));
-    const answer = own.get(pathname);
-    if (answer) return { answer: forShortBodies(answer), path: pathname + search };
+  /** Reads the path as it was sent: `URL` would take "//x/api/pay" for "/api/pay", where a proxy sees another path. */
+  function routeOf(url: string): { answer: Handler; path: string } | undefined {
+    const [path = ''] = url.split('?', 1);
+    const answer = own.get(path);
+    if (answer) return { answer: forShortBodies(answer), path: url };
+    const prefix = path.slice(0, Math.max(0, path.indexOf('/', 1)));
     const server = servers.get(prefix);
     if (!server) return undefined;
-    const path = pathname.slice(prefix.length);
-    return { answer: leavesItsFolder(path) ? async () => ({ status: 400 }) : server, path: path + search };
+    const isPlain = isPlainPath(path.slice(prefix.length));
+    return { answer: isPlain ? server : async () => ({ status: 400 }), path: url.slice(prefix.length) };
   }
 
   const payments = new Set<Promise<unknown>>();
@@ -100,7 +97,7 @@ export function createGateway(options: Options): Gateway {
     const { method = 'GET', url = '/' } = incoming;
     const linked = linkedAppAddress(incoming.headers.host, url, configuration);
     if (linked) return leadToApp(linked, incoming, outgoing);
-    const route = routeOf(placeOf(url));
+    const route = routeOf(url);
     if (!route) return pages(incoming, outgoing);
     // Only a request that has come whole counts as sent: the browser repeats one that broke off on its way.
     const received = await readBody(incoming);
@@ -137,14 +134,6 @@ export function createGateway(options: Options): Gateway {
   });
 }
 
-/** As it was sent. `URL` reads "//x/api" and "/api\\" as "/api/" too, where a proxy that limits that path sees another. */
-function placeOf(url: string) {
-  const query = url.indexOf('?');
-  return query < 0
-    ? { pathname: url, search: '' }
-    : { pathname: url.slice(0, query), search: url.slice(query) };
-}
-
 /** What the gateway reads itself stays short: as JSON, nested brackets take many times their size. */
 const LARGEST_READ = 64 * 1024;
 
@@ -152,16 +141,6 @@ const forShortBodies =
   (answer: Handler): Handler =>
   async (call) =>
     call.body && call.body.length > LARGEST_READ ? { status: 413 } : answer(call);
-
-/** Whether a server that decodes the path, once or twice, or drops what follows a ";", could climb out of its base address. */
-function leavesItsFolder(path: string): boolean {
-  try {
-    const decoded = decodeURIComponent(path);
-    return /(^|[\\/])\.\.([;\\/]|$)/.test(decoded) || /%[\da-f]{2}/i.test(decoded);
-  } catch {
-    return true;
-  }
-}
 
 function send(reply: Reply | null, outgoing: ServerResponse): void {
   if (!reply) return void outgoing.destroy();

@@ -65,7 +65,7 @@ test('the token goes to the backend alone, and never with the sign-in calls', as
     ['/api/wallet/verify', 'Bearer token-of-awa', 'CI'],
     ['/api/explicit-identify/token', undefined, 'CI'],
     ['/api/pay', undefined, undefined],
-    [`/api/${other}/api/pay`, 'Bearer token-of-awa', 'CI'],
+    [`/api/${other.replace('//', '/')}/api/pay`, 'Bearer token-of-awa', 'CI'],
     ['/api/moved', 'Bearer token-of-awa', 'CI'],
   ]);
 });
@@ -73,6 +73,7 @@ test('the token goes to the backend alone, and never with the sign-in calls', as
 test.each([
   ['https://backend.example/v1/bills/7?as=pdf', '/api/bills/7?as=pdf'],
   ['HTTPS://Backend.example:443/v1/command', '/api/command'],
+  ['https://backend.example/v1//bills//7?for=//', '/api/bills/7?for=//'],
   ['/api/command', '/api/api/command'],
 ])('%s reaches the backend at the gateway’s %s', async (path, url) => {
   await post(path);

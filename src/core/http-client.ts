@@ -44,7 +44,12 @@ const API = '/api/';
 
 /** The backend is reached through the gateway, also where it is named by its own address. */
 export function addressOf(path: string): URL {
-  if (!/^https?:\/\//i.test(path)) return new URL(API + path.replace(/^\//, ''), location.origin);
+  if (!/^https?:\/\//i.test(path)) {
+    const url = new URL(API + path, location.origin);
+    // Servers name addresses with a "/" too many, which the gateway refuses.
+    url.pathname = url.pathname.replace(/\/+/g, '/');
+    return url;
+  }
   const url = new URL(path);
   const backend = parseUrl(settings.baseUrl)?.href.replace(/\/*$/, '/');
   return backend && url.href.startsWith(backend) ? addressOf(url.href.slice(backend.length - 1)) : url;
