@@ -1,3 +1,4 @@
+import type { ServerResponse } from 'node:http';
 import type { Readable } from 'node:stream';
 import { buffer } from 'node:stream/consumers';
 import type * as z from 'zod/mini';
@@ -25,7 +26,7 @@ export interface Reply {
   body?: Buffer | Readable;
 }
 
-/** Whatever answers calls: a server behind the gateway, or the gateway itself. Null breaks the connection. */
+/** Whatever answers calls: a server behind the gateway, or the gateway itself. With null the sandbox breaks the connection. */
 export type Handler = (call: Call) => Promise<Reply | null>;
 
 export const jsonReply = (content: unknown, status = 200): Reply => ({
@@ -53,3 +54,28 @@ export const noAnswer = (reason: keyof typeof FAILURES) => ({
   status: FAILURES[reason],
   headers: { 'x-gateway-failure': reason },
 });
+
+const LOST_ANSWER = `HTTP/1.1 502 Bad Gateway
+x-gateway-failure: connection
+content-length: 0
+connection: close
+
+`.replaceAll('\n', '\r\n');
+
+/**
+ * Ends an answer whose body has failed. To a proxy a connection that breaks without any answer is a broken gateway, which
+ * gets nobody for a while: before the body's first piece nothing has been sent, and another answer still can be.
+ */
+export function breakOff(body: Readable, { socket, req }: ServerResponse): void {
+  if (!body.readableDidRead) socket?.write(LOST_ANSWER);
+  req.socket.destroySoon();
+}
+
+export function sendReply({ status, headers, body }: Reply, outgoing: ServerResponse): void {
+  outgoing.writeHead(status, headers);
+  if (!body || Buffer.isBuffer(body)) return void outgoing.end(body);
+  // Not `pipeline`, which costs as much as all the rest of a small call.
+  body.on('error', () => breakOff(body, outgoing));
+  if (outgoing.destroyed) body.destroy();
+  else body.pipe(outgoing.once('close', () => body.readableEnded || body.destroy()));
+}

@@ -1,4 +1,4 @@
-import type { IncomingMessage } from 'node:http';
+import type { IncomingMessage, ServerResponse } from 'node:http';
 
 const MEGABYTE = 1024 * 1024;
 const LIMITS = {
@@ -17,44 +17,58 @@ const PIECE_SIZE = 256;
 const SMALL = 8 * 1024;
 const SHARE_OF_LARGE = 0.9;
 
-/** A whole body, which counts against the budget until it is released; or the status that refuses it. */
-type Received = { body: Buffer; release(): void } | { refusal: 413 | 503 };
+/** A whole body. It counts against the budget until it is released. */
+type Received = { body: Buffer; release(): void };
+
+/** Too large; or there was no room or no end of it, and it may be sent again. */
+type Refusal = 413 | 429;
 
 type Upload = {
   cost: number;
   /** When it had last grown by a noticeable part of itself: a byte now and then is silence too. */
   heard: number;
-  refuse(status: 413 | 503): void;
+  refuse(status: Refusal): void;
 };
 
 /** How much larger a body must be to count as heard again. */
 const NOTICEABLE = 1.03;
 
+/** How long the rest of a refused body is still read. */
+const LONGEST_REST = 10_000;
+
 /**
- * Reads requests' bodies within one budget. When that is spent the unfinished one goes that holds the most for the
- * longest silence: neither a small one nor a large one that still arrives has to give way to those that have stopped.
+ * Reads requests' bodies within one budget, and answers what it refuses. When the budget is spent the unfinished one
+ * goes that holds the most for the longest silence: neither a small one nor a large one that still arrives has to give
+ * way to those that have stopped.
  */
 export function bodyReader(limits: Partial<BodyLimits> = {}) {
   const { largest, budget, longestSilence, deadline } = { ...LIMITS, ...limits };
   const unfinished = new Set<Upload>();
   let spent = 0;
 
-  function makeRoom(): void {
+  function makeRoom(now: number): void {
     // Whole bodies stay until their answer: large ones could hold all of the budget while a server is slow.
     while (spent > budget * SHARE_OF_LARGE && unfinished.size) {
-      const now = performance.now();
       const waste = ({ cost, heard }: Upload) => cost * (now - heard);
       const worst = [...unfinished].reduce((worst, upload) =>
         waste(upload) > waste(worst) ? upload : worst,
       );
       if (spent <= budget && worst.cost <= SMALL) return;
-      worst.refuse(503);
+      worst.refuse(429);
     }
   }
 
-  return (incoming: IncomingMessage): Promise<Received> =>
+  return (incoming: IncomingMessage, outgoing: ServerResponse): Promise<Received | undefined> =>
     new Promise((resolve) => {
-      if (Number(incoming.headers['content-length']) > largest) return resolve({ refusal: 413 });
+      function turnAway(status: Refusal): void {
+        outgoing.writeHead(status, { connection: 'close', 'content-length': 0 }).flushHeaders();
+        // To a proxy that is still sending, a connection that closes at once is a broken gateway.
+        const end = () => outgoing.end();
+        incoming.resume().once('close', end);
+        setTimeout(end, LONGEST_REST).unref();
+        resolve(undefined);
+      }
+      if (Number(incoming.headers['content-length']) > largest) return turnAway(413);
       const pieces: Buffer[] = [];
       const began = Date.now();
       let size = 0;
@@ -63,14 +77,14 @@ export function bodyReader(limits: Partial<BodyLimits> = {}) {
       const upload: Upload = {
         cost: 0,
         heard: performance.now(),
-        refuse(refusal) {
+        refuse(status) {
           if (!stop()) return;
           pieces.length = 0;
           release();
-          resolve({ refusal });
+          turnAway(status);
         },
       };
-      const giveUp = () => upload.refuse(503);
+      const giveUp = () => upload.refuse(429);
       const silence = setTimeout(giveUp, longestSilence);
 
       function stop(): boolean {
@@ -89,15 +103,16 @@ export function bodyReader(limits: Partial<BodyLimits> = {}) {
         if (size > largest) upload.refuse(413);
         else if (Date.now() - began > deadline) giveUp();
         else {
+          const now = performance.now();
           silence.refresh();
           if (size > heardSize * NOTICEABLE) {
             heardSize = size;
-            upload.heard = performance.now();
+            upload.heard = now;
           }
           pieces.push(piece);
           upload.cost += piece.length + PIECE_SIZE;
           spent += piece.length + PIECE_SIZE;
-          makeRoom();
+          makeRoom(now);
         }
       }
 

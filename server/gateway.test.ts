@@ -1,8 +1,9 @@
 import { once } from 'node:events';
 import { createServer, type IncomingMessage, request, type Server } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { afterEach, expect, test, vi } from 'vitest';
-import { type Call, type Handler, jsonReply } from './backend';
+import { type AddressInfo, connect } from 'node:net';
+import { Readable } from 'node:stream';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { type Call, type Handler, jsonReply, type Reply } from './backend';
 import { createGateway } from './gateway';
 
 const servers: Server[] = [];
@@ -40,7 +41,7 @@ async function start(options: Partial<Parameters<typeof createGateway>[0]> = {})
     upload.write(start);
     return { upload, status };
   }
-  return { server, calls, post, begin };
+  return { server, gateway, calls, post, begin };
 }
 
 const CLAIMED = {
@@ -106,6 +107,41 @@ test('an id in a path may hold any character', async () => {
   expect(calls.base_url).toMatchObject([{ path }]);
 });
 
+test('an answer that breaks off before its first piece becomes another one', async () => {
+  const body = new Readable({
+    read() {
+      this.destroy(new Error('gone'));
+    },
+  });
+  const { post } = await start({ backend: async () => ({ status: 200, body }) });
+  expect((await post('/api/bills')).headers.get('x-gateway-failure')).toBe('connection');
+});
+
+test('whoever is still sending a refused body gets the answer on a whole connection', async () => {
+  const { server } = await start({ bodyLimits: { largest: 10 } });
+  const breaks = vi.fn();
+  const socket = connect((server.address() as AddressInfo).port).on('error', breaks);
+  socket.write('POST /api/photo HTTP/1.1\r\nhost: tavik\r\ncontent-length: 2000000\r\n\r\n');
+  expect(String((await once(socket, 'data'))[0])).toMatch(/^HTTP\/1.1 413 /);
+  for (const _ of [1, 2]) await new Promise((sent) => socket.write(Buffer.alloc(1_000_000), sent));
+  await new Promise((closed) => socket.once('close', closed));
+  expect(breaks).not.toHaveBeenCalled();
+});
+
+test('a payment that comes on an open connection while the gateway stops is carried out', async () => {
+  const answers: ((reply: Reply) => void)[] = [];
+  const { gateway, post } = await start({ backend: () => new Promise((resolve) => answers.push(resolve)) });
+  const pay = (id: string) => post('/api/pay', '{}', { 'x-request-id': id });
+  const first = pay('1');
+  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  const stopped = gateway.drain();
+  const second = pay('2');
+  await vi.waitFor(() => expect(answers).toHaveLength(2));
+  for (const answer of answers) answer(jsonReply({}));
+  expect([(await first).status, (await second).status]).toEqual([200, 200]);
+  await stopped;
+});
+
 test('a payment that broke off on its way goes out when it is repeated', async () => {
   const { server, calls, post, begin } = await start();
   const headers = { 'x-request-id': '1' };
@@ -119,6 +155,10 @@ test('a payment that broke off on its way goes out when it is repeated', async (
 
 test('a photo takes the room of smaller bodies that have stopped on their way', async () => {
   const { server, post, begin } = await start({ bodyLimits: { budget: 20_000 } });
+  // On a busy machine time passes between any two steps.
+  let time = 0;
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => (time += 10));
+  onTestFinished(() => clock.mockRestore());
   for (let count = 0; count < 7; count++) {
     begin('x'.repeat(2_000));
     await once(server, 'request');
@@ -130,7 +170,7 @@ test('when the budget is spent the larger of two silent bodies goes, and its roo
   const { post, begin } = await start({ bodyLimits: { budget: 20_000 } });
   const large = begin('x'.repeat(12_000));
   const smaller = begin('x'.repeat(9_000));
-  expect(await large.status).toBe(503);
+  expect(await large.status).toBe(429);
   smaller.upload.end();
   expect(await smaller.status).toBe(200);
   for (const _ of [1, 2]) expect((await post('/api/pay', 'x'.repeat(15_000))).status).toBe(200);
@@ -142,15 +182,15 @@ test('whole uploads that wait for a slow backend leave room for a payment', asyn
   const upload = () => post('/tv/upload', 'x'.repeat(19_700)).catch(() => {});
   void upload();
   await vi.waitFor(() => expect(waiting).toHaveBeenCalled());
-  expect((await upload())?.status).toBe(503);
+  expect((await upload())?.status).toBe(429);
   expect((await post('/api/pay', '{"amount":"500"}')).status).toBe(200);
 });
 
 test.each([
   ['too large', { largest: 10 }, {}, 413],
   ['announced as too large', { largest: 100 }, { 'content-length': '101' }, 413],
-  ['silent for too long', { longestSilence: 20 }, {}, 503],
-  ['past its deadline', { deadline: -1 }, {}, 503],
+  ['silent for too long', { longestSilence: 20 }, {}, 429],
+  ['past its deadline', { deadline: -1 }, {}, 429],
 ])('a body that is %s is refused', async (_, bodyLimits, headers, status) => {
   const { calls, begin } = await start({ bodyLimits });
   expect(await begin('x'.repeat(50), headers).status).toBe(status);

@@ -1,6 +1,15 @@
 import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http';
 import { finished } from 'node:stream/promises';
-import { type Call, type Handler, jsonReply, logged, noAnswer, REQUEST_ID, type Reply } from './backend';
+import {
+  type Call,
+  type Handler,
+  jsonReply,
+  logged,
+  noAnswer,
+  REQUEST_ID,
+  type Reply,
+  sendReply,
+} from './backend';
 import { type BodyLimits, bodyReader } from './body';
 import { chatIdentity } from './chat-identity';
 import { type Claims, claimsInMemory } from './claims';
@@ -26,7 +35,7 @@ interface Options {
   bodyLimits?: Partial<BodyLimits>;
 }
 
-/** `drain` takes no new payment, and resolves when those under way have their answers. */
+/** `drain` resolves when no payment is under way any more. */
 export type Gateway = RequestListener & { drain(): Promise<void> };
 
 /** Whatever the backend answers, it never acts as a page of the app's own origin. */
@@ -79,17 +88,15 @@ export function createGateway(options: Options): Gateway {
   }
 
   const payments = new Set<Promise<unknown>>();
-  let isDraining = false;
 
   async function carryOut(answer: Handler, call: Call, outgoing: ServerResponse): Promise<void> {
-    if (!call.headers[REQUEST_ID]) return send(await answer(call), outgoing);
-    // Left without an answer, the browser sends it again, to a gateway that stays.
-    if (isDraining) return send(null, outgoing);
     const sent = answer(call).then((reply) => send(reply, outgoing));
-    const payment: Promise<unknown> = Promise.allSettled([sent, finished(outgoing)]).then(() =>
-      payments.delete(payment),
-    );
-    payments.add(payment);
+    if (call.headers[REQUEST_ID]) {
+      const payment: Promise<unknown> = Promise.allSettled([sent, finished(outgoing)]).then(() =>
+        payments.delete(payment),
+      );
+      payments.add(payment);
+    }
     return sent;
   }
 
@@ -100,9 +107,8 @@ export function createGateway(options: Options): Gateway {
     const route = routeOf(url);
     if (!route) return pages(incoming, outgoing);
     // Only a request that has come whole counts as sent: the browser repeats one that broke off on its way.
-    const received = await readBody(incoming);
-    if ('refusal' in received)
-      return send({ status: received.refusal, headers: { connection: 'close' } }, outgoing);
+    const received = await readBody(incoming, outgoing);
+    if (!received) return;
     const body = received.body.length ? received.body : undefined;
     try {
       await carryOut(
@@ -121,15 +127,13 @@ export function createGateway(options: Options): Gateway {
       if (!outgoing.destroyed)
         // Not the whole error, which would tell the query of an invalid address.
         console.error(`${logged(incoming.method, incoming.url, incoming.headers)}:`, error.stack);
-      // A proxy takes a broken connection for a broken gateway, and sends it nobody for a while.
       if (outgoing.headersSent) outgoing.destroy();
       else outgoing.writeHead(500).end();
     });
 
   return Object.assign(listener, {
     async drain() {
-      isDraining = true;
-      await Promise.all(payments);
+      while (payments.size) await Promise.all(payments);
     },
   });
 }
@@ -144,11 +148,6 @@ const forShortBodies =
 
 function send(reply: Reply | null, outgoing: ServerResponse): void {
   if (!reply) return void outgoing.destroy();
-  const { status, headers, body } = reply;
-  outgoing.writeHead(status, { 'cache-control': 'no-store', ...headers, ...API_HEADERS });
-  if (!body || Buffer.isBuffer(body)) return void outgoing.end(body);
-  // Not `pipeline`, which costs as much as all the rest of a small call.
-  body.on('error', () => outgoing.destroy());
-  if (outgoing.destroyed) body.destroy();
-  else body.pipe(outgoing.once('close', () => body.readableEnded || body.destroy()));
+  const headers = { 'cache-control': 'no-store', ...reply.headers, ...API_HEADERS };
+  sendReply({ ...reply, headers }, outgoing);
 }

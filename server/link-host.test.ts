@@ -31,6 +31,7 @@ it.each([
   [long('javascript:alert(1)'), '/'],
   [long('https://'), '/'],
   ['/a-1', '/'],
+  ['//', '/'],
 ])('%s of the link host leads to %s of the app', async (link, path) => {
   const { statusCode, headers } = (await visit('links.tavik.example', link)).resume();
   expect([statusCode, headers.location]).toEqual([302, `https://tavik.example${path}`]);

@@ -79,6 +79,9 @@ const partners = configuration.base_url ? undefined : sandboxSites;
 const findSite = (name: string) => ownSites.get(name) ?? relay.sites.get(name) ?? partners?.get(name);
 const listener = withSecondOrigin(gateway, configuration, findSite);
 server.on('request', fewAtOnce(listener));
+server.on('connect', (_, socket) =>
+  socket.end('HTTP/1.1 405 Method Not Allowed\r\ncontent-length: 0\r\n\r\n'),
+);
 
 /** Without a port of its own in the environment, the next free one is taken. */
 async function listen(server: Server): Promise<number> {
@@ -106,6 +109,8 @@ for (const signal of ['SIGTERM', 'SIGINT']) {
   // Not once: npm passes on to this process what a terminal has sent it already.
   process.on(signal, async () => {
     server.close();
+    // Those that are still connected hear with their next answer that this was the last one.
+    server.maxRequestsPerSocket = 1;
     setTimeout(() => process.exit(1), LONGEST_STOP);
     await Promise.all([gateway.drain(), listener.drain()]);
     process.exit();

@@ -79,6 +79,15 @@ it('lets a stored page run its own scripts, also one of another build', async ()
   );
 });
 
+it.each([
+  ['bytes=2-5', 206, 'dex.'],
+  ['bytes=5-2', 200, 'index.html'],
+  ['bytes=-4', 200, 'index.html'],
+])('answers a request for the part %s', async (range, status, content) => {
+  const response = await fetch(addressOf('/build/no-file'), { headers: { range } });
+  expect([response.status, await response.text()]).toEqual([status, content]);
+});
+
 it('closes a file whose reader has left', async () => {
   const opened = new Promise<Readable>((resolve) =>
     server.prependOnceListener('request', (_, response) => response.once('pipe', resolve)),
@@ -92,6 +101,6 @@ it('closes a file whose reader has left', async () => {
 it('outlives a file that a newer build has taken away', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await rm(join(folder, 'gone.js'));
-  await expect(fetch(addressOf('/gone.js'))).rejects.toThrow();
+  expect((await fetch(addressOf('/gone.js'))).status).toBe(502);
   expect((await fetch(addressOf('/'))).status).toBe(200);
 });

@@ -4,6 +4,7 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
 import type { Readable } from 'node:stream';
 import sirv from 'sirv';
+import { breakOff } from './backend';
 
 export type Pages = (request: IncomingMessage, response: ServerResponse) => void;
 
@@ -100,7 +101,10 @@ export function builtPages(builds: string, origins: string[] = []): Pages {
   }
 
   return (request, response) => {
-    response.once('pipe', (file) => watchFile(file, request));
+    // The library fails on any other kind, and whoever asks for a part may be given the whole.
+    const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
+    if (!first || (last && Number(first) > Number(last))) delete request.headers.range;
+    response.once('pipe', (file) => watchFile(file, response));
     files(request, response, () => {
       const [path = ''] = (request.url ?? '').split('?');
       if (extname(path) || path.startsWith('/.well-known')) {
@@ -114,13 +118,14 @@ export function builtPages(builds: string, origins: string[] = []): Pages {
 }
 
 /** Left alone, a file stays open for good when its reader leaves, and one that can't be read ends the process. */
-function watchFile(file: Readable, { socket }: IncomingMessage): void {
+function watchFile(file: Readable, response: ServerResponse): void {
+  const { socket } = response.req;
   const close = () => file.destroy();
   socket.once('close', close);
   file.once('close', () => socket.off('close', close));
   file.once('error', (error) => {
     console.error(error.message);
-    socket.destroy();
+    breakOff(file, response);
   });
 }
 

@@ -1,7 +1,6 @@
 import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http';
 import { Readable } from 'node:stream';
-import { pipeline } from 'node:stream/promises';
-import { logged } from './backend';
+import { logged, sendReply } from './backend';
 import { bodyReader } from './body';
 import type { Configuration } from './configuration';
 
@@ -29,7 +28,7 @@ export function withSecondOrigin(
   app: RequestListener,
   configuration: Configuration,
   findSite: (name: string) => Site | undefined,
-): RequestListener & { drain(): Promise<unknown> } {
+): RequestListener & { drain(): Promise<void> } {
   const { pages_host, deeplink_host } = configuration;
   const appOrigins = pages_host ? `https://${deeplink_host}` : `http://${LOCAL}:* http://127.0.0.1:*`;
 
@@ -50,32 +49,39 @@ export function withSecondOrigin(
       const site = incoming.url?.startsWith('/') ? findSite(name) : undefined;
       const address = originOf(name, host, configuration) + incoming.url;
       // Whole, as a form that breaks off on its way must not reach a partner, and comes again.
-      const received = await readBody(incoming);
-      if ('refusal' in received)
-        return void outgoing.writeHead(received.refusal, { connection: 'close' }).end();
+      const received = await readBody(incoming, outgoing);
+      if (!received) return;
       const ask = async () => site?.(requestOf(address, incoming, received.body, outgoing));
       // Not when the sender leaves: the partner may still be busy with the form.
       const response = (await ask().finally(received.release)) ?? new Response(null, { status: 404 });
+      const { status, body } = response;
       const headers = new Headers(response.headers);
       if (!headers.has('cache-control')) headers.set('cache-control', 'no-store');
       headers.append('content-security-policy', `frame-ancestors 'self' ${appOrigins}`);
       // Or two sites could meet by setting `document.domain`.
       headers.set('origin-agent-cluster', '?1');
-      outgoing.writeHead(response.status, [...headers].flat());
-      if (response.body) await pipeline(Readable.fromWeb(response.body as never), outgoing);
-      else outgoing.end();
+      const reply = {
+        status,
+        headers: { ...Object.fromEntries(headers), 'set-cookie': headers.getSetCookie() },
+        body: body ? Readable.fromWeb(body as never) : undefined,
+      };
+      sendReply(reply, outgoing);
     } catch (error) {
       if (!outgoing.destroyed) console.error(`${logged(incoming.method, host + incoming.url)}:`, error);
       if (outgoing.headersSent) outgoing.destroy();
       else outgoing.writeHead(500).end();
     }
   };
-  return Object.assign(listener, { drain: () => Promise.all(forms) });
+  return Object.assign(listener, {
+    async drain() {
+      while (forms.size) await Promise.all(forms);
+    },
+  });
 }
 
 function requestOf(
   address: string,
-  { method, headers }: IncomingMessage,
+  { method = 'GET', headers }: IncomingMessage,
   body: Buffer,
   outgoing: ServerResponse,
 ): Request {
@@ -84,7 +90,8 @@ function requestOf(
   return new Request(address, {
     method,
     headers: Object.entries(headers).map(([name, value]) => [name, String(value)]),
-    body: body.length ? (body as Uint8Array<ArrayBuffer>) : undefined,
+    // Here those two have none, whatever was sent.
+    body: body.length && !/^(GET|HEAD)$/.test(method) ? (body as Uint8Array<ArrayBuffer>) : undefined,
     signal: left.signal,
   });
 }

@@ -7,7 +7,7 @@ import { type AddressInfo, connect } from 'node:net';
 import { text } from 'node:stream/consumers';
 import { expect, test } from '@playwright/test';
 import { selfSignedCertificate } from '../../server/test-certificate';
-import { Server } from '../support/app';
+import { Server, tsx } from '../support/app';
 import { installPackages, onPath } from '../support/programs';
 
 const cleanUps: (() => unknown)[] = [];
@@ -57,6 +57,36 @@ const isListening = (port: number, host = '127.0.0.1') =>
   });
 
 const portOf = ({ address }: Server) => Number(new URL(address).port);
+
+test('whatever a stranger asks for, the connection doesn’t break before an answer', async () => {
+  const gateway = await startGateway({
+    base_host_deep_link: 'links.example',
+    deeplink_host: 'tavik.example',
+  });
+  const first = async (line: string, header = 'host: localhost') => {
+    const socket = connect(portOf(gateway), '127.0.0.1');
+    cleanUps.unshift(() => socket.destroy());
+    socket.write(`${line} HTTP/1.1\r\n${header}\r\n\r\n`);
+    const [answer] = await Promise.race([once(socket, 'data'), once(socket, 'close')]);
+    return String(answer).split('\r\n')[0];
+  };
+  expect(await first('GET //')).toBe('HTTP/1.1 200 OK');
+  expect(await first('GET //', 'host: links.example')).toBe('HTTP/1.1 302 Found');
+  expect(await first('GET //', 'host: web-form.localhost')).toBe('HTTP/1.1 404 Not Found');
+  expect(await first('OPTIONS *')).toBe('HTTP/1.1 200 OK');
+  expect(await first('GET http://localhost/')).toMatch(/^HTTP/);
+  expect(await first('CONNECT localhost:1')).toBe('HTTP/1.1 405 Method Not Allowed');
+  expect(await first('GET /service-worker.js', 'host: localhost\r\nrange: bytes=2-1')).toBe(
+    'HTTP/1.1 200 OK',
+  );
+});
+
+test('a gateway that can’t write its log goes on', async () => {
+  test.skip(process.platform !== 'linux', 'Only Linux has a disk that is always full.');
+  const command = `exec ${tsx('server/main.ts').join(' ')} 2> /dev/full`;
+  const gateway = await startGateway({ base_url: 'http://127.0.0.1:9' }, ['sh', '-c', command]);
+  for (const id of ['1', '2', '3']) expect(await outcomeOf(await pay(gateway, id))).toBe('connection');
+});
 
 test('servers with certificates of a private authority are reached once the configuration names that', async () => {
   const { cert, key } = selfSignedCertificate();
