@@ -1,16 +1,18 @@
 import { once } from 'node:events';
-import { createServer, type IncomingHttpHeaders } from 'node:http';
+import { createServer, type IncomingHttpHeaders, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { buffer } from 'node:stream/consumers';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { gzipSync } from 'node:zlib';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { wholeBody } from './backend';
 import { pictureUpload } from './picture-upload';
 import { visitor } from './relay/visit';
 
 const received: { url?: string; headers: IncomingHttpHeaders; body: string }[] = [];
+let answer = (response: ServerResponse): unknown => response.writeHead(403).end('{"error":"Expired"}');
 const store = createServer(async (request, response) => {
   received.push({ url: request.url, headers: request.headers, body: String(await buffer(request)) });
-  response.writeHead(403).end('{"error":"Expired"}');
+  answer(response);
 });
 let port = 0;
 beforeAll(async () => {
@@ -61,4 +63,24 @@ test('the log says which store failed and why, and not the signature', async () 
   expect((await upload(`http://photos.localhost:${port}/a?signature=x`))?.status).toBe(502);
   const start = `http://photos.localhost:${port} gave no answer to POST /a:`;
   expect(log.mock.calls).toEqual([[start, expect.stringMatching(/ECONNRESET|closed/)]]);
+});
+
+test('an answer that unpacks to more than any store has to say is given up', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const packed = gzipSync(Buffer.alloc(5 * 1024 * 1024));
+  answer = (response) => response.writeHead(200, { 'content-encoding': 'gzip' }).end(packed);
+  expect((await upload(`http://photos.localhost:${port}/a`))?.status).toBe(502);
+});
+
+test('so is one that comes a byte at a time', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const begun = new Promise((resolve) => {
+    answer = (response) => response.write('{', resolve);
+  });
+  const reply = upload(`http://photos.localhost:${port}/a`);
+  await begun;
+  await vi.advanceTimersByTimeAsync(59_000);
+  expect((await reply)?.status).toBe(502);
 });

@@ -1,6 +1,6 @@
 import { type Handler, jsonReply, logged, noAnswer } from './backend';
 import type { Configuration } from './configuration';
-import { wholePageOf } from './relay/relay';
+import { inTime, wholeAnswer } from './relay/visit';
 import type { Site } from './second-origin';
 
 const STORE_HEADERS = ['accept', 'content-type'];
@@ -30,7 +30,7 @@ export function pictureUpload(configuration: Configuration, visit: Site): Handle
       return jsonReply({ error: `${origin || 'The address'} isn't listed`, status: '403' }, 403);
     }
     const passed = isEngine ? ENGINE_HEADERS : STORE_HEADERS;
-    const request = new Request(to, {
+    const sent = {
       method: 'POST',
       headers: {
         ...Object.fromEntries(Object.entries(headers).filter(([name]) => passed.includes(name))),
@@ -38,12 +38,13 @@ export function pictureUpload(configuration: Configuration, visit: Site): Handle
         'content-length': String(body.length),
       },
       body: body as Uint8Array<ArrayBuffer>,
-    });
+    };
     try {
-      const answer = await visit(request);
-      const content = await wholePageOf(answer);
-      if (!content) throw new Error('the answer is too long');
-      return { status: answer.status, headers: { 'content-type': 'application/json' }, body: content };
+      return await inTime(async (signal) => {
+        const answer = await visit(new Request(to, { ...sent, signal }));
+        const type = { 'content-type': 'application/json' };
+        return { status: answer.status, headers: type, body: await wholeAnswer(answer) };
+      });
     } catch (error) {
       const call = logged('POST', new URL(to).pathname, headers);
       console.error(`${origin} gave no answer to ${call}:`, (error as Error).message);

@@ -6,10 +6,17 @@ import { sentOnce } from '../sent-once';
 import { TICKET } from './tickets';
 import { failurePage } from './watched-page';
 
-/** A cookie that names the partner's last answer. The partner never sees it, and by its name no other partner can set it. */
+/** A cookie for this partner's origin alone, in the only form that a browser keeps for a frame. */
+export const cookieFor = (cookie: string) =>
+  `${cookie.replace(/;\s*(domain|samesite|secure|partitioned)\b[^;]*/gi, '')}; Secure; SameSite=None; Partitioned`;
+
+/**
+ * A cookie that names the partner's last answer. The partner never sees it, and no other partner can set one of this
+ * name: whoever has it is the browser that got that answer.
+ */
 const MARK = /(?:^|; )__Host-shown=([\w-]+)/;
 
-export const newMark = () => `__Host-shown=${randomUUID()}; Path=/; HttpOnly`;
+export const newMark = () => cookieFor(`__Host-shown=${randomUUID()}; Path=/; HttpOnly`);
 
 export const withoutMark = (cookies: string | null) => cookies?.replace(MARK, '').replace(/^; /, '');
 
@@ -46,19 +53,15 @@ export function formsOnce(site: Site, claims: Claims): Site {
   async function sendForm(form: Request): Promise<Response> {
     const { url, method, headers } = form;
     const id = MARK.exec(headers.get('cookie') ?? '')?.[1] ?? TICKET.exec(url)?.[1];
-    // The first that this partner gets of the browser, or one that keeps no cookies: it comes back under a name.
+    // The first that this partner gets of the browser comes back with a mark; or, without cookies, under a name.
     if (!id) {
       const location = `${url}${url.includes('?') ? '&' : '?'}_ticket=${randomUUID()}`;
-      return new Response(null, { status: 307, headers: { location } });
+      return new Response(null, { status: 307, headers: { location, 'set-cookie': newMark() } });
     }
     const call = {
       method,
       path: url,
-      // Nobody else's session gets the answer.
-      headers: {
-        ...Object.fromEntries(headers),
-        [REQUEST_ID]: id + (withoutMark(headers.get('cookie')) ?? ''),
-      },
+      headers: { ...Object.fromEntries(headers), [REQUEST_ID]: id },
       body: Buffer.from(await form.arrayBuffer()),
     };
     const reply = await send(call);

@@ -8,6 +8,8 @@ import { watchedPage } from './watched-page';
 const TOKEN = 'Bearer the-customers-token';
 const configuration = { web_page_hosts: ['club.example', 'pay.example'], web_page_secret: 'shared' };
 
+const HTML = { 'content-type': 'text/html' };
+
 afterEach(() => vi.useRealTimers());
 
 /** Two gateways in front of partners who answer with `answer`, and a browser that follows redirects on the relay. */
@@ -114,6 +116,14 @@ test.each([
   expect(page).toContain(fields);
 });
 
+test('a form too long to be written again goes on by the browser alone', async () => {
+  const { addressFor, open } = setUp(() => Response.redirect('https://evil.example/', 307));
+  const headers = { 'sec-fetch-dest': 'iframe', 'sec-fetch-mode': 'navigate' };
+  const form = { method: 'POST', headers, body: `a=${'&a='.repeat(30_000)}` };
+  const answer = await open(await addressFor('https://club.example/'), form);
+  expect([answer.status, answer.headers.get('location')]).toEqual([307, 'https://evil.example/']);
+});
+
 test('a partner’s cookies stay its own, and a caller’s claims about the line stay outside', async () => {
   const { addressFor, open, asked } = setUp(
     () => new Response('', { headers: { 'set-cookie': 'a=1; Domain=pages.example; HttpOnly' } }),
@@ -131,14 +141,15 @@ test('a partner’s cookies stay its own, and a caller’s claims about the line
 
 test('a form that the browser sends again reaches the partner once, and the same after an answer anew', async () => {
   const { addressFor, open, asked, first, second } = setUp(
-    ({ method }) => new Response(method + asked.length, { headers: { 'content-type': 'text/html' } }),
+    ({ method }) => new Response(method + asked.length, { headers: HTML }),
   );
   const address = (await addressFor('https://pay.example/card')).replace(/\?.*/, '');
   const textOf = async (answer: Response) => (await answer.text()).replace(/<script>{.*<\/script>/s, '');
   const shownBy = ({ headers }: Response) => headers.get('set-cookie')?.split(';')[0] ?? '';
-  const pay = (cookie: string, gateway = first) => {
+  const pay = (cookie: string, gateway = first, visits = 1) => {
     const headers = {
-      cookie: `${cookie}; a=1`,
+      // Its counter of visits may have gone on since.
+      cookie: `${cookie}; a=${visits}`,
       'sec-fetch-mode': 'navigate',
       'sec-fetch-site': 'same-origin',
     };
@@ -146,7 +157,7 @@ test('a form that the browser sends again reaches the partner once, and the same
   };
 
   const shown = shownBy(await open(address));
-  const answers = [...(await Promise.all([pay(shown), pay(shown)])), await pay(shown)];
+  const answers = [...(await Promise.all([pay(shown), pay(shown)])), await pay(shown, first, 2)];
   expect(await Promise.all(answers.map(textOf))).toEqual(['POST2', 'POST2', 'POST2']);
   expect(await (await pay(shown, second)).text()).toContain('failed');
   expect(asked).toHaveLength(2);
@@ -157,6 +168,45 @@ test('a form that the browser sends again reaches the partner once, and the same
     'https://pay.example/cardnull',
     ...Array(3).fill('https://pay.example/carda=1'),
   ]);
+});
+
+test('the answer to a form is for the browser that has sent it, and for nobody who reads a log', async () => {
+  const { addressFor, second, asked } = setUp(() => new Response(`page ${asked.length}`, { headers: HTML }));
+  const address = (await addressFor('https://pay.example/statement')).replace(/\?.*/, '');
+  const site = second.sites.get(new URL(address).host.replace('.pages.example', ''));
+  const send = (url: string, cookie = '') =>
+    site?.(
+      new Request(url, { method: 'POST', body: 'of=Awa', headers: { cookie, 'sec-fetch-mode': 'navigate' } }),
+    );
+
+  const first = await send(address);
+  const inLog = first?.headers.get('location') ?? '';
+  const cookie = first?.headers.get('set-cookie') ?? '';
+  // By this name and with these, no other partner can set it.
+  expect(cookie).toMatch(/^__Host-shown=[\w-]{36}; Path=\/; HttpOnly; Secure; SameSite=None; Partitioned$/);
+  const own = cookie.replace(/;.*/, '');
+  for (const _ of [1, 2]) expect(await (await send(inLog, own))?.text()).toContain('page 1');
+  expect(await (await send(inLog))?.text()).toContain('page 2');
+});
+
+test('a partner that hangs is given up before a proxy gives up the gateway, and a download goes on', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const headers = (url: string) => ({
+    'content-type': url.endsWith('.pdf') ? 'application/pdf' : 'text/html',
+  });
+  const { addressFor, open } = setUp(({ url, signal }) => {
+    const start = (page: ReadableStreamDefaultController) => {
+      page.enqueue(new Uint8Array(1));
+      signal.addEventListener('abort', () => page.error(signal.reason));
+    };
+    return new Response(new ReadableStream({ start }), { headers: headers(url) });
+  });
+  const download = (await open(await addressFor('https://club.example/a.pdf'))).body?.getReader();
+  const page = open(await addressFor('https://club.example/'));
+  await vi.advanceTimersByTimeAsync(59_000);
+  expect((await page).status).toBe(502);
+  expect((await download?.read())?.done).toBe(false);
 });
 
 test('a form may have an empty answer', async () => {

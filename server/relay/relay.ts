@@ -4,8 +4,9 @@ import { type Handler, jsonReply, logged } from '../backend';
 import type { Claims } from '../claims';
 import type { Configuration } from '../configuration';
 import type { Site } from '../second-origin';
-import { formsOnce, isForm, isNavigation, isPage, newMark, withoutMark } from './forms-once';
+import { cookieFor, formsOnce, isForm, isNavigation, isPage, newMark, withoutMark } from './forms-once';
 import { TICKET, tickets } from './tickets';
+import { inTime, wholeAnswer } from './visit';
 import {
   failurePage,
   policyWith,
@@ -27,11 +28,8 @@ const ANSWERED = [
   ...['content-type', 'referrer-policy', 'vary', 'x-content-type-options'],
 ];
 
-/** Unpacked: a partner could send gigabytes as a few kilobytes. */
-const LONGEST_PAGE = 4 * 1024 * 1024;
-
-/** Many short fields would hold up every payment. */
-const LONGEST_FORM = 64 * 1024;
+/** To write many short fields again would hold up every payment. */
+const LONGEST_REPEATED = 64 * 1024;
 
 const siteOf = (host: string) => `at-${createHash('sha256').update(host).digest('hex').slice(0, 20)}`;
 const realOrigin = (host: string) => `${isLocalHost(host.replace(/:\d+$/, '')) ? 'http' : 'https'}://${host}`;
@@ -56,10 +54,24 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
   }
 
   async function relay(request: Request): Promise<Response> {
+    const { hostname, pathname } = new URL(request.url);
+    const host = hostAt.get(hostname.replace(/\..*/, '')) ?? '';
+    try {
+      return await inTime((late) => answerOf(host, request, AbortSignal.any([request.signal, late])));
+    } catch (error) {
+      if (!request.signal.aborted)
+        console.error(
+          `${host} gave no answer to ${logged(request.method, pathname)}:`,
+          (error as Error).message,
+        );
+      return failurePage();
+    }
+  }
+
+  async function answerOf(host: string, request: Request, signal: AbortSignal): Promise<Response> {
     // A worker would see tickets, and could answer in the gateway's place.
     if (request.headers.has('service-worker')) return new Response(null, { status: 403 });
-    const { origin, hostname, pathname, search } = new URL(request.url);
-    const host = hostAt.get(hostname.replace(/\..*/, '')) ?? '';
+    const { origin, pathname, search } = new URL(request.url);
     const originOf = (site: string) => origin.replace(siteOf(host), site);
     const address = new URL(realOrigin(host) + pathname + search.replace(TICKET, ''));
     const ticket = request.method === 'GET' && TICKET.exec(search)?.[1];
@@ -67,15 +79,7 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
     const isFrame = request.headers.get('sec-fetch-dest') === 'iframe';
     const form = isFrame && isForm(request) ? request.clone() : undefined;
 
-    let answer: Response;
-    try {
-      answer = await visit(requestTo(address, request, authorization));
-    } catch (error) {
-      const call = logged(request.method, pathname);
-      if (!request.signal.aborted)
-        console.error(`${host} gave no answer to ${call}:`, (error as Error).message);
-      return failurePage();
-    }
+    const answer = await visit(requestTo(address, request, signal, authorization));
     const { status } = answer;
     const headers = headersOf(answer, request);
     if (ticket) headers.set('cache-control', 'no-store');
@@ -105,11 +109,7 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
     if (policy) headers.set(POLICY, policy);
     if (!answer.body || !isNavigation(request) || !isPage(answer))
       return new Response(answer.body, { status, headers });
-    const page = await wholePageOf(answer);
-    if (!page) {
-      console.error(`A page of ${host} is too long.`);
-      return failurePage();
-    }
+    const page = await wholeAnswer(answer);
 
     const relays = Object.fromEntries(hosts.map((listed) => [realOrigin(listed), originOf(siteOf(listed))]));
     const script = watchScript(address, relays);
@@ -136,20 +136,8 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
   return { giveTicket, sites };
 }
 
-/** Nothing when there is more than `LONGEST_PAGE`, however little of it came over the network. */
-export async function wholePageOf({ body }: Response): Promise<Buffer<ArrayBuffer> | undefined> {
-  const pieces: Uint8Array[] = [];
-  let size = 0;
-  for await (const piece of body ?? []) {
-    size += piece.length;
-    if (size > LONGEST_PAGE) return undefined;
-    pieces.push(piece);
-  }
-  return Buffer.concat(pieces);
-}
-
-function requestTo(address: URL, request: Request, authorization?: string): Request {
-  const { method, body, signal } = request;
+function requestTo(address: URL, request: Request, signal: AbortSignal, authorization?: string): Request {
+  const { method, body } = request;
   const headers = new Headers([...request.headers].filter(([name]) => ASKED.includes(name)));
   if (authorization) headers.set('authorization', authorization);
   for (const name of ['origin', 'referer']) {
@@ -165,19 +153,15 @@ function requestTo(address: URL, request: Request, authorization?: string): Requ
 
 function headersOf(answer: Response, request: Request): Headers {
   const headers = new Headers([...answer.headers].filter(([name]) => ANSWERED.includes(name)));
-  const mark = isNavigation(request) ? [newMark()] : [];
-  for (const cookie of [...answer.headers.getSetCookie(), ...mark]) {
-    // For this partner's origin alone, and in the only form that a browser keeps for a frame.
-    const own = cookie.replace(/;\s*(domain|samesite|secure|partitioned)\b[^;]*/gi, '');
-    headers.append('set-cookie', `${own}; Secure; SameSite=None; Partitioned`);
-  }
+  for (const cookie of answer.headers.getSetCookie()) headers.append('set-cookie', cookieFor(cookie));
+  if (isNavigation(request)) headers.append('set-cookie', newMark());
   return headers;
 }
 
 /** What a form says, if it is short and can be written again to the letter. */
 async function fieldsOf(form: Request | undefined): Promise<[string, string][] | undefined> {
   const text = await form?.text();
-  if (text && text.length > LONGEST_FORM) return undefined;
+  if (text && text.length > LONGEST_REPEATED) return undefined;
   const fields = new URLSearchParams(text);
   return String(fields) === text ? [...fields] : undefined;
 }
