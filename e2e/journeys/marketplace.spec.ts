@@ -6,10 +6,11 @@ import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
 import { pressBack } from '../support/finger';
+import { scrollTo } from '../support/home';
 import { openByLink } from '../support/links';
 import { chooseTickets, openChip, openMusicService } from '../support/marketplace';
 import { walletMovements } from '../support/money';
-import { enterSecretCode } from '../support/secret-code';
+import { confirmWithCode, enterSecretCode } from '../support/secret-code';
 
 async function pay(page: Page): Promise<void> {
   await button(page, 'Confirmer').dblclick();
@@ -111,6 +112,37 @@ test('tickets are booked once, and their PDF holds their codes', async ({ page, 
   const savedAgain = page.waitForEvent('download');
   await button(page, `${fr.label_download_tickets} Nuit de l’afro-jazz`).click();
   expect((await savedAgain).suggestedFilename()).toBe('EVT-JAZZ.pdf');
+});
+
+test('a second gift card of the same price has a code of its own, which stays with its payment', async ({
+  page,
+  app,
+}) => {
+  const buy = async () => {
+    await (await scrollTo(page, button(page, 'Cartes cadeaux'))).click();
+    await button(page, /^2\s000 FCFA/).click();
+    await confirmWithCode(page);
+  };
+  await app.signIn();
+  await buy();
+  await heading(page, 'Carte cadeau achetée').waitFor();
+  await button(page, 'Retour à l’accueil').click();
+  await buy();
+  await page.getByRole('dialog', { name: 'Payer une seconde fois ?' }).waitFor();
+  await button(page, fr.label_continue).click();
+  await button(page, 'Voir le code').click();
+  const copy = await button(page, /^Copier LIVRES-/).getAttribute('aria-label');
+  const code = String(copy?.split(' ').at(-1));
+
+  const saved = page.waitForEvent('download');
+  await button(page, fr.label_btn_download_receipt).click();
+  const receipt = await readFile(await (await saved).path(), 'latin1');
+  for (const text of [code, 'Date : ', 'Total : 2 000 FCFA']) expect(receipt).toContain(text);
+  await pressBack(page);
+
+  await button(page, 'Retour à l’accueil').click();
+  await (await scrollTo(page, button(page, new RegExp(`^Librairie de la Riviera.*${code}`)))).click();
+  await expect(page.getByRole('dialog')).toContainText(code);
 });
 
 test('no tickets lead to the events, which each return to the tab asks for again', async ({ page, app }) => {

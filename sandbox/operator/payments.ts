@@ -2,8 +2,8 @@ import { randomUUID } from 'node:crypto';
 import type * as z from 'zod/mini';
 import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { checkSecretCode } from '../features/secret-code/secret-code';
-import { homeNumber, money } from '../kit/formats';
-import { endpoint, type Json, refuse, type Said, type SignedIn, slice } from '../kit/kit';
+import { dateFormat, homeNumber, MOMENT, money } from '../kit/formats';
+import { endpoint, type Json, type Language, refuse, type Said, type SignedIn, slice } from '../kit/kit';
 import { pdf, pdfLanguage, pdfLine } from '../kit/pdf';
 import { page, price } from '../samples/sample';
 import { book, type Entry, findTwin } from './books';
@@ -12,7 +12,7 @@ type Payment = Omit<Entry, 'id' | 'at'>;
 type Answer = z.input<typeof ActionResponseDTO>;
 type Button = z.input<typeof ButtonPrimary>;
 /** What the customer gets for a payment, and the button that leads there or an `ending` of its own. */
-type Purchase = { deliver: () => void; seeIt?: Button; ending?: (usual: Answer) => Answer };
+type Purchase = { deliver?: () => void; seeIt?: Button; ending?: (usual: Answer) => Answer };
 
 /** Payments that wait for the customer's word on whether they are meant a second time. */
 const doubtful = slice(() => new Map<string, [Payment, Purchase?]>());
@@ -60,25 +60,36 @@ endpoint('/payments/second', (call): Answer => {
 
 function settle(call: SignedIn, payment: Payment, purchase?: Purchase): Answer {
   const entry = book(call, payment);
-  purchase?.deliver();
+  purchase?.deliver?.();
   const answer = paid(call, entry, purchase?.seeIt);
   return purchase?.ending?.(answer) ?? answer;
 }
 
-/** The answer that tells of a booked payment, with its receipt. */
-export function paid(
-  { customer, say, language }: SignedIn,
-  { id, operation, title, counterpart, amount, fee }: Entry,
-  seeIt?: Button,
-): Answer {
-  const francs = (value: number) => `${money(value)} FCFA`;
+/** What a receipt lists above its total. */
+export const receiptLines = ({ id, at, amount, fee }: Entry, language: Language): [Said, string][] => [
+  [{ fr: 'Date', en: 'Date', ar: 'التاريخ' }, dateFormat(language, MOMENT).format(at)],
+  [{ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }, francs(Math.abs(amount + fee))],
+  [{ fr: 'Frais', en: 'Fees', ar: 'الرسوم' }, francs(fee)],
+  [{ fr: 'Référence', en: 'Reference', ar: 'المرجع' }, id],
+];
+
+const francs = (amount: number) => `${money(amount)} FCFA`;
+
+export const TOTAL: Said = { fr: 'Total', en: 'Total', ar: 'الإجمالي' };
+
+export function receiptPdf(entry: Entry, language: Language): string {
   const written = pdfLanguage(language);
-  const lines: [Said, string][] = [
-    [title, counterpart],
-    [{ fr: 'Montant', en: 'Amount', ar: 'المبلغ' }, francs(-amount - fee)],
-    [{ fr: 'Frais', en: 'Fees', ar: 'الرسوم' }, francs(fee)],
-    [{ fr: 'Référence', en: 'Reference', ar: 'المرجع' }, id],
-  ];
+  const lines = [...receiptLines(entry, written), [TOTAL, francs(Math.abs(entry.amount))] as const];
+  return pdf(entry.title[written], [
+    entry.counterpart,
+    ...lines.map(([label, value]) => pdfLine(written, label, value)),
+  ]);
+}
+
+/** The answer that tells of a booked payment, with its receipt. */
+export function paid({ customer, say, language }: SignedIn, entry: Entry, seeIt?: Button): Answer {
+  const { id, operation, title, counterpart, amount, fee } = entry;
+  const lines: [Said, string][] = [[title, counterpart], ...receiptLines(entry, language)];
   return {
     subscriptionStatus: 'SUCCESS',
     actionName: operation,
@@ -96,10 +107,7 @@ export function paid(
           price: price(money(-amount)),
         },
         fileTitle: `${say({ fr: 'Reçu', en: 'Receipt', ar: 'إيصال' })} ${id}`,
-        fileText: pdf(
-          title[written],
-          lines.map(([label, value]) => pdfLine(written, label, value)),
-        ),
+        fileText: receiptPdf(entry, language),
       },
       ...homeButtons({ say }, seeIt),
     },

@@ -1,6 +1,5 @@
 import { randomInt } from 'node:crypto';
 import type * as z from 'zod/mini';
-import type { ActionResponseDTO } from '@/entities/actions';
 import type { OrgCardVoucher } from '@/organisms/offers/coupons/record';
 import type { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { money } from '../../kit/formats';
@@ -81,35 +80,40 @@ recap('GIFT_CARD', (call) => ({
   action: { path: '/gift-cards/buy', body: { amount: amountOf(call) } },
 }));
 
-endpoint('/gift-cards/buy', (call): z.input<typeof ActionResponseDTO> => {
+endpoint('/gift-cards/buy', (call) => {
   const { say } = call;
   const amount = amountOf(call);
-  const answer = pay(call, {
-    operation: 'GIFT_CARD',
-    title: { fr: 'Carte cadeau', en: 'Gift card', ar: 'بطاقة هدية' },
-    counterpart: SHOP,
-    amount: -amount,
-    fee: 0,
-  });
-  if (answer.showConfirmDialog) return answer;
   const code = `LIVRES-${randomInt(1000, 10_000)}`;
   const voucher: z.input<typeof OrgCardVoucher> = {
     sectionTitle: say({ fr: 'Le code à offrir', en: 'The code to give away', ar: 'الرمز الذي تهديه' }),
     items: [{ title: code, subTitle: SHOP }],
   };
-  return {
-    ...answer,
-    screenData: {
-      ...answer.screenData,
-      subtitle: say({ fr: `Code : ${code}`, en: `Code: ${code}`, ar: `الرمز: \u2066${code}\u2069` }),
-      extraActions: { organismName: 'org_list_voucher', ...voucher },
+  return pay(
+    call,
+    {
+      operation: 'GIFT_CARD',
+      // Whoever didn't look at the code finds it again with the payment.
+      title: { fr: `Cadeau ${code}`, en: `Gift ${code}`, ar: `هدية \u2066${code}\u2069` },
+      counterpart: SHOP,
+      amount: -amount,
+      fee: 0,
     },
-    destinationModel: page('/TransactionStatusPagePath'),
-    transactionStatusDataBottomSheet: {
-      title: say({ fr: 'Carte cadeau achetée', en: 'Gift card bought', ar: 'تم شراء بطاقة الهدية' }),
-      price: price(money(amount)),
-      buttonPrimary: { title: say({ fr: 'Voir le code', en: 'See the code', ar: 'عرض الرمز' }) },
-      buttonSecondary: answer.screenData?.buttonPrimary,
+    {
+      ending: (usual) => ({
+        ...usual,
+        screenData: {
+          ...usual.screenData,
+          subtitle: say({ fr: `Code : ${code}`, en: `Code: ${code}`, ar: `الرمز: \u2066${code}\u2069` }),
+          extraActions: { organismName: 'org_list_voucher', ...voucher },
+        },
+        destinationModel: page('/TransactionStatusPagePath'),
+        transactionStatusDataBottomSheet: {
+          title: say({ fr: 'Carte cadeau achetée', en: 'Gift card bought', ar: 'تم شراء بطاقة الهدية' }),
+          price: price(money(amount)),
+          buttonPrimary: { title: say({ fr: 'Voir le code', en: 'See the code', ar: 'عرض الرمز' }) },
+          buttonSecondary: usual.screenData?.buttonPrimary,
+        },
+      }),
     },
-  };
+  );
 });
