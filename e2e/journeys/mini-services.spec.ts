@@ -29,6 +29,22 @@ async function reachKeypadOfPayment(page: Page) {
   await button(page, 'Confirmer').click();
 }
 
+test('a withdrawal asks guests to sign in, and customers without a wallet to open one', async ({
+  page,
+  app,
+}) => {
+  await page.goto('/');
+  await button(page, fr.label_continue_as_guest).click();
+  await button(page, fr.label_btn_skip).click();
+  await button(page, 'Retrait').click();
+  await expect(page.getByRole('dialog', { name: 'Connectez-vous' })).toBeVisible();
+
+  await app.signIn('2250501020304');
+  await button(page, fr.label_accept).click();
+  await button(page, 'Retrait').click();
+  await expect(button(page, fr.button_dont_have_wallet)).toBeVisible();
+});
+
 test('a wallet that three wrong codes have blocked is unlocked, and pays', async ({ page, app }) => {
   await app.signIn();
   await openWallet(page, '1111');

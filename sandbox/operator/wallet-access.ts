@@ -17,6 +17,7 @@ const MONEY_PAGES = [
   '/PayMerchantPagePath',
   '/QrCodeDynamicPagePath',
   '/MyBillsMainPage',
+  '/OpenServiceVuruzPage',
 ];
 
 /** Customers without a line buy for others there. */

@@ -2,32 +2,28 @@ import type * as z from 'zod/mini';
 import type { OrgQuickActionsEntity } from '@/organisms/controls/quick-actions/record';
 import type { Block } from '../../kit/kit';
 import { forCustomers } from '../../operator/customer-blocks';
+import { accessOf } from '../../operator/wallet-access';
+import { withdrawalPage } from '../../samples/quickactions';
 import { icon, page } from '../../samples/sample';
-
-const tile = (reference: string, name: string, picture: string, label = name) => ({
-  label,
-  thumbnail: icon(picture),
-  destinationModel: page('/OpenServiceVuruzPage', undefined, { body: { reference, name } }),
-});
 
 export const miniServices: Block = {
   organismName: 'org_quickactions_small',
   sectionTitle: { fr: 'Mini-services', en: 'Mini-services', ar: 'خدمات مصغّرة' },
   data: forCustomers(
-    ({ say }): z.input<typeof OrgQuickActionsEntity> => ({
+    ({ customer, say }): z.input<typeof OrgQuickActionsEntity> => ({
       quickActions: [
-        tile(
-          'withdraw-deposit',
-          'Brivon Money',
-          'atom_specialicon_withdrawal.svg',
-          say({ fr: 'Espèces', en: 'Cash', ar: 'النقد' }),
-        ),
-        tile(
-          'assur',
-          'Brivon Assur',
-          'atom_specialicon_assistance.svg',
-          say({ fr: 'Assurance mobile', en: 'Phone insurance', ar: 'تأمين الهاتف' }),
-        ),
+        {
+          label: say({ fr: 'Espèces', en: 'Cash', ar: 'النقد' }),
+          thumbnail: icon('atom_specialicon_withdrawal.svg'),
+          destinationModel: { ...withdrawalPage, access_mode: accessOf(customer) },
+        },
+        {
+          label: say({ fr: 'Assurance mobile', en: 'Phone insurance', ar: 'تأمين الهاتف' }),
+          thumbnail: icon('atom_specialicon_assistance.svg'),
+          destinationModel: page('/OpenServiceVuruzPage', undefined, {
+            body: { reference: 'assur', name: 'Brivon Assur' },
+          }),
+        },
       ],
     }),
   ),

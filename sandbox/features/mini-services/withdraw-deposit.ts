@@ -56,8 +56,9 @@ function recap(run: Run, { operation, title, sign }: Operation, counterpart: str
   const carryOut = () => {
     const { id } = book(run, { operation, title, counterpart, amount: sign * amount - fee, fee });
     const balance = `${money(booksOf(customer).balance)} FCFA`;
-    const text = t(`Référence ${id}\nNouveau solde : ${balance}`, `Reference ${id}\nNew balance: ${balance}`);
-    return ending(run, 'done', `${say(title)} ${t('effectué', 'completed')}`, text);
+    const rest = t(`Référence ${id}\nNouveau solde : ${balance}`, `Reference ${id}\nNew balance: ${balance}`);
+    const done = `${say(title)} ${t('effectué', 'completed')}`;
+    return ending(run, 'done', done, `${money(amount)} FCFA · ${counterpart}\n${rest}`);
   };
   return {
     scene: form(
