@@ -58,7 +58,7 @@ test('pulling the page down renews the blocks that load themselves too', async (
 test('the carousel follows the favourites that each customer has chosen', async ({ page, app }) => {
   const expectFavorites = async (names: string[]) => {
     await scrollTo(page, button(page, 'Choisir'));
-    const tiles = section(page, 'Mes favoris').getByRole('button');
+    const tiles = section(page, 'Mes raccourcis').getByRole('button');
     await expect(tiles).toHaveText(['Tous les services', ...names, 'Choisir']);
   };
   const first = ['Électricité', 'Eau', 'Factures Brivon', 'Paiement marchand'];
@@ -106,7 +106,7 @@ test('with the largest text, names fit their cards and no placeholder stays in t
   await app.signIn();
   await page.addStyleTag({ content: 'html { font-size: 200% }' });
   await scrollTo(page, button(page, 'Choisir'));
-  const card = section(page, 'Mes favoris').getByRole('button', { name: 'Électricité' });
+  const card = section(page, 'Mes raccourcis').getByRole('button', { name: 'Électricité' });
   expect(await card.evaluate((one) => one.scrollWidth - one.clientWidth)).toBe(0);
   await button(page, /^2,4 Go 48 min/).click();
   await expect(button(page, /Renouveler$/)).toHaveCount(3);

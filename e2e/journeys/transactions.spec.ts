@@ -74,7 +74,7 @@ test('a refused code is not sent a second time: the history asks for it anew', a
   await expect(heading(page, 'Votre code secret est erroné')).toBeVisible();
   await expect(button(page, 'Réessayer')).toHaveCount(0);
   await button(page, 'Retour').last().click();
-  await button(page, 'Tout voir').click();
+  await button(page, 'Historique').click();
   await enterSecretCode(page, '2580');
   await expect(rows(page).first()).toBeVisible();
 });

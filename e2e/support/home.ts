@@ -17,6 +17,6 @@ export async function openHistoryFromHome(page: Page): Promise<void> {
   const latest = page.locator('section', { has: heading(page, 'Dernières opérations') });
   await (await scrollTo(page, latest.getByText('Tout voir'))).click();
   await expect(page.getByRole('navigation')).toHaveCount(0);
-  await latest.getByText('Tout voir').click();
+  await latest.getByText('Historique').click();
   await enterSecretCode(page, '2580');
 }

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { homeNumber } from '../kit/formats';
 import { type Call, type Customer, refuse, type Said, type SignedIn, slice } from '../kit/kit';
 import { findCustomer } from './customers';
 
@@ -141,7 +142,8 @@ export function book(
   const booked = { ...entry, id: newId(), at: new Date() };
   books.entries.unshift(booked);
   const receiver = entry.receiver && findCustomer(entry.receiver);
-  if (receiver) credit(receiver, customer.msisdn, { ...booked, amount: -entry.amount - entry.fee });
+  if (receiver)
+    credit(receiver, homeNumber(customer.msisdn), { ...booked, amount: -entry.amount - entry.fee });
   return booked;
 }
 

@@ -55,18 +55,20 @@ export const signInButton: Block = {
 };
 
 const ICONS: Record<string, string> = {
+  BUY_TICKETS: 'atom_specialicon_tickets.svg',
   CARD_TOP_UP: 'atom_specialicon_topup.svg',
+  CASH_OUT: 'atom_specialicon_withdrawal.svg',
   GIFT_CARD: 'atom_specialicon_new.svg',
   LINE_OFFER: 'atom_specialicon_purchasespass.svg',
   PAY_BILL: 'atom_specialicon_bill.svg',
   PAY_MERCHANT: 'atom_specialicon_paymerchant.svg',
+  PAY_MINIAPP: 'atom_specialicon_paymerchant.svg',
+  SUBSCRIPTION: 'atom_specialicon_subscriptionpass.svg',
   TOP_UP: 'atom_specialicon_topup.svg',
 };
 
 export const iconOf = ({ operation, amount }: Entry) =>
-  icon(
-    ICONS[operation] ?? (amount > 0 ? 'atom_specialicon_withdrawal.svg' : 'atom_specialicon_transfer.svg'),
-  );
+  icon(ICONS[operation] ?? (amount > 0 ? 'atom_specialicon_received.svg' : 'atom_specialicon_transfer.svg'));
 
 export const receiptAction = ({ say }: SignedIn, { id }: Entry) => ({
   label: say({ fr: 'Reçu', en: 'Receipt', ar: 'إيصال' }),
@@ -125,13 +127,13 @@ export const walletCardOf = (organismName: string, more: (call: SignedIn) => obj
   }),
 });
 
-export const lastTransactions = (count: number): Block => ({
+export const lastTransactions = (count: number, link?: Said): Block => ({
   organismName: 'org_details_l_transaction_list',
   sectionTitle: { fr: 'Dernières opérations', en: 'Recent transactions', ar: 'آخر العمليات' },
   data: forCustomers((call): z.input<typeof OrgDetailsLTransactionListEntity> | undefined => {
     const transactions = lastMovements(call, count);
     return transactions.length
-      ? { isFiltered: 'false', transactions, seeAll: seeAll(call.say, historyPage(call.body.walletId)) }
+      ? { isFiltered: 'false', transactions, seeAll: seeAll(call.say, historyPage(call.body.walletId), link) }
       : undefined;
   }),
 });

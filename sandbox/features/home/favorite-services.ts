@@ -1,6 +1,6 @@
 import type * as z from 'zod/mini';
 import type { OrgQuickActionCarouselV2Entity } from '@/organisms/controls/service-carousel/record';
-import { type Block, type Call, endpoint, screen } from '../../kit/kit';
+import { type Block, type Call, endpoint, type Said, screen } from '../../kit/kit';
 import { forCustomers } from '../../operator/customer-blocks';
 import { icon, page, seeAll } from '../../samples/sample';
 import { favoritesCard, favoritesOf } from '../wallet/favorite-services';
@@ -11,6 +11,8 @@ const screenName = 'HOME_FAVORITES';
 const STORED_AS = 'HOME_FAVORITES_IDs_KEY';
 const SIGNAL = 'REFRESH_HOME_FAVORITES';
 
+const SHORTCUTS: Said = { fr: 'Mes raccourcis', en: 'My shortcuts', ar: 'اختصاراتي' };
+
 const chosenIn = (call: Call) => favoritesOf(call, ['power', 'water', 'bills', 'merchant']);
 
 export const homeFavorites: Block = {
@@ -18,7 +20,7 @@ export const homeFavorites: Block = {
   data: forCustomers(({ customer, say }): z.input<typeof OrgQuickActionCarouselV2Entity> | undefined =>
     customer.secretCode
       ? {
-          sectionTitle: { text: say({ fr: 'Mes favoris', en: 'My favorites', ar: 'مفضلتي' }) },
+          sectionTitle: { text: say(SHORTCUTS) },
           seeAll: seeAll(say, page('/EditServicesPageDevuPath', screenName), {
             fr: 'Tous les services',
             en: 'All services',
@@ -52,6 +54,7 @@ screen(screenName, {
   data: (call) => ({
     ...favoritesCard(call),
     title: call.say({ fr: 'Mes services', en: 'My services', ar: 'خدماتي' }),
+    subTitle1: call.say(SHORTCUTS),
     favorites: chosenIn(call),
     services: servicesOf(call),
     keyFavoritesIdsKey: STORED_AS,

@@ -3,7 +3,7 @@ import { generateVAPIDKeys, type PushSubscription, sendNotification } from 'web-
 import type * as z from 'zod/mini';
 import type { PushInboxNotification } from '@/api/push-inbox';
 import { control } from '../../kit/controls';
-import { homeNumber, money } from '../../kit/formats';
+import { money } from '../../kit/formats';
 import type { Customer, Json } from '../../kit/kit';
 import { otherServer } from '../../kit/other-servers';
 import { onMoneyArrived } from '../../operator/books';
@@ -69,13 +69,13 @@ export function notify(customer: Customer, message: Message): void {
 }
 
 onMoneyArrived((receiver, { title, amount, counterpart }) => {
-  const [sum, sender] = [money(amount), homeNumber(counterpart)];
+  const sum = money(amount);
   notify(receiver, {
     title,
     body: {
-      fr: `Vous avez reçu ${sum} FCFA du ${sender}.`,
-      en: `You have received ${sum} FCFA from ${sender}.`,
-      ar: `استلمت \u2066${sum} FCFA\u2069 من \u2066${sender}\u2069.`,
+      fr: `Vous avez reçu ${sum} FCFA du ${counterpart}.`,
+      en: `You have received ${sum} FCFA from ${counterpart}.`,
+      ar: `استلمت \u2066${sum} FCFA\u2069 من \u2066${counterpart}\u2069.`,
     },
     scene: 'person',
     destination: page('/DashboardPage', 'MY_WALLET', { index: '1' }),

@@ -53,4 +53,6 @@ screen('TRANSACTION_RECEIPT', {
   },
 });
 
-screen('LAST_TRANSACTIONS', { blocks: { transactions: lastTransactions(20) } });
+const HISTORY: Said = { fr: 'Historique', en: 'History', ar: 'السجل' };
+
+screen('LAST_TRANSACTIONS', { blocks: { transactions: lastTransactions(20, HISTORY) } });
