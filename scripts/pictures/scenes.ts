@@ -1,8 +1,22 @@
 import { colour } from './colours';
 import { wordmark } from './logos';
-import { at, coin, disc, face, glow, glyph, line, portrait, scanner, shadow, sparkle, svg } from './parts';
+import {
+  at,
+  coin,
+  disc,
+  face,
+  glow,
+  glyph,
+  line,
+  phone,
+  portrait,
+  scanner,
+  shadow,
+  sparkle,
+  svg,
+} from './parts';
 import { weave } from './patterns';
-import { person } from './people';
+import { type Name, person } from './people';
 
 const { amber, bark, blue, cream, green, orange, pink, purple, soil, white } = colour;
 
@@ -61,19 +75,23 @@ export const scenes = {
   ),
 };
 
-const jar = (color: string, level: number, sign: string) => `
-  <path fill="#fff" stroke="#e3c9b2" stroke-width="3" d="M-20-40h40v8a26 26 0 0 1 6 16v50a10 10 0 0 1-10 10h-32a10 10 0 0 1-10-10v-50a26 26 0 0 1 6-16z"/>
-  <path fill="${color}" d="M-23 ${40 - level}h46v${level - 8}a8 8 0 0 1-8 8h-30a8 8 0 0 1-8-8z"/><rect x="-23" y="-50" width="46" height="12" rx="5" fill="${bark}"/>
-  ${at(0, -72, `<circle r="16" fill="${color}"/>${glyph(sign, soil, 20)}`)}`;
+/** A name in place of a number. */
+const alias = `<rect x="-52" y="-17" width="104" height="34" rx="17" fill="${cream}" stroke="${purple}" stroke-width="4"/>${at(-33, 0, disc(purple, 'at-bold', 13))}${line('M-10 0h44', soil, 7)}`;
 
-/** The pages that introduce the money service's newest part, each in the middle of 240 × 200. */
+const smallPhone = (sim: string, screen: string) =>
+  at(0, 0, phone(`${at(0, -16, screen)}${at(0, 40, glyph('sim-card-fill', sim, 42))}`), 0.82);
+
+const transfer = (who: Name, ground: string, sign: string, color: string) =>
+  `${at(-44, 0, portrait(who, ground, 17))}${line('M-14 0h26', '#e3c9b2', 7)}${at(46, 0, disc(color, sign, 12))}`;
+
+/** The pages that introduce payments to an alias, each in the middle of 240 × 200. */
 export const onboarding = {
-  onboarding_bm1: `${glow(green)}${at(0, 78, shadow(180))}
-    ${at(-62, 30, jar(green, 34, 'house-fill'))}${at(0, 30, jar(amber, 56, 'fork-knife-fill'))}${at(62, 30, jar(pink, 24, 'graduation-cap-fill'))}`,
-  onboarding_bm2: `${glow(blue)}${at(0, 82, shadow(130))}
-    <rect x="-66" y="-58" width="132" height="130" rx="16" fill="${cream}"/><path fill="${blue}" d="M-50-58H50a16 16 0 0 1 16 16v16H-66v-16a16 16 0 0 1 16-16z"/>${line('M-34-68v18M34-68v18', bark, 9)}
-    ${[0, 1, 2].flatMap((row) => [0, 1, 2, 3].map((column) => `<rect x="${-52 + column * 28}" y="${-12 + row * 26}" width="20" height="18" rx="5" fill="${(row * 4 + column) % 5 === 2 ? orange : '#f0d9c4'}"/>`)).join('')}
-    ${at(64, 56, disc(green, 'check-bold', 24))}${at(-82, -40, sparkle(amber))}`,
-  onboarding_bm3: `${glow(orange)}${line('M-62 28L0-44 62 28z', amber, 5)}${at(0, -46, portrait('salma', '#cdeaf9', 38))}${at(-64, 38, portrait('idriss', '#ffecc2', 38))}${at(64, 38, portrait('fatou', '#d3efdf', 38))}${at(0, 18, coin(20))}`,
+  onboarding_bm1: `${glow(green)}${at(0, -18, portrait('awa', '#d3efdf', 60))}${at(0, 58, alias)}
+    ${at(-80, -36, coin(16))}${at(-92, 8, coin(11))}${at(82, -44, coin(13))}${at(78, 10, disc('#8d67c4', 'phone-slash-fill', 20))}`,
+  onboarding_bm2: `${glow(blue)}${at(-58, 84, shadow(80))}${at(58, 84, shadow(80))}
+    ${line('M-48-52C-30-80 30-80 48-52M33-52l16 1 1-16', amber, 5)}${at(0, -72, coin(16))}
+    ${at(-58, 20, smallPhone(orange, face('happy')))}${at(58, 20, smallPhone(blue, disc(purple, 'at-bold', 24)))}`,
+  onboarding_bm3: `${glow(orange)}${at(0, 88, shadow(130))}<rect x="-76" y="-76" width="152" height="160" rx="18" fill="${cream}"/><path fill="${orange}" d="M-58-76H58a18 18 0 0 1 18 18v8H-76v-8a18 18 0 0 1 18-18z"/>${at(-7, -58, wordmark('pi', white), 0.5)}
+    ${at(0, -24, transfer('salma', '#cdeaf9', 'arrow-down-left-bold', green))}${at(0, 18, transfer('idriss', '#ffecc2', 'arrow-up-right-bold', orange))}${at(0, 60, transfer('fatou', '#d3efdf', 'arrow-down-left-bold', green))}`,
   onboarding_bm4: `${glow(purple)}${at(0, 84, shadow(110))}${line('M-28-18v-22a28 28 0 0 1 56 0v22', bark, 12)}<rect x="-58" y="-22" width="116" height="94" rx="20" fill="${purple}"/>${at(0, 18, face('happy'), 1.3)}${at(66, 54, disc(green, 'shield-check-fill', 24))}${at(-84, -30, sparkle(pink))}${at(84, -40, sparkle(amber, 12))}`,
 };

@@ -453,7 +453,7 @@ export const texts = {
   label_content_features: 'Content and features',
   label_date: 'Date of birth',
   label_description_accessible_data_improvement_program:
-    'This application collects information about the use of the application and sends this information to us for statistical analysis to improve the service and the relevance of messages sent by the service. All information collected is completely anonymous. This information is collected and processed in accordance with applicable laws.',
+    'This application collects information about the use of the application and sends this information to us for statistical analysis to improve the service and the relevance of messages sent by the service. This information is collected and processed in accordance with applicable laws.',
   label_description_accessible_data_your_identity:
     'As a Brivon customer, when you launch your application you will be automatically recognized by your phone number when you are connected to the mobile network.\nThis allows you to enjoy a personalized experience in your account in the application.',
   label_description_camera_permission: 'Tavik can use the camera to send a photo to an adviser.',
@@ -642,7 +642,7 @@ export const texts = {
   label_verify_number_description: (msisdn: Value) => `Enter the code sent by SMS to ${msisdn}`,
   label_verify_pic: 'Please check the photo of your ID',
   label_verify_pic_description:
-    'Check that the photo is sharp and that the information can be read. If not, take it again.',
+    'Check that the photo is sharp and that the information can be read. If not, tap it to take it again.',
   label_waiting: 'Creating your account…',
   label_waiting_description: 'Please wait while we create your account. This may take up to 25 seconds.',
   please_fill_in_this_field: 'Please fill in this field',

@@ -457,7 +457,7 @@ export const texts: Texts = {
   label_content_features: 'Contenus et fonctionnalités',
   label_date: 'Date de naissance',
   label_description_accessible_data_improvement_program:
-    'Cette application recueille des informations sur son utilisation et nous les transmet à des fins d’analyse statistique, afin d’améliorer le service et la pertinence des messages qu’il envoie. Toutes les informations recueillies sont totalement anonymes. Elles sont recueillies et traitées conformément aux lois en vigueur.',
+    'Cette application recueille des informations sur son utilisation et nous les transmet à des fins d’analyse statistique, afin d’améliorer le service et la pertinence des messages qu’il envoie. Ces informations sont recueillies et traitées conformément aux lois en vigueur.',
   label_description_accessible_data_your_identity:
     'En tant que client Brivon, vous êtes reconnu automatiquement grâce à votre numéro de téléphone lorsque vous lancez l’application en étant connecté au réseau mobile.\nVous profitez ainsi d’une expérience personnalisée dans votre compte.',
   label_description_camera_permission:
@@ -651,7 +651,7 @@ export const texts: Texts = {
   label_verify_number_description: (msisdn) => `Saisissez le code reçu par SMS au ${msisdn}`,
   label_verify_pic: 'Veuillez vérifier la photo de votre pièce d’identité',
   label_verify_pic_description:
-    'Vérifiez que la photo est de bonne qualité et que les informations sont lisibles. Sinon, reprenez-la.',
+    'Vérifiez que la photo est de bonne qualité et que les informations sont lisibles. Sinon, touchez-la pour la reprendre.',
   label_waiting: 'Création du compte en cours…',
   label_waiting_description:
     'Veuillez patienter pendant la création de votre compte. Cette opération peut prendre jusqu’à 25 secondes.',

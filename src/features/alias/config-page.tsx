@@ -133,7 +133,7 @@ function IdentityForm({ flow, account }: { flow: ServicePiBloc; account: SelfSub
     <>
       <SectionHeader
         title={S.title_form_service_pi}
-        subtitle={S.sub_title_form_service_pi}
+        subtitle={enabled ? S.sub_title_form_service_pi : undefined}
         subtitleMaxLines={2}
       />
       {reference('nationality', S.label_nationality)}
