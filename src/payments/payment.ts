@@ -9,7 +9,14 @@ import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
 import type { Told } from './left-payment';
 import { type Ending, notSent, sendPayment } from './send-payment';
-import { loadResultPages, showNewBalances, showResult, tellEnding, tellUnknown } from './show-result';
+import {
+  loadResultPages,
+  showChanges,
+  showNewBalances,
+  showResult,
+  tellEnding,
+  tellUnknown,
+} from './show-result';
 
 export { type Ending, showNewBalances, tellUnknown };
 
@@ -113,7 +120,7 @@ async function carryOut(payment: Payment): Promise<void> {
   }
   payment.onSpent?.();
   if (ending.status !== 'answered') return tellUnknown(told);
-  showNewBalances();
+  showChanges(ending.answer, { isPayment: true });
   // The payment is over: a slow page mustn't hold the next one up.
   void showResult(ending.answer, payment.done, told);
 }

@@ -1,3 +1,4 @@
+import { setCustomScreensBody } from '@/api/custom-screens-body';
 import { session } from '@/api/session';
 import { formattedPath, isBlank, plainText } from '@/core/text';
 import { type DialogOptions, messenger } from '@/design/feedback/messenger';
@@ -212,4 +213,24 @@ export function showNewBalances(): void {
   refreshPage(Signal.home);
   refreshPage(Signal.walletChanged);
   refreshPage(Signal.lineChanged);
+}
+
+const shown = new WeakSet<object>();
+
+/**
+ * Has the open pages show what an operation has changed: after a payment every balance, otherwise what its answer names.
+ * A payment sees to that when it ends. Its last page, which does for all others, then finds it done.
+ */
+export function showChanges({ screenData = {} }: ActionResponseDTO, { isPayment = false } = {}): void {
+  if (shown.has(screenData)) return;
+  shown.add(screenData);
+  const { lastPassRequest, buttonSecondary } = screenData;
+  // First, as the pages ask with it.
+  if (lastPassRequest) void setCustomScreensBody({ screenNames: [], body: {}, ...lastPassRequest });
+  const { refreshMyLine, refreshMyWallet } = buttonSecondary?.destination ?? {};
+  if (isPayment) showNewBalances();
+  else {
+    if (refreshMyLine) refreshPage(Signal.lineChanged);
+    if (refreshMyWallet) refreshPage(Signal.walletChanged);
+  }
 }

@@ -1,4 +1,3 @@
-import { setCustomScreensBody } from '@/api/custom-screens-body';
 import { addActionRecentContacts } from '@/api/recent-contacts';
 import { isGuest } from '@/app-state/access';
 import { countUse } from '@/app-state/review';
@@ -24,14 +23,6 @@ export function noteResult(answer: ActionResponseDTO): void {
   const { actionName, contacts = [], destination } = answer;
   if (!isBlank(actionName)) void addActionRecentContacts(actionName, contacts);
   if (destination?.track?.eventName) trackEvent(destination.track);
-}
-
-/** Has the open pages show what a successful operation has changed. */
-export async function showChanges({ screenData }: ActionResponseDTO): Promise<void> {
-  const { lastPassRequest, buttonSecondary } = screenData ?? {};
-  if (lastPassRequest) await setCustomScreensBody({ screenNames: [], body: {}, ...lastPassRequest });
-  if (buttonSecondary?.destination?.refreshMyLine) refreshPage(Signal.lineChanged);
-  if (buttonSecondary?.destination?.refreshMyWallet) refreshPage(Signal.walletChanged);
 }
 
 const TIME_TO_READ = 10_000;

@@ -1,15 +1,19 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
+import { err, ok } from 'neverthrow';
 import { useEffect } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { getCustomScreensBody } from '@/api/custom-screens-body';
+import { getCustomScreensBody, setCustomScreensBody } from '@/api/custom-screens-body';
 import { getActionRecentContacts } from '@/api/recent-contacts';
 import { remember } from '@/api/session';
 import { track } from '@/core/analytics';
+import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
+import { messenger } from '@/design/feedback/messenger';
 import { navigateByName } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
 import { goBack, pagesOnTop, popToRoot, push } from '@/navigation/router/router';
+import { pay } from '@/payments/payment';
 import { eventually, expectOpen, pages, startApp, tabs } from '@/testing/app-fixture';
 import { inviteToRate } from './operation-result';
 
@@ -25,7 +29,9 @@ const onRecapShown = vi.fn();
 
 /** Hears of everything that the pages below are told. */
 function Recap() {
-  useRefresh('MY_LINE_REFRESH_DATA', () => heard.push('MY_LINE_REFRESH_DATA'));
+  useRefresh('MY_LINE_REFRESH_DATA', () =>
+    heard.push(`MY_LINE_REFRESH_DATA ${getCustomScreensBody()?.body?.pass}`),
+  );
   useRefresh('MY_WALLET_REFRESH_DATA', () => heard.push('MY_WALLET_REFRESH_DATA'));
   useRefresh('RECAP', ({ tryAgain, refresh }) =>
     heard.push(tryAgain ? 'pay' : refresh ? 'RECAP anew' : 'RECAP'),
@@ -109,11 +115,45 @@ test('a success is remembered before the pages below show what it has changed; B
       buttonSecondary: { destination: { refreshMyLine: true, refreshMyWallet: true } },
     },
   });
-  await eventually(() => expect(heard).toEqual(['MY_LINE_REFRESH_DATA', 'MY_WALLET_REFRESH_DATA']));
-  expect(getCustomScreensBody()).toMatchObject({ screenNames: ['MY_LINE'], body: { pass: '7' } });
+  await eventually(() => expect(heard).toEqual(['MY_LINE_REFRESH_DATA 7', 'MY_WALLET_REFRESH_DATA']));
+  expect(getCustomScreensBody()?.screenNames).toEqual(['MY_LINE']);
   expect(getActionRecentContacts('BUY_PASS')).toEqual(['0701020304']);
   goBack();
   await expectOpen(HOME);
+});
+
+const bought = (routeName: string) => {
+  const buttonSecondary = { destination: { refreshMyLine: true, refreshMyWallet: true } };
+  const lastPassRequest = { screenNames: ['MY_LINE'], body: { pass: '8' } };
+  return ok({
+    status: 200,
+    body: {
+      destinationModel: { routeName },
+      screenData: { title: 'Done', buttonSecondary, lastPassRequest },
+      transactionStatusDataBottomSheet: { title: 'Done', buttonPrimary: { title: 'See the receipt' } },
+    },
+  });
+};
+
+test.each([
+  ['with a page', bought(SUCCESS), '8'],
+  ['with two pages', bought('/TransactionStatusPagePath'), '8'],
+  ['without a page', bought('/NewerPage'), '8'],
+  ['and nobody knows how', err(new RemoteException('timeout')), ''],
+])('after a payment that ends %s, the pages below ask once', async (how, ending, pass) => {
+  await setCustomScreensBody({ screenNames: [], body: { pass: '' } });
+  send.mockResolvedValueOnce(ending);
+  void pay({ of: {}, path: '/pay' });
+  await eventually(() => expect(send).toHaveBeenCalled());
+  if (how === 'with two pages') await press('See the receipt');
+  await vi.waitFor(
+    () => {
+      messenger.state.dialogs.find(({ open }) => open)?.onNegative?.();
+      expect(localStorage.getItem('payment')).toBeNull();
+    },
+    { timeout: 30_000 },
+  );
+  expect(heard).toEqual(['MY_WALLET_REFRESH_DATA', `MY_LINE_REFRESH_DATA ${pass}`]);
 });
 
 test.each([

@@ -10,7 +10,8 @@ import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { CardConfirmTransaction } from '@/organisms/shared/cards/receipt-card';
 import { keepDocument, shareDocument } from '@/organisms/shared/keep-document';
-import { inviteToRate, leaveSuccess, noteResult, showChanges } from './operation-result';
+import { showChanges } from '@/payments/show-result';
+import { inviteToRate, leaveSuccess, noteResult } from './operation-result';
 import { ResultPage } from './result-page';
 import styles from './result-page.module.css';
 
@@ -18,7 +19,7 @@ import styles from './result-page.module.css';
 export default function PaymentSuccessPage({ data: answer }: PageProps<'/SubscriptionSuccessPage'>) {
   useEffect(() => {
     noteResult(answer);
-    void showChanges(answer);
+    showChanges(answer);
     inviteToRate(answer);
   }, [answer]);
   return <SuccessView answer={answer} onPrimary={leaveSuccess} onSecondary={leaveSuccess} />;

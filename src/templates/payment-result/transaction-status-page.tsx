@@ -2,7 +2,8 @@ import { useEffect } from 'react';
 import { navigate, popToRoot } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
-import { leaveResult, noteResult, retrySignal, showChanges } from './operation-result';
+import { showChanges } from '@/payments/show-result';
+import { leaveResult, noteResult, retrySignal } from './operation-result';
 import { ResultPage } from './result-page';
 
 /** Tells briefly how an operation has ended, in the sheet that it was made in or on a page, before its receipt. */
@@ -13,7 +14,7 @@ export default function TransactionStatusPage({
   const isBlocked = answer.subscriptionStatus === 'BLOCKED';
   useEffect(() => {
     noteResult(answer);
-    void showChanges(answer);
+    showChanges(answer);
   }, [answer]);
   useOwnBack(popToRoot, !isBlocked);
 

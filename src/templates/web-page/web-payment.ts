@@ -9,7 +9,7 @@ import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { paymentSent, type Told } from '@/payments/left-payment';
 import { showNewBalances, tellUnknown } from '@/payments/payment';
-import { loadResultPages, showSuccess } from '@/payments/show-result';
+import { loadResultPages, showChanges, showSuccess } from '@/payments/show-result';
 
 /** The customer pays on the page; `paymentStatus` is part of the address that it ends at. */
 export const isWebPayment = ({ paymentStatus, body }: ArgumentsDataScreen) =>
@@ -44,9 +44,10 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
   const succeed = () =>
     endOnce(() => {
       const told = markSent();
-      showNewBalances();
+      const screenData = ScreenData.safeParse(page.body?.screenData).data;
+      showChanges({ screenData }, { isPayment: true });
       onResult(true);
-      void showSuccess(ScreenData.safeParse(page.body?.screenData).data, told);
+      void showSuccess(screenData, told);
     });
   const leave = () =>
     endOnce(() => {
