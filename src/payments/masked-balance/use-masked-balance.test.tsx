@@ -1,11 +1,13 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { ok } from 'neverthrow';
+import { err, ok } from 'neverthrow';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { secretCode } from '@/app-state/secret-code';
+import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
+import { PageSignal } from '@/engine/organisms';
 import { ActionOrganism } from '@/entities/actions';
 import { refreshPage } from '@/navigation/refresh';
 import { AvailableBalance } from './available-balance';
@@ -68,6 +70,35 @@ test('a balance that is seen follows the payments, and goes with the secret code
   expect(balance.price).toBeUndefined();
   await act(async () => refreshPage('MY_WALLET_REFRESH_DATA'));
   expect(send).toHaveBeenCalledTimes(2);
+});
+
+test('a balance that is seen is read again with its page, and once where both hear of a payment', async () => {
+  await act(async () =>
+    root.render(
+      <PageSignal value="PAGE">
+        <Card />
+      </PageSignal>,
+    ),
+  );
+  await act(async () => refreshPage('PAGE'));
+  expect(send).not.toHaveBeenCalled();
+  tells('125 400');
+  await act(async () => balance.toggle());
+
+  send.mockResolvedValueOnce(err(new RemoteException('timeout')));
+  await act(async () => refreshPage('PAGE'));
+  expect(balance.price?.value).toBe('125 400');
+  tells('122 875');
+  await act(async () => refreshPage('PAGE'));
+  expect(balance.price?.value).toBe('122 875');
+
+  tells('120 000');
+  await act(async () => {
+    refreshPage('PAGE');
+    refreshPage('MY_WALLET_REFRESH_DATA');
+  });
+  expect(balance.price?.value).toBe('120 000');
+  expect(send).toHaveBeenCalledTimes(4);
 });
 
 test('a payment while the balance is being read has it read again', async () => {

@@ -1,5 +1,5 @@
 import { err } from 'neverthrow';
-import { useRef } from 'react';
+import { use, useRef } from 'react';
 import * as z from 'zod/mini';
 import { updateData } from '@/api/actions';
 import { read } from '@/api/post';
@@ -7,6 +7,7 @@ import { type Outcome, RemoteException } from '@/core/failures';
 import { plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { fetchBlock } from '@/engine/fetch-block';
+import { PageSignal } from '@/engine/organisms';
 import { isMap, type JsonMap, opt, sparing, text } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { Price } from '@/entities/price';
@@ -41,7 +42,7 @@ interface Options {
 
 /**
  * A balance behind asterisks. `toggle` hides it at once, or asks the server for it once the customer has the access
- * and the secret code. While it is seen it follows what is paid.
+ * and the secret code. While it is seen it follows what is paid, and is read again when its page is.
  */
 export function useMaskedBalance({ of, destination, read, refresh }: Options) {
   const { gate, changes, hides } = KINDS[of];
@@ -78,6 +79,16 @@ export function useMaskedBalance({ of, destination, read, refresh }: Options) {
     if (change !== changesSoFar.current) return;
     if (answer?.isOk() && !balance.state.isLoading) balance.replace(answer.value);
     else await follow();
+  });
+  // Without a change the old one needn't be wrong: it stays until there is a newer one.
+  useRefresh(use(PageSignal), async () => {
+    const change = changesSoFar.current;
+    // The page may have heard of one too, just before this card.
+    await Promise.resolve();
+    const code = codeAtHand(destination ?? {});
+    if (!balance.state.price || !code || change !== changesSoFar.current) return;
+    const answer = await read(code);
+    if (answer.isOk() && change === changesSoFar.current) balance.replace(answer.value);
   });
   useRefresh(hides, () => balance.hide());
   return { price, isLoading, toggle, hide: () => balance.hide() };
