@@ -52,7 +52,8 @@ const PARAMS = { screenName: 'MY_LINE' };
 
 function Line() {
   const controller = usePageController({ params: PARAMS });
-  useRefresh([Signal.lineChanged, Signal.lineScreen], () => controller.reload());
+  useRefresh(Signal.lineChanged, () => controller.reload());
+  useRefresh(Signal.lineScreen, () => controller.reload({ stays: false }));
   // When another line can't be had, the one before stays.
   useRefresh(Signal.line, async ({ body }) => {
     await clearResponseCache();

@@ -4,28 +4,51 @@ import { ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { http } from '@/core/http-client';
-import { refreshPage } from '@/navigation/refresh';
+import { refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { eventually, expectOpen, startApp, tabs } from '@/testing/app-fixture';
 import '@/organisms/balances/large-balance/register';
 
-const card = { organismName: 'org_card_l_balance', action: { path: '/credit', body: { line: 1 } } };
+const card = {
+  organismName: 'org_card_l_balance',
+  title: 'Credit',
+  action: { path: '/credit', body: { line: 1 } },
+};
 
-test('what has been bought or pulled for is read anew, also by blocks that ask for nothing themselves', async () => {
-  const send = vi.spyOn(http, 'send').mockImplementation(async ({ path }) => {
+test('the page and its blocks ask once when the line is opened, changed or has changed', async () => {
+  let answers = () => new Promise<void>((resolve) => setTimeout(resolve, 10));
+  const answered: string[] = [];
+  vi.spyOn(http, 'send').mockImplementation(async ({ path }) => {
+    await answers();
+    answered.push(path);
     const templates = { MY_LINE: btoa(JSON.stringify({ organisms: { card } })) };
     return ok({ status: 200, body: path === '/templates' ? templates : {} });
   });
-  const loads = () =>
-    ['/screens/data', '/credit'].map(
-      (asked) => send.mock.calls.filter(([{ path }]) => path === asked).length,
-    );
+  const asked = () =>
+    ['/screens/data', '/credit'].map((one) => answered.filter((path) => path === one).length);
+  const shown = () => document.querySelector('main')?.textContent;
   await remember({ token: 'token' });
   const { '/MyLinePage': _, ...others } = tabs('/DashboardPage', '/HomePage', '/MyLinePage');
   await startApp(others);
   await expectOpen(['/DashboardPage', '/HomePage']);
   changeTabIndex(2);
-  await eventually(() => expect(loads()).toEqual([1, 1]));
-  refreshPage('MY_LINE_REFRESH_DATA');
-  await eventually(() => expect(loads()).toEqual([2, 2]));
+  await eventually(() => expect(asked()).toEqual([1, 1]));
+  await refreshAndWait('MY_LINE_REFRESH_DATA');
+  expect(asked()).toEqual([2, 2]);
+  refreshPage('MY_LINE', { body: { msisdn: '2' } });
+  await eventually(() => expect(asked()).toEqual([3, 3]));
+  await refreshAndWait('MY_LINE_REFRESH_DATA');
+  expect(asked()).toEqual([4, 4]);
+
+  // The server's own signal takes the page away meanwhile.
+  expect(shown()).toContain('Credit');
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  answers = () => arrived;
+  refreshPage('MY_LINE_REFRESH_SCREEN_DATA');
+  await eventually(() => expect(shown()).not.toContain('Credit'));
+  arrive();
+  await eventually(() => expect(shown()).toContain('Credit'));
 });

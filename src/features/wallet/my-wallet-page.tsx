@@ -75,7 +75,8 @@ function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalle
   // biome-ignore lint/correctness/useExhaustiveDependencies: the server writes its pages in the customer's language
   useEffect(() => {
     void controller.load({ params: otherAccount.current ?? params });
-  }, [controller, params, language]);
+  }, [controller, language]);
+  // Also sent when the wallet is shown again with a newer code.
   useRefresh(Signal.walletChanged, () => controller.reload());
   // Whoever comes for another account, or to see whether a payment went through, must not read the list from before,
   // nor that of an account which they had looked at.

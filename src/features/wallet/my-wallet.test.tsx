@@ -99,12 +99,19 @@ test('the wallet opens with the secret code, and closes when that is no longer h
   await eventually(() => expect(asked('/screens/data')).toHaveLength(2));
   expect(pagesOnTop()).toEqual(WALLET);
 
+  // A payment has brought a newer code since.
+  secretCode.hold({ ...CODE, em: 'd' });
+  refreshPage('VERIFY_WALLET');
+  await eventually(() => expect(asked('/screens/data')).toHaveLength(3));
+  await refreshAndWait('MY_WALLET_REFRESH_DATA');
+  expect(asked('/screens/data')).toHaveLength(4);
+
   const savings = { screenName: 'MY_WALLET', walletId: 'savings' };
   refreshPage('MY_WALLET', { body: savings });
   const newerCode = { ...CODE, em: 'f' };
   secretCode.hold(newerCode);
   refreshPage('VERIFY_WALLET');
-  await eventually(() => expect(asked('/wallet/verify')).toHaveLength(6));
+  await eventually(() => expect(asked('/wallet/verify')).toHaveLength(7));
   await expectAsked(savings);
   // The way to a payment without an answer leads to the account that it was made from.
   refreshPage('MY_WALLET');
