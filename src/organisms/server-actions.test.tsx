@@ -172,6 +172,20 @@ test.each([
   expect(send).toHaveBeenCalledTimes(times);
 });
 
+test.each([{ organisms: { org1: { items: [] } } }, { organisms: {} }, undefined])(
+  'after the answer %j, no room is kept for banners when they are asked for again',
+  async (answer) => {
+    if (answer) answers(answer);
+    else send.mockResolvedValueOnce(err(new RemoteException('timeout')));
+    const json = { action: { path: '/banners', body: { zone: 'line' } } };
+    await show(<OrgContentBanner json={json} screenName="MY_LINE" />);
+    send.mockReturnValueOnce(new Promise(() => {}));
+    await act(async () => refreshPage('MY_LINE_REFRESH_BANNER'));
+    expect(send).toHaveBeenCalledTimes(2);
+    expect(place.childElementCount).toBe(0);
+  },
+);
+
 test('banners move on by themselves until one is tapped', async ({ onTestFinished }) => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   onTestFinished(() => void vi.useRealTimers());

@@ -1,5 +1,7 @@
+import { ok } from 'neverthrow';
 import { Skeleton } from '@/design/feedback/skeleton';
 import { BannerStrip } from '@/design/layout/banner-strip';
+import { fetchBlock } from '@/engine/fetch-block';
 import type { OrganismProps } from '@/engine/organisms';
 import { takeFields, useBlockData } from '@/engine/use-block-data';
 import { Signal } from '@/navigation/signals';
@@ -21,10 +23,11 @@ export function OrgContentBanner({ json, screenName = '' }: OrganismProps) {
     on: RENEWALS[screenName],
     asksFirst: () => screenName in RENEWALS,
     request: ({ action }) => (Object.keys(action?.body ?? {}).length ? action : undefined),
+    send: async (action) => ok((await fetchBlock(action)).unwrapOr({})),
     take: (answer, { items = [] }) => ({ items, ...itemsOf(answer) }),
   });
   const { items } = entity ?? {};
-  // Room is kept for the first ones only until it is known that there are none.
+  // Room is kept for the first ones only: a page that grows and shrinks again moves under the finger.
   if (items ? !items.length : !isAsking) return null;
   return (
     <OrganismSection>
