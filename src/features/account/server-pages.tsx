@@ -13,7 +13,8 @@ function AccountPage({ title, signal, ...request }: Props) {
   const controller = usePageController(request);
   // A service that has just been ended must not be shown meanwhile.
   useRefresh(signal, () => controller.reload({ stays: false }));
-  return <TitledServerPage controller={controller} title={title} appBar={<AccountBar />} />;
+  const appBar = <AccountBar />;
+  return <TitledServerPage controller={controller} title={title} appBar={appBar} secondButton={undefined} />;
 }
 
 export const MyFavoritesChoicePage = () => (
