@@ -62,6 +62,42 @@ test('the tab shows the chosen line, and keeps it when another can’t be had', 
   await expect(heading(page, 'Brivon Liberté')).toBeVisible();
 });
 
+test('the line’s page is asked for once at each opening and after each purchase', async ({ page, app }) => {
+  let asked = 0;
+  page.on('request', (request) => {
+    const isPage = request.url().endsWith('/api/screens/data');
+    if (isPage && request.postDataJSON().screenName === 'MY_LINE') asked += 1;
+  });
+  await app.signIn();
+  await tab(page, 'Ma ligne').click();
+  await expect(shown(page, '1 850 FCFA')).toBeVisible();
+  await button(page, 'Changer').click();
+  await button(page, /07 47 47 47 47/).click();
+  await expect(shown(page, 'Ligne secondaire')).toBeVisible();
+  await slidOut(page);
+  await button(page, 'Changer').click();
+  await button(page, /07 07 07 07 07/).click();
+  await expect(shown(page, '1 850 FCFA')).toBeVisible();
+  await slidOut(page);
+  expect(asked).toBe(3);
+
+  // Whoever sends the wait away and looks at the line meanwhile has the new credit there too.
+  await tab(page, 'Accueil').click();
+  await topUpBy(page, /Brivon Money$/);
+  await page.getByRole('textbox', { name: fr.label_amount_transfer }).fill('250');
+  await button(page, fr.label_top_up_now).click();
+  const answer = await holdBack(page, '/line/top-up');
+  await confirmWithCode(page);
+  await page.locator('dialog[open]').waitFor();
+  while (!(await tab(page, 'Ma ligne').isVisible())) await pressBack(page);
+  await tab(page, 'Ma ligne').click();
+  await expect.poll(() => asked).toBe(4);
+  await answer();
+  await button(page, 'Voir ma ligne').click();
+  await expect(shown(page, '2 100 FCFA')).toBeVisible();
+  expect(asked).toBe(5);
+});
+
 test('a customer without a line may sign in with another number; a guest may sign in', async ({
   page,
   app,

@@ -129,6 +129,36 @@ test('what the blocks ask for themselves is there after a payment and a pull too
   await expect(shown('122 875 FCFA')).toBeVisible();
 });
 
+test('“Try again” under what may be out of date brings the new balance', async ({ page, app }) => {
+  const shown = (amount: string) => page.getByText(amount).filter({ visible: true });
+  const tryAgain = page.getByRole('status').getByRole('button', { name: fr.label_btn_try_again });
+  const expectNew = async (old: string, path: string) => {
+    await expect(shown(old)).toBeVisible();
+    await page.context().setOffline(true);
+    await pullDown(page, { x: 180, y: 250 }, 300);
+    await tryAgain.waitFor();
+    await page.context().setOffline(false);
+    await page.route(`**/organisms/${path}`, async (route) => {
+      const response = await route.fetch();
+      const body = (await response.text()).replace(old, '77 777');
+      await route.fulfill({ response, body });
+    });
+    await tryAgain.click();
+    await expect(shown('77 777')).toBeVisible();
+  };
+  await app.signIn('2250505050505');
+  await openWallet(page, '4682');
+  await button(page, fr.label_show_balance).click();
+  await expectNew('125 400', 'wallet-amount');
+  await tab(page, 'Accueil').click();
+  await button(page, `Brivon Money : ${fr.label_show_balance}`).click();
+  await expectNew('125 400', 'wallet-balance');
+
+  await app.signIn();
+  await tab(page, 'Ma ligne').click();
+  await expectNew('1 850', 'line-credit');
+});
+
 test('a code that the server takes no longer, whatever it calls that, is asked for anew', async ({
   page,
   app,

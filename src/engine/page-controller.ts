@@ -103,7 +103,7 @@ let pages = 0;
  * | `reload({ body })`         | that; if empty, as when it was opened | the same: old rows would pass for its result |
  * | `change(params)`           | them                                  | what shows stays, as if it had never asked  |
  *
- * Only `load()` takes an answer that this device has kept.
+ * `reload()` first forgets all answers that this device has kept.
  */
 export class PageController extends Cubit<PageState> {
   /** The refresh signal to all that stands on the page. */

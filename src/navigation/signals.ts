@@ -28,7 +28,7 @@ export const Signal = {
   tv: 'TAVIK_TV',
 
   // What has happened: whoever shows something of it asks again.
-  /** The wallet holds another sum or has new movements, or its tab is pulled down. */
+  /** The wallet holds another sum or has new movements, or its tab is pulled down or shown again. */
   walletChanged: 'MY_WALLET_REFRESH_DATA',
   /** The line's credit, allowances or passes are others, or its tab is pulled down or shown again. */
   lineChanged: 'MY_LINE_REFRESH_DATA',
