@@ -1,7 +1,7 @@
 import { ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { intFromString, type JsonMap, opt, optOr, sparing, stringToMap, text } from '@/entities/codecs';
+import { intFromString, type JsonMap, opt, rows, sparing, stringToMap, text, vital } from '@/entities/codecs';
 import { call } from './post';
 import { session } from './session';
 
@@ -31,7 +31,7 @@ export const askPushService = <Schema extends z.ZodMiniType>(
     body,
   });
 
-const InboxPage = z.object({ notifications: optOr(z.array(PushInboxNotification), []) });
+const InboxPage = z.object({ notifications: vital(rows(PushInboxNotification)) });
 
 /** Those that were marked here, or are being marked: a page that was asked for meanwhile doesn't know yet. */
 const opened = new Set<string>();
@@ -51,7 +51,7 @@ export const getPushInbox = async (
   page: { maxPageSize?: number; after?: string } = {},
 ): Promise<Outcome<PushInboxNotification[]>> =>
   session.token
-    ? (await askPushService(sparing(InboxPage), '/inbox', page)).map(({ notifications }) =>
+    ? (await askPushService(sparing(InboxPage), '/inbox', page)).map(({ notifications = [] }) =>
         notifications.map((one) => ({
           ...one,
           unread: one.unread && !opened.has(ofCustomer(one.identifier)),

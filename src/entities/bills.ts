@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { flag, lenientEnum, opt, text, vital } from './codecs';
+import { flag, lenientEnum, opt, rows, text, vital } from './codecs';
 import { DestinationModel } from './destination';
 import { Price } from './price';
 import { Thumbnail } from './thumbnail';
@@ -27,7 +27,7 @@ export type Bills = z.output<typeof Bills>;
 
 /** The data of the list of bills. */
 export const PayBillsPageData = z.object({
-  bills: opt(z.array(Bills)),
+  bills: vital(rows(Bills)),
   enableSelectAll: opt(z.boolean()),
   destinationModel: opt(DestinationModel),
 });

@@ -49,7 +49,7 @@ function forgiving<Field extends z.ZodMiniType>(field: Field, isVital = false): 
 
 export const text = forgiving(z.string(), true);
 
-/** A list that an answer can't be without. Where it is only shown, odd rows are left out. */
+/** The list that an answer is about: odd rows are left out where it is only shown, but what is no list is no empty one. */
 export const rows = <Row extends z.ZodMiniType>(row: Row) => forgiving(z.array(row));
 
 type Absent<Value> = Value | null | undefined;

@@ -208,6 +208,7 @@ test.each<[string, () => Promise<{ isErr(): boolean }>, unknown]>([
     { detailCard: {}, confirmButton: { destinationModel: { body: 'x' } } },
   ],
   ['a balance', () => readPrice({}), { value: {}, currency: 'FCFA' }],
+  ['the list of notifications', () => getPushInbox(), { notifications: 'none' }],
 ])('an answer that can’t be read for %s still fails', async (_, ask, body) => {
   answerWith(body);
   expect((await ask()).isErr()).toBe(true);

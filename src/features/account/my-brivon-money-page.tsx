@@ -11,7 +11,7 @@ import { Skeleton, SkeletonGroup } from '@/design/feedback/skeleton';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { ItemDataCardCover } from '@/entities/cards';
-import { opt, sparing } from '@/entities/codecs';
+import { rows, sparing, vital } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { useRefresh } from '@/navigation/refresh';
@@ -22,7 +22,7 @@ import { AccountBar } from './account-frame';
 import cards from './cards.module.css';
 import { type Entry, EntryList } from './entry-list';
 
-const BrivonMoneyDataPageEntity = z.object({ items: opt(z.array(ItemDataCardCover)) });
+const BrivonMoneyDataPageEntity = z.object({ items: vital(rows(ItemDataCardCover)) });
 
 const getListAction = () =>
   post(

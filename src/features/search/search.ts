@@ -2,7 +2,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
-import { opt, optOr, sparing, text } from '@/entities/codecs';
+import { opt, rows, sparing, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Thumbnail } from '@/entities/thumbnail';
 
@@ -16,7 +16,7 @@ export const Post = z.object({
 });
 export type Post = z.output<typeof Post>;
 
-const Found = z.object({ results: optOr(z.array(Post), []) });
+const Found = z.object({ results: vital(rows(Post)) });
 
 interface SearchState {
   searchKeyword: string;
@@ -41,7 +41,7 @@ export class SearchBloc extends Cubit<SearchState> {
     if (!isNewest()) return;
     this.emit({
       isLoading: false,
-      ...(answer.isOk() ? { posts: answer.value.results } : { failure: answer.error }),
+      ...(answer.isOk() ? { posts: answer.value.results ?? [] } : { failure: answer.error }),
     });
   }
 }
