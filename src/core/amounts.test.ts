@@ -1,14 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatPrice, parseStringToDouble, toPrecision } from './amounts';
-
-test.each([
-  [1234567.891, '1 234 567.89'],
-  [1000, '1 000'],
-  [12.5, '12.5'],
-  [0, '0'],
-])('the price of %d', (value, expected) => {
-  expect(formatPrice(value)).toBe(expected);
-});
+import { parseStringToDouble, toPrecision } from './amounts';
 
 test.each([
   [2.344, 2.34],

@@ -4,11 +4,6 @@ export function parseStringToDouble(text: string | undefined): number {
   return Number.isFinite(value) ? value : 0;
 }
 
-const grouped = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2 });
-
-/** "1 234 567.89": groups of three, at most two decimals. */
-export const formatPrice = (value: number) => grouped.format(value).replaceAll(',', ' ');
-
 /** Two decimals, halves away from zero: 1.005 is 1.01, although no float is exactly 1.005. */
 export const toPrecision = (value: number) =>
   (Math.sign(value) * Math.round(Number((Math.abs(value) * 100).toPrecision(15)))) / 100;

@@ -166,7 +166,7 @@ export const texts: Texts = {
   label_status_is_new: 'جديد!',
   label_ticket_number: 'رقم التذكرة',
   label_ticket_type: 'نوع التذكرة',
-  label_transfer_fees: (fees) => `رسوم التحويل: ${fees} FCFA`,
+  label_transfer_fees: (fees) => `رسوم التحويل: ${fees}`,
   label_view_bill: 'عرض الفاتورة',
   label_show_balance: 'إظهار الرصيد',
   label_hide_balance: 'إخفاء الرصيد',

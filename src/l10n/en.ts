@@ -174,7 +174,7 @@ export const texts = {
   label_status_is_new: 'New!',
   label_ticket_number: 'Ticket number',
   label_ticket_type: 'Ticket type',
-  label_transfer_fees: (fees: string) => `Fee: ${fees} FCFA`,
+  label_transfer_fees: (fees: string) => `Fee: ${fees}`,
   label_view_bill: 'View bill',
   label_show_balance: 'Show the balance',
   label_hide_balance: 'Hide the balance',

@@ -1,24 +1,6 @@
 import { expect, test } from 'vitest';
-import { formatAmount, formatDateTime, formatNumber } from './formats';
-import { S, setLanguage } from './texts';
-
-test.each([
-  ['en', 'Fee: 1,234.5 FCFA'],
-  ['fr', 'Les frais de transfert sont de 1\u202f234,5 FCFA'],
-  ['ar', 'رسوم التحويل: 1,234.5 FCFA'],
-] as const)(
-  '%s writes an amount as its field does, and fees in its own form with Latin digits',
-  async (code, fees) => {
-    await setLanguage(code);
-    expect(formatAmount(1234.5, 'FCFA')).toBe('1 234.5\u00a0FCFA');
-    expect(S.label_transfer_fees(formatNumber(1234.5))).toBe(fees);
-  },
-);
-
-test('an amount that the server wrote stays as it is', () => {
-  expect(formatAmount('12 500,00', 'FCFA')).toBe('12 500,00\u00a0FCFA');
-  expect(formatAmount('******', undefined)).toBe('******');
-});
+import { formatDateTime } from './formats';
+import { setLanguage } from './texts';
 
 test.each([
   ['2 minutes ago', new Date(2024, 2, 1, 0, 27, 1), 'Now'],

@@ -1,4 +1,3 @@
-import { formatPrice } from '@/core/amounts';
 import { isoDay } from '@/core/dates';
 import { language, S } from './texts';
 
@@ -7,12 +6,6 @@ const locale = () => `${language()}-u-nu-latn`;
 
 /** 1234.5 as "1,234.5", in French as "1 234,5": at most three decimals. */
 export const formatNumber = (value: number) => new Intl.NumberFormat(locale()).format(value);
-
-/** "1 234.5 FCFA" in every language, as the amount field shows it. The server writes its amounts itself: a text stays as it is. */
-export function formatAmount(value: number | string | undefined, currency: string | undefined): string {
-  const amount = typeof value === 'number' ? formatPrice(value) : value;
-  return [amount, currency].filter(Boolean).join('\u00a0');
-}
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;

@@ -178,7 +178,7 @@ export const texts: Texts = {
   label_status_is_new: 'Nouveau !',
   label_ticket_number: 'Numéro du billet',
   label_ticket_type: 'Type de billet',
-  label_transfer_fees: (fees) => `Les frais de transfert sont de ${fees} FCFA`,
+  label_transfer_fees: (fees) => `Les frais de transfert sont de ${fees}`,
   label_view_bill: 'Voir la facture',
   label_show_balance: 'Afficher le solde',
   label_hide_balance: 'Masquer le solde',

@@ -1,7 +1,8 @@
+import { grouped } from '@/l10n/amounts';
+
 /** What a field shows after an edit, from the text just typed and the one before. */
 export type InputFormatter = (text: string, previous: string) => string;
 
-const group = (digits: string) => digits.replace(/\B(?=(\d{3})+$)/g, ' ');
 const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^0+(?=\d)/, '');
 
 /**
@@ -10,7 +11,7 @@ const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^0+(?=\d)/, 
  */
 export const groupingFormatter: InputFormatter = (text) => {
   const [, whole = text, decimals = ''] = /^(.*\d)([.,]\d{0,2})\D*$/.exec(text) ?? [];
-  return group(digitsOf(whole)) + decimals;
+  return grouped(digitsOf(whole)) + decimals;
 };
 
 /** Amounts with decimals as they are typed, "2 500,5". Whatever would be another amount is refused. */
@@ -20,7 +21,7 @@ export function decimalTextInputFormatter(decimalRange: number): InputFormatter 
     const [typed, whole = '', decimals = ''] = amount.exec(text.replace(/[^\d.,]/g, '')) ?? [];
     if (typed === undefined) return previous;
     if (typed === ',') return '0.';
-    return group(whole || (decimals && '0')) + decimals;
+    return grouped(whole || (decimals && '0')) + decimals;
   };
 }
 
@@ -31,7 +32,7 @@ export function currencyTextInputFormatter(decimalDigits: number): InputFormatte
     const nothingLeft = !digits || (Number(digits) === 0 && text.length < previous.length);
     if (nothingLeft) return '';
     const all = digits.padStart(decimalDigits + 1, '0');
-    return `${group(all.slice(0, -decimalDigits))}.${all.slice(-decimalDigits)}`;
+    return `${grouped(all.slice(0, -decimalDigits))}.${all.slice(-decimalDigits)}`;
   };
 }
 

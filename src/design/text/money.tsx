@@ -1,4 +1,4 @@
-import { formatAmount } from '@/l10n/formats';
+import { formatAmount } from '@/l10n/amounts';
 import { readable } from './readable';
 
 /** An amount with its currency, kept in reading order inside a text of either direction. */

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { renderToStaticMarkup } from 'react-dom/server';
 import { afterEach, expect, test } from 'vitest';
+import { applyConfiguration } from '@/core/settings';
 import { readable, withNumbersInOrder } from './readable';
 import { BasicRichText } from './text';
 
@@ -8,6 +9,20 @@ test('no line ends inside a number or before a French sign', () => {
   expect(readable('Payer 12 500 FCFA à « Tantie » ?')).toBe(
     'Payer 12\u00a0500 FCFA à «\u00a0Tantie\u00a0»\u00a0?',
   );
+});
+
+test('amounts and phone numbers that the server writes without spaces are grouped, and no other numbers', () => {
+  applyConfiguration({ currency_names: ['FCFA'], country: 'CI' });
+  const written = (text: string) => String(readable(text)).replaceAll('\u00a0', ' ');
+  expect(written('15000 FCFA, 1234567.5 FCFA')).toBe('15 000 FCFA, 1 234 567.5 FCFA');
+  expect(written('Awa · 2250708080808')).toBe('Awa · 07 08 08 08 08');
+  const others = 'CAN 2025 LIVE, réf. 225070, +2250708080808, 22507080808081';
+  expect(written(others)).toBe(others);
+  expect(
+    renderToStaticMarkup(
+      <BasicRichText textType="bodyLarge" text="25000" secondTextType="bodySmall" secondText="FCFA" />,
+    ),
+  ).toContain('25\u00a0000');
 });
 
 test('what the server calls “null” is no text', () => {

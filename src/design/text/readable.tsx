@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
+import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
+import { grouped } from '@/l10n/amounts';
 
 /** An amount with the code of its currency, or any other number of several signs. */
 const numbers = /([-+−]?\d(?:[\d\s.,]*\d)?\s[A-Z]{3,4}\b|[-+−*#]?\d[-\d\s.,:/*#]*[\d*#](?:\s?%)?)/;
@@ -7,6 +9,10 @@ const numbers = /([-+−]?\d(?:[\d\s.,]*\d)?\s[A-Z]{3,4}\b|[-+−*#]?\d[-\d\s.,:
 const joints = /(?<=\d) (?=\d)| (?=[:;!?%»])|(?<=«) /g;
 /** A server's "-525" has a sign as wide as that of "+525". */
 const minus = /(?<=^|\s)-(?=\d)/g;
+/** An amount that a server writes without spaces inside a text. */
+const amounts = /(?<![\d.,])\d{4,}(?=(?:[.,]\d+)?\s([A-Z]{3,4})\b)/g;
+/** How servers in Côte d'Ivoire name a phone, whose number people there write in pairs. */
+const msisdns = /(?<![\d+])225(\d{10})(?!\d)/g;
 const foreign = /^[^\p{L}\d]*\p{Script=Latin}\P{Script=Arabic}*$/u;
 
 /** The same for a text that can hold no elements: signs keep its numbers in order. */
@@ -23,7 +29,13 @@ export const wouldSwap = (amount: string | null | undefined, unit: string | null
  */
 export function readable(text: string | null | undefined): ReactNode {
   if (isBlank(text)) return '';
-  const plain = plainText(text).replace(joints, '\u00a0').replace(minus, '−');
+  const plain = plainText(text)
+    .replace(amounts, (digits, unit) => (settings.currencyNames.includes(unit) ? grouped(digits) : digits))
+    .replace(msisdns, (name, number) =>
+      settings.country === 'CI' ? number.replace(/..(?=.)/g, '$& ') : name,
+    )
+    .replace(joints, '\u00a0')
+    .replace(minus, '−');
   if (document.dir !== 'rtl') return plain;
   if (foreign.test(plain)) {
     return (

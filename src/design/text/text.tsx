@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react';
+import { formatPrice } from '@/l10n/amounts';
 import { readable, wouldSwap } from './readable';
 import styles from './text.module.css';
 
@@ -59,7 +60,7 @@ export function BasicRichText({
 }: RichProps) {
   const both = (
     <>
-      {readable(text)}{' '}
+      {readable(formatPrice(text ?? ''))}{' '}
       <span className={styles[secondTextType]} style={{ color: secondColor ?? look.color }}>
         {readable(secondText)}
       </span>

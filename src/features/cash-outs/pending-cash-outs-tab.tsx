@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/core';
 import { useEffect } from 'react';
 import { isGuest } from '@/app-state/access';
-import { formatPrice } from '@/core/amounts';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { NotificationRow } from '@/design/cards/notification-row';
 import { EmptyDataScreen, FailedPage } from '@/design/feedback/empty-screen';
+import { formatPrice } from '@/l10n/amounts';
 import { S } from '@/l10n/texts';
 import { goBack, navigate } from '@/navigation/navigate';
 import { each } from '@/organisms/shared/each';
@@ -51,10 +51,7 @@ export function PendingCashOutsTab() {
           title={cashOut.transactionName ?? ''}
           body={
             cashOut.transactionAmount
-              ? S.label_withdrawal_transaction(
-                  formatPrice(Number(cashOut.transactionAmount)),
-                  cashOut.currency ?? '',
-                )
+              ? S.label_withdrawal_transaction(formatPrice(cashOut.transactionAmount), cashOut.currency ?? '')
               : ''
           }
           icon="atom_primaryicon_cash_outlined.svg"

@@ -1,6 +1,6 @@
-import { formatPrice } from '@/core/amounts';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicText } from '@/design/text/text';
+import { formatPrice } from '@/l10n/amounts';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import { Explanation, SecondButton } from './step';

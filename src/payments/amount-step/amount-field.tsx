@@ -1,6 +1,6 @@
 import { useCubit } from '@/core/use-cubit';
 import { AmountInput, type AmountInputProps } from '@/design/inputs/amount-input';
-import { formatAmount } from '@/l10n/formats';
+import { formatAmount } from '@/l10n/amounts';
 import { S } from '@/l10n/texts';
 import type { AmountStep, Bounds } from './amount-step';
 

@@ -79,7 +79,7 @@ export class PayMyBillsBloc extends Cubit<State> {
   }
 }
 
-/** The exact sum, as people write amounts: "1 750", "12.50". "-" where an amount isn't known: without it the sum would be too low. */
+/** The exact sum as decimal text: "1750", "12.50". "-" where an amount isn't known: without it the sum would be too low. */
 export function totalOf(bills: Bills[]): string {
   const amounts = bills.map(({ amount }) => /^(-?\d+)(?:\.(\d+))?$/.exec(ungrouped(amount?.value)));
   if (!amounts.every((amount) => amount !== null)) return '-';
@@ -89,7 +89,7 @@ export function totalOf(bills: Bills[]): string {
     0n,
   );
   const digits = String(sum < 0n ? -sum : sum).padStart(places + 1, '0');
-  const whole = digits.slice(0, digits.length - places).replace(/\B(?=(\d{3})+$)/g, ' ');
+  const whole = digits.slice(0, digits.length - places);
   const decimals = digits.slice(digits.length - places);
   return `${sum < 0n ? '-' : ''}${whole}${/[1-9]/.test(decimals) ? `.${decimals}` : ''}`;
 }

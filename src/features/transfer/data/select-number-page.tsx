@@ -5,7 +5,7 @@ import { messenger } from '@/design/feedback/messenger';
 import { SectionHeader } from '@/design/layout/section-header';
 import { ContentRow } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
-import { formatAmount } from '@/l10n/formats';
+import { formatAmount } from '@/l10n/amounts';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { each } from '@/organisms/shared/each';

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/core';
 import { useEffect } from 'react';
-import { formatPrice } from '@/core/amounts';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
@@ -100,7 +99,7 @@ const SuccessTransferMultipleHeader = ({ amount, currency }: { amount: number; c
       <BasicText textType="titleSmall" text={S.label_transferred_amount} color="var(--success)" />
       <BasicRichText
         textType="headlineLarge"
-        text={formatPrice(amount)}
+        text={String(amount)}
         secondTextType="titleMedium"
         secondText={currency}
       />

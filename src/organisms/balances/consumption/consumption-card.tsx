@@ -2,6 +2,7 @@ import { Tappable } from '@/design/buttons/tappable';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import type { ConsumptionType, ItemMyConsumption } from '@/entities/list-items';
+import { formatPrice } from '@/l10n/amounts';
 import styles from './consumption-card.module.css';
 
 const ICONS: Record<ConsumptionType, string> = {
@@ -34,7 +35,7 @@ export function CardConsumption({ consumptionType: kind = 'SMS', title, price, s
         className={styles.title}
       />
       <BasicRichText
-        textType={value.length >= LONG ? 'titleCustom1' : 'headlineSmallCustom1'}
+        textType={formatPrice(value).length >= LONG ? 'titleCustom1' : 'headlineSmallCustom1'}
         text={value}
         secondTextType="labelSmall"
         secondText={currency}

@@ -3,6 +3,7 @@ import { aboveTapLayer, TapLayer } from '@/design/buttons/tappable';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import { formatPrice } from '@/l10n/amounts';
 import { tapOn } from '@/organisms/shared/taps';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
@@ -24,7 +25,7 @@ function Card({ label = '', balance, action, destinationModel }: MyLine) {
     destination: action?.destinationModel,
     read: () => readBalance({ path: action?.path, body: action?.body }, 'lineBalance'),
   });
-  const isLong = (price?.value?.length ?? 0) >= LONG;
+  const isLong = formatPrice(price?.value).length >= LONG;
   return (
     <section className={styles.section}>
       <div className={styles.card}>

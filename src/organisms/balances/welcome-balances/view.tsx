@@ -6,6 +6,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ActionOrganism } from '@/entities/actions';
 import { OrgCardSBalanceWelcome as Entity } from '@/entities/balances';
 import type { Price } from '@/entities/price';
+import { formatPrice } from '@/l10n/amounts';
 import { Greeting } from '@/organisms/shared/greeting';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
@@ -45,7 +46,7 @@ function CardSBalance({ of, label = '', balance, action = {} }: Props) {
     destination: destinationModel,
     read: (code) => readBalance({ path, body: { ...code, ...body } }, answer),
   });
-  const isLong = (price?.value?.length ?? 0) >= LONG;
+  const isLong = formatPrice(price?.value).length >= LONG;
   return (
     <div className={`${styles.card} ${styles[of]}`}>
       {of === 'wallet' && <CardPattern name="atom_brivonmoney_xs_pattern.svg" className={styles.pattern} />}

@@ -1,6 +1,4 @@
 import { useState } from 'react';
-import { typedAmount } from '@/core/amount-texts';
-import { formatPrice } from '@/core/amounts';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { pictureOf } from '@/design/pictures/picture-of';
@@ -10,6 +8,7 @@ import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCoverMax } from '@/entities/cards';
 import { parseStringToInt } from '@/entities/codecs';
+import { formatAmount } from '@/l10n/amounts';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { CardStack } from '@/organisms/shared/card-stack';
@@ -62,10 +61,7 @@ export function OrgListCardDescriptionCounter({ json }: OrganismProps) {
         </CardStack>
       </div>
       <div role="status">
-        <CenteredTexts
-          label={title}
-          value={`${formatPrice(totalOf(choice, items))} ${price?.currency ?? ''}`}
-        />
+        <CenteredTexts label={title} value={formatAmount(totalOf(choice, items), price?.currency)} />
       </div>
       <BasicButton label={label} onPressed={choice.size ? submit : undefined} />
     </section>
@@ -84,10 +80,7 @@ function Kind({ item, count, onChanged, onTooEarly }: KindProps) {
   if (isBlank(tag)) return null;
   const left = parseStringToInt(ticketQuantity);
   const isOnSale = tag === 'ONSALE' && (left ?? 0) > 0;
-  // It comes as a plain number, to be counted with, and is shown grouped like the total.
-  const unitPrice = typedAmount(price?.value);
-  const shownPrice = unitPrice === undefined ? price : { ...price, value: formatPrice(unitPrice) };
-  const card = { title, price: shownPrice, ...pictureOf(thumbnail) };
+  const card = { title, price, ...pictureOf(thumbnail) };
   if (!isOnSale && tag !== 'PLANNED' && tag !== 'CANCELED') {
     return (
       <CardDescriptionBasic

@@ -2,7 +2,7 @@ import { plainText } from '@/core/text';
 import { QrCode } from '@/design/pictures/qr-code';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import type { ItemTicket } from '@/entities/list-items';
-import { formatAmount } from '@/l10n/formats';
+import { formatAmount } from '@/l10n/amounts';
 import { S } from '@/l10n/texts';
 import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-basic';
 import styles from './ticket-card.module.css';

@@ -8,7 +8,7 @@ import { AmountInput } from '@/design/inputs/amount-input';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { feeOf } from '@/entities/fees';
 import type { Price } from '@/entities/price';
-import { formatNumber } from '@/l10n/formats';
+import { formatAmount } from '@/l10n/amounts';
 import { S } from '@/l10n/texts';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
@@ -88,7 +88,7 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
             ))}
           </TwoColumns>
         )}
-        {fee !== undefined && <InformationCard text={S.label_transfer_fees(formatNumber(fee))} />}
+        {fee !== undefined && <InformationCard text={S.label_transfer_fees(formatAmount(fee, 'FCFA'))} />}
       </div>
     </OrganismSection>
   );
