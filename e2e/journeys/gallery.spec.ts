@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import AxeBuilder from '@axe-core/playwright';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import react from '@vitejs/plugin-react';
 import { build, type PreviewServer, preview } from 'vite';
 import { expect, test } from '../support/app';
@@ -137,6 +137,26 @@ test('a number is judged by what was typed last', async ({ page }) => {
   await number.getByRole('textbox').fill('0708091011');
   await expect(number.getByRole('textbox')).toHaveValue('07 08 09 10 11');
   await expect(number.getByRole('alert')).toHaveCount(0);
+});
+
+test('a key deletes the digit beside it, also across a sign, and Arabic digits count', async ({ page }) => {
+  const type = async (field: Locator, keys: string[], value: string) => {
+    await field.focus();
+    for (const key of keys) await page.keyboard.press(key);
+    await expect(field).toHaveValue(value);
+  };
+  await page.goto(address('family=inputs&language=ar'));
+  const amount = page.getByRole('textbox', { name: 'Montant du transfert' });
+  await expect(amount).toHaveValue('12 500');
+  await type(amount, ['End', 'ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace'], '1 500');
+  await type(amount, ['Home', 'ArrowRight', 'Delete'], '100');
+  await amount.fill('٢٥٠٠٫٥');
+  await expect(amount).toHaveValue('2 500.5');
+
+  await page.goto(address('family=phone-numbers&language=fr'));
+  const number = sample(page, 'Not a mobile number').getByRole('textbox');
+  await number.fill('۰۷۰۸۰۹');
+  await type(number, ['End', 'ArrowLeft', 'ArrowLeft', 'Backspace'], '07 00 9');
 });
 
 test('a picture that can’t be read leaves its stand-in', async ({ page }) => {

@@ -34,13 +34,11 @@ export function findCountries(all: Country[], search: string): Country[] {
 }
 
 /**
- * Groups the digits as the country writes its numbers. Deleting a sign between them deletes the digit before it.
- * The country's own dial code, which a pasted number brings along, stands beside the field already.
+ * Groups the digits as the country writes its numbers. Its own dial code, which a pasted number brings along, stands
+ * beside the field already.
  */
-export function formatAsTyped(isoCode: string, text: string, previous: string): string {
+export function formatAsTyped(isoCode: string, text: string): string {
   const ownDialCode = new RegExp(`^(\\+|00)${getCountryCallingCode(isoCode as CountryCode)}(?=\\d)`);
   const digits = text.replace(/[^\d+]/g, '').replace(ownDialCode, '');
-  const onlySignDeleted = text.length === previous.length - 1 && digits === previous.replace(/[^\d+]/g, '');
-  const typed = onlySignDeleted ? digits.slice(0, -1) : digits;
-  return regrouped(new AsYouType(isoCode as CountryCode).input(typed), isoCode);
+  return regrouped(new AsYouType(isoCode as CountryCode).input(digits), isoCode);
 }

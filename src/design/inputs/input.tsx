@@ -3,7 +3,7 @@ import { isBlank, plainText } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import styles from './input.module.css';
 import { describeError, InputBox, type InputBoxProps, inputClass } from './input-box';
-import type { InputFormatter } from './input-formatters';
+import { type InputFormatter, latinDigits } from './input-formatters';
 
 type Props = InputBoxProps & {
   value: string;
@@ -86,8 +86,21 @@ export function BasicInput({
     edited.current = null;
   }, [value]);
 
-  const edit = (control: TextControl) => {
-    let text = inputFormatters.reduce((typed, format) => format(typed, value), control.value);
+  const format = (typed: string) =>
+    inputFormatters.reduce(
+      (text, format) => format(text, value),
+      maxLines === 1 && !obscureText ? latinDigits(typed) : typed,
+    );
+
+  const edit = (control: TextControl, inputType?: string) => {
+    let text = format(control.value);
+    const at = (control.selectionStart ?? 0) - (inputType === 'deleteContentForward' ? 0 : 1);
+    if (text === value && control.value.length < value.length && at >= 0) {
+      // Nothing but a sign between the digits was deleted: the digit beside it is meant.
+      control.value = control.value.slice(0, at) + control.value.slice(at + 1);
+      control.setSelectionRange(at, at);
+      text = format(control.value);
+    }
     if (maxLength !== undefined && text.length > maxLength) text = value.length < text.length ? value : text;
     if (text !== control.value) write(control, text);
     if (text === value) return;
@@ -143,7 +156,9 @@ export function BasicInput({
         data-number={NUMBER.test(value) || undefined}
         enterKeyHint={enterKeyHint}
         type={obscureText ? 'password' : undefined}
-        onChange={(event) => edit(event.currentTarget)}
+        onChange={({ currentTarget, nativeEvent }) =>
+          edit(currentTarget, (nativeEvent as InputEvent).inputType)
+        }
         onClick={onTap}
         onKeyDown={(event) => {
           if (opensChoice && /^( |Enter|ArrowDown)$/.test(event.key)) {

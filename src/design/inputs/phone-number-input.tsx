@@ -108,9 +108,7 @@ export function PhoneNumberInput({
         autoComplete="tel-national"
         maxLength={maxLength}
         inputFormatters={
-          formatInput && plans && isoCode
-            ? [(text, previous) => plans.formatAsTyped(isoCode, text, previous)]
-            : undefined
+          formatInput && plans && isoCode ? [(text) => plans.formatAsTyped(isoCode, text)] : undefined
         }
       />
       {choosing && (

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import * as z from 'zod/mini';
 import { twoDigits } from '@/core/dates';
 import { useSecondsUntil } from '@/core/use-seconds-until';
+import { latinDigits } from '@/design/inputs/input-formatters';
 import { strictEnum, text } from '@/entities/codecs';
 import { type ComponentProps, kind } from '../component';
 import { InputFormValidation, validateCode } from '../validation';
@@ -33,7 +34,9 @@ export const oneTimeCode = kind(
     const { data, value, error, setValue } = props;
     const isNumeric = data.format === 'numeric';
     const accepted = (typed: string) =>
-      typed.replace(isNumeric ? /\D/g : /[^\da-z]/gi, '').slice(0, data.max_length);
+      latinDigits(typed)
+        .replace(isNumeric ? /\D/g : /[^\da-z]/gi, '')
+        .slice(0, data.max_length);
     return (
       <Padded className={styles.code}>
         <input
