@@ -222,7 +222,7 @@ test('credit is sent when there is enough, borrowed, and found again in the hist
   await expect(button(page, 'Confirmer')).toBeVisible();
   await pressBack(page);
   await button(page, /^500 FCFA/).click();
-  await expect(shown(page, fr.label_transfer_fees('25'))).toBeVisible();
+  await expect(shown(page, fr.label_transfer_fees('25 FCFA'))).toBeVisible();
   await app.fault({ path: '/transfer-eligibility', status: 500 });
   await transfer.click();
   await button(page, 'Confirmer').click();

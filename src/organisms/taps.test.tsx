@@ -250,6 +250,15 @@ test('what can be done about a transaction is in the sheet of its details, as th
   });
 });
 
+test('a transaction without actions has no sheet, and tells the rest in its row', () => {
+  const items = [{ title: 'Sent', subTitle2: 'Failed' }];
+  flushSync(() =>
+    root.render(<OrgDetailsLTransactionList json={{ transactions: [{ date: 'Today', items }] }} />),
+  );
+  expect(blocks.textContent).toContain('Today · Failed');
+  expect(blocks.querySelector('button')).toBeNull();
+});
+
 test('“See all” of the wallet refuses its own customer by no rule that the server hasn’t sent, and is told of', async () => {
   secretCode.hold({ em: 'e', secret: '0a37' });
   const track = { eventName: 'See All Clicked', properties: { from: 'wallet' } };

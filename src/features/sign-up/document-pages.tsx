@@ -1,3 +1,4 @@
+import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { TapLayer, Tappable } from '@/design/buttons/tappable';
 import { Icon } from '@/design/pictures/icon';
@@ -10,8 +11,10 @@ import { trackSignUp } from './sign-up-events';
 import { SecondButton, Step } from './step';
 import { useSignUp } from './use-sign-up';
 
-const pagesOf = ({ documentPages }: IdType) =>
-  S.label_photos_of(documentPages.map(({ description }) => description).join(' · '));
+function pagesOf({ documentPages }: IdType): string {
+  const names = documentPages.map(({ description }) => description).filter((name) => !isBlank(name));
+  return names.length ? S.label_photos_of(names.join(' · ')) : '';
+}
 
 /** The kinds of document that the server takes. */
 export function MyIdPage() {

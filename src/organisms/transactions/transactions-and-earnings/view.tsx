@@ -108,7 +108,8 @@ function rowOf(item: ItemMyTransaction, date?: string): CardItemEntity {
       second: currency,
       alignment: 'MIDDLE',
     },
-    subtitle: { text: isBlank(date) ? subTitle2 : date },
+    // The sheet has room for both.
+    subtitle: { text: actions.length && !isBlank(date) ? date : listed(date, subTitle2) },
     destinationModel: actions.length ? { body: { bottomSheet: details } } : undefined,
   };
 }
