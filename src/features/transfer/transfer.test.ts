@@ -104,6 +104,7 @@ describe('a transfer to several people', () => {
       'UNKNOWN',
     ]);
     expect(transferredAmount(transfers)).toBe(14_500.4);
+    expect(transferredAmount([...transfers, { status: 'SUCCESS' }])).toBeUndefined();
   });
 
   test('tells whoever has left how each ended', async () => {

@@ -92,17 +92,19 @@ export default function MultipleTransferStatusPage({
   );
 }
 
-const SuccessTransferMultipleHeader = ({ amount, currency }: { amount: number; currency?: string }) => (
+const SuccessTransferMultipleHeader = ({ amount, currency }: { amount?: number; currency?: string }) => (
   <div className={styles.header} role="status">
     <Icon name="illustration_success.svg" size={{ width: 108, height: 90 }} />
-    <div className={styles.amount}>
-      <BasicText textType="titleSmall" text={S.label_transferred_amount} color="var(--success)" />
-      <BasicRichText
-        textType="headlineLarge"
-        text={String(amount)}
-        secondTextType="titleMedium"
-        secondText={currency}
-      />
-    </div>
+    {amount !== undefined && (
+      <div className={styles.amount}>
+        <BasicText textType="titleSmall" text={S.label_transferred_amount} color="var(--success)" />
+        <BasicRichText
+          textType="headlineLarge"
+          text={String(amount)}
+          secondTextType="titleMedium"
+          secondText={currency}
+        />
+      </div>
+    )}
   </div>
 );

@@ -100,11 +100,12 @@ function wordsOf(transfers: TransferStatus[]): Words {
 
 const centsOf = (price?: Price) => Math.round((typedAmount(ungrouped(price?.value)) ?? 0) * 100);
 
-/** What has left the wallet for certain, fees included. */
-export const transferredAmount = (transfers: TransferStatus[]): number =>
-  transfers
-    .filter(({ status }) => status === 'SUCCESS')
-    .reduce((cents, { amount, fees }) => cents + centsOf(amount) + centsOf(fees), 0) / 100;
+/** What has left the wallet for certain, fees included. Nothing where an amount isn't known: the sum would be too low. */
+export function transferredAmount(transfers: TransferStatus[]): number | undefined {
+  const sent = transfers.filter(({ status }) => status === 'SUCCESS');
+  if (sent.some(({ amount }) => typedAmount(ungrouped(amount?.value)) === undefined)) return undefined;
+  return sent.reduce((cents, { amount, fees }) => cents + centsOf(amount) + centsOf(fees), 0) / 100;
+}
 
 /** All were refused: says why, once for all who share a reason, and leads back to where that can be changed. */
 function refusal(transfers: TransferStatus[]): ActionResponseDTO {
