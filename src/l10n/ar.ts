@@ -29,7 +29,6 @@ export const texts: Texts = {
   label_success: 'تمت العملية بنجاح',
   required_input: 'هذا الحقل مطلوب',
   subTitle_guest_mode_my_wallet: 'مع Brivon Money أرسل الأموال وادفع ثمن مشترياتك وتابع نفقاتك.',
-  title_empty_state_error: 'خطأ',
   title_error_general: 'تعذّر التحميل',
   title_wallet_blocked: 'الحساب محظور',
   label_close: 'إغلاق',
@@ -66,8 +65,6 @@ export const texts: Texts = {
   label_transaction_pending: 'عزيزي العميل، لا يمكنك فتح حساب لأنك تلقيت تحويلًا ماليًا لم يُسحب بعد.',
   label_user_blocked_message: 'حسابك محظور، يرجى الاتصال بخدمة عملاء Brivon Money.',
   noInternetException: 'يرجى التحقق من اتصال الإنترنت الخاص بك',
-
-  // Developers' words: never show them to customers
 
   // Permissions and empty pages
   label_permission_deny: 'تم رفض الإذن',

@@ -31,7 +31,6 @@ export const texts = {
   required_input: 'This field is required',
   subTitle_guest_mode_my_wallet:
     'With Brivon Money, send money, pay for what you buy and follow your spending.',
-  title_empty_state_error: 'Error',
   title_error_general: 'This couldn’t be loaded',
   title_wallet_blocked: 'Account blocked',
   label_close: 'Close',
@@ -71,8 +70,6 @@ export const texts = {
     'Dear customer, you cannot open an account because a money transfer to you is still waiting to be withdrawn.',
   label_user_blocked_message: 'Your account is blocked, please contact Brivon Money customer service.',
   noInternetException: 'Please check your internet connection',
-
-  // Developers' words: never show them to customers
 
   // Permissions and empty pages
   label_permission_deny: 'Permission denied',

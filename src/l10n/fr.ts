@@ -31,7 +31,6 @@ export const texts: Texts = {
   required_input: 'Champ obligatoire',
   subTitle_guest_mode_my_wallet:
     'Avec Brivon Money, envoyez de l’argent, payez vos achats et suivez vos dépenses.',
-  title_empty_state_error: 'Erreur',
   title_error_general: 'Le chargement a échoué',
   title_wallet_blocked: 'Compte bloqué',
   label_close: 'Fermer',
@@ -72,8 +71,6 @@ export const texts: Texts = {
     'Cher client, vous ne pouvez pas ouvrir un compte car vous avez reçu un transfert d’argent en attente de retrait.',
   label_user_blocked_message: 'Compte bloqué, veuillez contacter le service client Brivon Money.',
   noInternetException: 'Veuillez vérifier votre connexion internet',
-
-  // Developers' words: never show them to customers
 
   // Permissions and empty pages
   label_permission_deny: 'Autorisation refusée',

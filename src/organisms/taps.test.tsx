@@ -172,7 +172,7 @@ test('an empty page inside a flow leads on without closing the flow', async () =
   await expectOnTop('/Flow', '/First');
   openDestination({ routeName: '/Second' });
   await expectOnTop('/Flow', '/Second');
-  tap(OrgEmpty, { destinationModel: { title: 'Go', routeName: '/Third' } }, 'Go');
+  tap(OrgEmpty, { destinationModel: { routeName: '/Third' } }, S.label_continue);
   await expectOnTop('/Flow', '/Third');
   given.get('/Third')?.close();
   await expectOnTop('/Flow', '/First');

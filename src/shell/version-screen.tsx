@@ -18,7 +18,7 @@ export function VersionScreen({ dashboard }: { dashboard: DashboardBloc }) {
       <FailedPage
         title={S.label_maintenance_title}
         message={S.label_maintenance_description}
-        buttonAction={() => dashboard.globalSettingsApp()}
+        buttonAction={() => messenger.cover(dashboard.globalSettingsApp(), 'hides')}
       />
     );
   }

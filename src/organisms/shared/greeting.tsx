@@ -8,7 +8,7 @@ export function Greeting({ text, msisdn = '' }: { text: string | undefined; msis
   const name = useSession(({ user }) => user?.name);
   // Sign-in names whoever has told no name by their number.
   const isNameless = isBlank(name) || /^\d+$/.test(name);
-  const number = useReadableNumber(isNameless ? msisdn : '');
+  const number = useReadableNumber(isNameless ? msisdn || (name ?? '') : '');
   if (isBlank(text)) return null;
   return <BlockHeader title={`${text} ${isNameless ? number : name}`} />;
 }

@@ -18,7 +18,7 @@ import { isNumberQuery, joinedFrom, searchContacts } from './contact-search';
 
 type Props = {
   /**
-   * The number comes as the server names it, dial code first. `label` is the contact's name, or "Phone number".
+   * The number comes as the server names it, dial code first. `label` is the contact's name; a typed number has none.
    * `refuse` says at the field why it won't do.
    */
   onContactSelected: (number: string, label: string, refuse: (reason: string) => void) => void;

@@ -13,7 +13,9 @@ import { MarketPlaceWebViewPage } from './web-tab';
 /** Pages under one roof, each behind its chip. One that has been seen is kept for when the customer comes back. */
 export function OrgTabChipBar({ json, screenName }: OrganismProps) {
   const { items = [] } = useOrganism(OrgTabBarChipEntity, json) ?? {};
-  const [selected, setSelected] = useState(0);
+  const [chosen, setSelected] = useState(0);
+  // The server may have fewer of them by now.
+  const selected = chosen in items ? chosen : 0;
   const [seen, setSeen] = useState<ReadonlySet<number>>(new Set([0]));
   const id = useId();
 

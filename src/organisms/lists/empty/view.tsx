@@ -1,7 +1,8 @@
-import { formattedPath } from '@/core/text';
+import { formattedPath, isBlank } from '@/core/text';
 import { EmptyData } from '@/design/feedback/empty-screen';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { DestinationModel } from '@/entities/destination';
+import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { popTo, popToFlowStart, popToRoot } from '@/navigation/navigate';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
@@ -27,7 +28,7 @@ export function OrgEmpty({ json }: OrganismProps) {
       title={title}
       message={message}
       illustration={thumbnail?.value}
-      buttonTitle={destinationModel?.title}
+      buttonTitle={isBlank(destinationModel?.title) ? S.label_continue : destinationModel.title}
       buttonAction={destinationModel && (() => leaveFor(destinationModel))}
     />
   );

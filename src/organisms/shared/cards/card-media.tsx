@@ -40,7 +40,7 @@ export function CardMedia({
           {mediaType === 'VIDEO' && onPlay && (
             <VideoButton
               icon="atom_primaryicon_play.svg"
-              label={`${S.title_label_tag_play} ${title ?? ''}`}
+              label={`${S.title_label_tag_play} ${isBlank(title) ? '' : title}`}
               onPressed={onPlay}
             />
           )}

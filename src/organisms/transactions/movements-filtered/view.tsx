@@ -30,18 +30,20 @@ export function OrgDetailsLListHistoryTransaction({ json }: OrganismProps) {
           onPressed={wayToTab(destinationModel && { index: destinationModel.index ?? 0 })}
         />
       ) : (
-        <MovementList>
-          {each(items, ({ thumbnail, overline, title, price, subTitle }) => (
-            <MovementRow
-              icon={thumbnail?.value}
-              name={title}
-              kind={subTitle}
-              amount={price?.value}
-              currency={price?.currency}
-              note={overline}
-            />
-          ))}
-        </MovementList>
+        items.length > 0 && (
+          <MovementList>
+            {each(items, ({ thumbnail, overline, title, price, subTitle }) => (
+              <MovementRow
+                icon={thumbnail?.value}
+                name={title}
+                kind={subTitle}
+                amount={price?.value}
+                currency={price?.currency}
+                note={overline}
+              />
+            ))}
+          </MovementList>
+        )
       )}
     </OrganismSection>
   );
