@@ -49,7 +49,7 @@ const FIELDS = {
   /** What the backend knows this release by, and compares with the version that it announces. */
   buildNumber: (json: JsonMap) => (/^\d+$/.test(String(json.build_number)) ? String(json.build_number) : '1'),
   country: text('country'),
-  /** What links may call the wallet’s currency: an amount in any other is left out. */
+  /** What the wallet’s currency may be called: a link’s amount in any other is left out, and texts show amounts grouped. */
   currencyNames: texts('currency_names'),
   lang: text('lang', 'fr'),
   listLangSupported: texts('list_lang_supported'),
