@@ -344,8 +344,11 @@ for (const [way, leave] of [
       answer = resolve;
     });
     await page.route('**/wallet/transfer-multiple', (route) => isLeft.then(() => route.continue()));
+    // Who leaves before has called it off.
+    const isSent = page.waitForRequest('**/wallet/transfer-multiple');
     await confirmWithCode(page);
     await expect(heading(page, fr.label_transfer_loading)).toBeVisible();
+    await isSent;
     await leave(page);
     await expect(heading(page, fr.label_transfer_loading)).toHaveCount(0);
     answer();
