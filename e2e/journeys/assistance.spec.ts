@@ -127,8 +127,10 @@ test('a claim whose branch ends early can’t be sent away, outlives a failure a
 test('chat, help centre, mail and call open', async ({ page, app, context }) => {
   await app.signIn();
   const opened = await catchLinks(page);
-  await app.sandbox('/sandbox/faults', { faults: [{ path: '/user-info', times: 1, status: 401 }] });
+  await page.route('**/chat-identity', (route) => route.fulfill({ status: 401 }), { times: 1 });
   await openAssistance(page, fr.label_chat);
+  // The backend itself still knows the customer.
+  await button(page, fr.label_btn_try_again).click();
   const chat = page.frameLocator('iframe');
   await expect(chat.getByText('Bonjour Awa, je suis Mariam.')).toBeVisible();
   await chat.getByRole('textbox').fill('J’ai perdu ma carte');
