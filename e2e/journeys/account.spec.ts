@@ -260,7 +260,7 @@ test('the money account recovers from a failed list, and tells of a blocked or m
   app,
 }) => {
   await app.signIn();
-  await page.getByText('Actions rapides').waitFor();
+  await heading(page, 'Bonjour Awa Koné').waitFor();
   await press(page, 'Mon profil');
   await app.fault({ path: '/screens/data', status: 200, answer: { items: 'none' } });
   await press(page, fr.label_item_my_brivon_money);

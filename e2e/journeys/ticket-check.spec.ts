@@ -9,6 +9,7 @@ test('an organiser admits each ticket once', async ({ page, app, camera }) => {
   await app.signIn();
   await chooseTickets(page);
   await confirmWithCode(page);
+  await button(page, 'Voir mes billets').waitFor();
   await resultRead(page);
   await button(page, 'Voir mes billets').click();
   await expect(page.getByText(/TK-\d+/)).toHaveCount(3);

@@ -389,6 +389,7 @@ test('when no transfer has left, the customer is led back to what was refused', 
   await reachRecapOfSeveral(page, ['0708080808', '0701020304'], '200000');
   await app.fault({ path: '/screens/data', status: 400, answer: { code: 'BR_200_200-PIN_INCORRECT_1' } });
   await confirmWithCode(page);
+  await expect(shown(page, /code secret est erroné/)).toBeVisible();
   await expect(button(page, fr.label_btn_try_again)).toHaveCount(0);
   await button(page, fr.label_btn_back).last().click();
   await confirmWithCode(page);

@@ -133,8 +133,11 @@ test('one stream too many is stopped with its message, and so is what can’t be
   await expectStopped(/La lecture a échoué/);
 
   await app.fault({ path: '/tv/v1/Player/License', status: 403, times: 9 });
+  // Until the platform has heard of its end, the stream counts.
+  const ended = page.waitForResponse((answer) => /"closed"/.test(answer.request().postData() ?? ''));
   await button(page, 'Lire').click();
   await expectStopped(/La lecture a échoué/);
+  await ended;
 
   await app.fault({ path: '/tv/v1/Player/Heartbeat', status: 500 });
   await app.sandbox('/sandbox/tv/other-device', { msisdn: AWA });
