@@ -313,13 +313,15 @@ test('a long list of contacts has the page to itself, and the way back to its to
   await app.signIn();
   await openFromWallet(page, 'Envoi groupé');
   const cousins = Array.from({ length: 30 }, (_, at) => [`Cousin ${at + 10}`, [`07112233${at + 10}`]]);
-  await importContacts(page, Object.fromEntries(cousins));
+  await importContacts(page, { ...Object.fromEntries(cousins), Voisin: ['07 44 55 66 77'] });
   await addNumber(page, '0708080808');
   await expect(searchField(page)).toHaveValue('');
   await expectAccessible(page);
   await button(page, /^Cousin 11/).hover();
   await page.mouse.wheel(0, 400);
   await expect(searchField(page)).not.toBeInViewport();
+  await button(page, /^Voisin/).click();
+  await expect(shown(page, fr.label_number_not_eligible)).toBeInViewport();
   await button(page, fr.label_scroll_to_top).click();
   await expect(searchField(page)).toBeInViewport();
   await expect(button(page, fr.label_scroll_to_top)).toHaveCount(0);

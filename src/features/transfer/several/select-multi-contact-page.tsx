@@ -107,7 +107,7 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
       }
     >
       <div className={styles.picker}>
-        <div ref={head} className={styles.head} data-collapsed={isCollapsed}>
+        <div ref={head} className={styles.head} data-collapsed={isCollapsed && !refusal}>
           <OrgHContact receivers={receivers} onRemove={(receiver) => choice.remove(receiver)} />
           <div className={styles.search}>
             <BasicInput
