@@ -9,7 +9,7 @@ import { scrollTo } from '../support/home';
 import { installed } from '../support/installed';
 import { openByLink } from '../support/links';
 import { confirmWithCode, enterSecretCode } from '../support/secret-code';
-import { enterNumber, sentCode } from '../support/sign-in';
+import { enterNumber, sentCode, startSignedIn } from '../support/sign-in';
 import { enterAmount, enterMerchant, openScanner, openWallet } from '../support/wallet';
 
 const AWA = '2250707070707';
@@ -259,7 +259,11 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
   await expect(page.getByRole('dialog', { name: '−2 525' }).getByText('Effectuée')).toBeVisible();
 });
 
-test('who closes the app on a payment without an answer hears of it once', async ({ page, app, context }) => {
+test('who closes the app on a payment without an answer hears of it once, and nobody else does', async ({
+  page,
+  app,
+  context,
+}) => {
   await app.signIn();
   await enterMerchant(page);
   await enterAmount(page);
@@ -267,11 +271,22 @@ test('who closes the app on a payment without an answer hears of it once', async
   const sent = page.waitForRequest('**/api/wallet/pay-merchant');
   await confirmWithCode(page);
   await sent;
-  await page.close();
 
   const reopened = await context.newPage();
-  await reopened.goto('/');
   const unknown = reopened.getByRole('dialog', { name: fr.title_payment_unknown });
+  const expectNoWord = async (name: string) => {
+    await expect(heading(reopened, `Bonjour ${name}`)).toBeVisible();
+    await reopened.waitForLoadState('networkidle');
+    await expect(unknown).toBeHidden();
+  };
+  await reopened.goto('/');
+  // The first window still waits for the answer.
+  await expectNoWord('Awa Koné');
+  await page.close();
+  await startSignedIn(reopened, app, '2250708080808');
+  await expectNoWord('Yasmine Haddad');
+
+  await startSignedIn(reopened, app);
   await unknown.getByRole('button', { name: fr.label_close }).click();
   await reload(reopened);
   await expect(heading(reopened, 'Bonjour Awa Koné')).toBeVisible();

@@ -24,7 +24,8 @@ export async function pressBack(page: Page): Promise<void> {
 }
 
 /** Before that, whoever leaves a payment's result is told of it once more. */
-export const resultRead = (page: Page) => page.waitForFunction(() => !localStorage.getItem('payment'));
+export const resultRead = (page: Page) =>
+  page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith('payment ')));
 
 /** What has just changed is drawn. */
 export const onScreen = (page: Page) =>

@@ -14,6 +14,7 @@ import { registerRoutes } from '@/navigation/routes';
 import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { confirmPayment } from './confirm-payment';
 import { OrgConfirmPaymentEntity } from './confirm-record';
+import { leftPayment, marksOfPayments } from './left-payment';
 import { payOnPage } from './payment';
 import { painted } from './show-result';
 
@@ -49,7 +50,7 @@ const dialog = async (title: string) => {
   return messenger.state.dialogs.at(-1);
 };
 const isIdle = () => eventually(() => expect(messenger.state.loadings).toEqual([]));
-const isMarked = () => localStorage.getItem('payment') !== null;
+const isMarked = () => marksOfPayments().length > 0;
 const isTold = () => vi.waitFor(() => expect(isMarked()).toBe(false), { timeout: 30_000 });
 
 afterEach(isTold);
@@ -218,6 +219,24 @@ test.each([
   told?.onPositive?.();
   await expectOnTop('/DashboardPage', WALLET);
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('who signs out during the wait hears of the payment when they are back, and nobody else does', async () => {
+  const signIn = (msisdn: string) => remember({ msisdn, token: `token of ${msisdn}` });
+  await signIn('2250707070707');
+  confirmPayment(step());
+  await eventually(() => expect(waiting).toHaveLength(1));
+  await remember({ msisdn: undefined, token: undefined });
+  await signIn('2250708080808');
+  await reply(failure('cancellation'));
+  await isIdle();
+  expect(messenger.state.dialogs.filter(({ open }) => open)).toEqual([]);
+  expect(await leftPayment()).toBeUndefined();
+  await signIn('2250707070707');
+  const told = await leftPayment();
+  told?.();
+  expect(isMarked()).toBe(false);
+  await remember({ msisdn: undefined, token: undefined });
 });
 
 test('a refusal says why and lets the customer try again', async () => {

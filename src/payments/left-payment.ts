@@ -1,7 +1,11 @@
+import { onCustomerChanged, session } from '@/api/session';
 import { pagesOnTheWay } from '@/navigation/router/router';
 
-/** Outlives the window, which customers close when a payment seems to hang. It says nothing of the payment. */
-const MARK = 'payment';
+/**
+ * Begins the name of each payment's own mark, which holds the payer's number and nothing of the payment. It outlives the
+ * window, which customers close when a payment seems to hang.
+ */
+const MARK = 'payment ';
 const ON_LINE = 'payment-on-line';
 const LINE_PAGES = [
   '/MyLinePage',
@@ -11,35 +15,50 @@ const LINE_PAGES = [
   '/MoneyTransfertPagePath',
   '/SosPagePath',
 ];
-const thisLife = () => String(performance.timeOrigin);
-
-const untold = new Set<symbol>();
 
 /** To be called when the customer knows what became of a payment, or that nobody knows yet. */
 export type Told = () => void;
 
-function untilTold(): Told {
-  const payment = Symbol();
-  untold.add(payment);
+/** From here until it is told, whoever leaves the app hears at their next start that the payment may have gone through. */
+export function paymentSent(): Told {
+  const mark = MARK + crypto.randomUUID();
+  localStorage.setItem(mark, session.msisdn);
+  if (pagesOnTheWay().some((page) => LINE_PAGES.includes(page))) localStorage.setItem(ON_LINE, 'true');
+  else localStorage.removeItem(ON_LINE);
+  const release = holdLock(mark);
+  const stopListening = onCustomerChanged(release);
   return () => {
-    untold.delete(payment);
-    if (!untold.size) localStorage.removeItem(MARK);
+    stopListening();
+    localStorage.removeItem(mark);
+    release();
   };
 }
 
-/** From here until it is told, whoever leaves the app hears at its next start that the payment may have gone through. */
-export function paymentSent(): Told {
-  localStorage.setItem(MARK, thisLife());
-  if (pagesOnTheWay().some((page) => LINE_PAGES.includes(page))) localStorage.setItem(ON_LINE, 'true');
-  else localStorage.removeItem(ON_LINE);
-  return untilTold();
+/** As long as a window holds the lock, it tells its payer itself. The browser takes the lock from one that has gone. */
+function holdLock(name: string): () => void {
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  // Without locks, as in old browsers, a second window may warn of a payment that the first still waits for.
+  void navigator.locks?.request(name, () => isReleased);
+  return release;
 }
 
 /** The last payment began on the line's pages. Only the server knows whether it took the line's credit or money. */
 export const mayBeOnLine = (): boolean => localStorage.getItem(ON_LINE) !== null;
 
-/** The app was reloaded, closed or ended by the phone before the customer had seen how a payment ended. */
-export function leftPayment(): Told | undefined {
-  const life = localStorage.getItem(MARK);
-  return life !== null && life !== thisLife() ? untilTold() : undefined;
+export const marksOfPayments = (): string[] =>
+  Object.keys(localStorage).filter((key) => key.startsWith(MARK));
+
+/** This customer left the app, or signed out, before they had seen how a payment of theirs ended. */
+export async function leftPayment(): Promise<Told | undefined> {
+  const { held = [] } = (await navigator.locks?.query()) ?? {};
+  // A guest has no number, and may have signed in since.
+  const isOwn = (mark: string) => [session.msisdn, ''].includes(localStorage.getItem(mark) ?? '');
+  const left = marksOfPayments().filter((mark) => isOwn(mark) && !held.some(({ name }) => name === mark));
+  if (!left.length) return;
+  return () => {
+    for (const mark of left) localStorage.removeItem(mark);
+  };
 }

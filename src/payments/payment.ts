@@ -1,7 +1,9 @@
 import { ok } from 'neverthrow';
 import { performPayment } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
+import { session } from '@/api/session';
 import type { Outcome } from '@/core/failures';
+import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
@@ -59,6 +61,12 @@ async function alone<Value>(confirmed: object, work: () => Promise<Value>): Prom
   }
 }
 
+/** Tells whether somebody has signed in since. They may be another customer: the payer hears of it at their next start. */
+function followSession(): () => boolean {
+  const { token } = session;
+  return () => !isBlank(token) && !isBlank(session.token) && session.token !== token;
+}
+
 /** Carries a payment out, from its request to the page that its answer leads to. */
 export const pay = (payment: Payment): Promise<void> => alone(payment.of, () => carryOut(payment));
 
@@ -86,6 +94,7 @@ export async function payOnPage<Answer>(
   if (spent.has(of)) return;
   return alone(of, async () => {
     spent.add(of);
+    const hasNewSession = followSession();
     const all = Promise.all(
       requests.map(async (send, index) => {
         const ending = await sendPayment(send);
@@ -95,6 +104,7 @@ export async function payOnPage<Answer>(
     );
     request = all;
     const endings = await all;
+    if (hasNewSession()) return;
     const told = () => {
       for (const ending of endings) ending.told();
     };
@@ -108,7 +118,9 @@ export async function payOnPage<Answer>(
 }
 
 async function carryOut(payment: Payment): Promise<void> {
+  const hasNewSession = followSession();
   const ending = await covered(prepareAndSend(payment));
+  if (hasNewSession()) return;
   const { told } = ending;
   if (ending.status === 'refused') {
     told();

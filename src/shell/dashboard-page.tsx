@@ -31,7 +31,7 @@ async function catchUp(dashboard: DashboardBloc): Promise<void> {
     void remember({ showBottomSheetCollectData: true });
     navigate('/ImproveTavikPage');
   }
-  const told = leftPayment();
+  const told = await leftPayment();
   if (told) {
     const { tellUnknown } = await import('@/payments/payment');
     void tellUnknown(told);

@@ -7,6 +7,7 @@ import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
+import { marksOfPayments } from '@/payments/left-payment';
 import { AmountPageData, DataTransferMultipleBloc } from './data/data-transfer';
 import { loadTransfer, readInterAccount } from './money/transfer';
 import { MultipleTransferStatusBloc, transferredAmount } from './several/multiple-transfer';
@@ -18,6 +19,7 @@ const paths = () => send.mock.calls.map(([{ path }]) => path.replace('/public', 
 
 beforeEach(() => {
   send.mockReset();
+  localStorage.clear();
   applyConfiguration({ country: 'CI' });
 });
 
@@ -121,9 +123,9 @@ describe('a transfer to several people', () => {
       description: `Awa – Success\nKoffi – Unconfirmed\n${S.label_some_transfers_unknown}`,
       positiveButtonText: '',
     });
-    expect(localStorage.getItem('payment')).not.toBeNull();
+    expect(marksOfPayments()).toHaveLength(2);
     dialog?.onNegative?.();
-    await vi.waitFor(() => expect(localStorage.getItem('payment')).toBeNull());
+    await vi.waitFor(() => expect(marksOfPayments()).toEqual([]));
   });
 
   test('pays one opening once, and not at all for whoever has left before the list came', async () => {

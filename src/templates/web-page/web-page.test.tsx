@@ -9,6 +9,7 @@ import type { FrameReport } from '@/entities/frame-report';
 import { accepts } from '@/navigation/accepts';
 import { pagesOnTop, push } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
+import { marksOfPayments } from '@/payments/left-payment';
 import { eventually, expectOpen, given, pages, startApp } from '@/testing/app-fixture';
 
 const WEB_PAGE = '/InAppWebViewPage';
@@ -19,7 +20,7 @@ const send = vi.spyOn(http, 'send');
 afterEach(() =>
   vi.waitFor(() => {
     openDialog()?.onPositive?.();
-    expect(localStorage.getItem('payment')).toBeNull();
+    expect(marksOfPayments()).toEqual([]);
   }, 30_000),
 );
 
@@ -123,9 +124,9 @@ test('a paid page whose result page can’t be loaded is told in a dialog, and s
   const { report } = await openPayment();
   report({ reached: 'https://pay.example/paid' });
   await eventually(() => expect(openDialog()?.title).toBe('Thank you'));
-  expect(localStorage.getItem('payment')).not.toBeNull();
+  expect(marksOfPayments()).toHaveLength(1);
   openDialog()?.onPositive?.();
-  await eventually(() => expect(localStorage.getItem('payment')).toBeNull());
+  await eventually(() => expect(marksOfPayments()).toEqual([]));
 });
 
 test.each([
