@@ -141,6 +141,12 @@ test.each([
   told?.onPositive?.();
 });
 
+test('a yes that leads nowhere has the page of every success: nothing waits below a dialog to pay again', async () => {
+  confirmPayment(step());
+  await reply(answer({ subscriptionStatus: 'SUCCESS' }));
+  await expectOnTop(SUCCESS);
+});
+
 const second = {
   path: '/pay/second',
   body: { identicalTransactionRequest: { id: '7', secret: 'used', position: 'used' } },

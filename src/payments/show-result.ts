@@ -21,7 +21,7 @@ import { mayBeOnLine, type Told } from './left-payment';
  * | refused                                     | a dialog                                        | at once           |
  * | the same payment was just made              | the question about a second one                 | at once           |
  * | it goes on at a web page                    | that page                                       | at once           |
- * | yes or no, with a page                      | the page. Left or covered within a second:      | after that second |
+ * | yes or no, with a page; "SUCCESS" without   | the page. Left or covered within a second:      | after that second |
  * |                                             | a note. Gone with the session soon: a dialog    | or by its button  |
  * | yes or no, without a page, or it can't load | a dialog                                        | after its button  |
  * | unknown                                     | a dialog that leads to the history              | after its button  |
@@ -70,14 +70,17 @@ export async function showResult(
   done: string | undefined,
   told: Told = () => {},
 ): Promise<void> {
-  const { destination } = answer;
+  const { destination, subscriptionStatus, screenData } = answer;
   const route = destination?.routeName ? formattedPath(destination.routeName) : '';
   if (destination && route === WEB_PAGE) {
     // What was asked for is still to come, on that page.
     told();
     return openDestination(destination);
   }
-  return showPage(route, answer, { told, words: wordsOf(answer, route, done) });
+  // The page that was paid on is done with: it mustn't wait below a dialog, ready to pay again.
+  const isPaid = !route && subscriptionStatus === 'SUCCESS';
+  const shown = isPaid ? { ...answer, screenData: { title: done, ...screenData } } : answer;
+  return showPage(isPaid ? SUCCESS_PAGE : route, shown, { told, words: wordsOf(answer, route, done) });
 }
 
 /** The same for a payment that has ended well without an answer of the server, on a web page. */

@@ -10,6 +10,7 @@ import { track } from '@/core/analytics';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
+import { S } from '@/l10n/texts';
 import { navigateByName } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
 import { goBack, pagesOnTop, popToRoot, push } from '@/navigation/router/router';
@@ -65,6 +66,7 @@ async function press(label: string) {
 
 const SUCCESS = '/SubscriptionSuccessPage';
 const FAILURE = '/SubscriptionFailedPage';
+const STATUS = '/TransactionStatusPagePath';
 
 const renewed = { refresh: true, screenName: 'RECAP' };
 
@@ -90,6 +92,17 @@ test.each([
     expect(send).not.toHaveBeenCalled();
   },
 );
+
+test.each([
+  [SUCCESS, {}, S.title_operation_done],
+  [FAILURE, {}, S.title_operation_not_done],
+  [STATUS, { subscriptionStatus: 'SUCCESS' }, S.title_operation_done],
+  [STATUS, { subscriptionStatus: 'BLOCKED' }, S.title_operation_not_done],
+  [STATUS, { subscriptionStatus: 'SUCCESS', screenData: { title: 'Paid' } }, 'Paid'],
+])('%s says how an operation ended, also with an answer like %j', async (path, answer, title) => {
+  navigateByName(path, answer);
+  await eventually(() => expect(document.querySelector('h1')?.textContent).toBe(title));
+});
 
 test('"Try again" in a sheet closes the result alone, whatever page it names', async () => {
   const SHEET = ['/BasicBottomSheetRouterPath', '/BasicScreenPagePathChild'];

@@ -38,7 +38,10 @@ export function SuccessView({ answer, onPrimary, onSecondary }: Props) {
     <ResultPage
       result={answer.screenData}
       actions={!isBlank(transaction?.fileText) && <ReceiptActions {...transaction} />}
-      primary={{ label: buttonPrimary?.title, onPressed: () => onPrimary(buttonPrimary) }}
+      primary={{
+        label: buttonPrimary?.title ?? S.label_back_to_home,
+        onPressed: () => onPrimary(buttonPrimary),
+      }}
       secondary={
         buttonSecondary && { label: buttonSecondary.title, onPressed: () => onSecondary(buttonSecondary) }
       }

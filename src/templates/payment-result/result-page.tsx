@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
@@ -27,6 +28,8 @@ type Props = {
 export function ResultPage({ result = {}, isFailure, isCompact, ...page }: Props) {
   const { title, subtitle, description, thumbnail, price } = result;
   const { actions, children, primary, secondary } = page;
+  const saysNothing = [title, subtitle, description].every((text) => isBlank(text));
+  const outcome = isFailure ? S.title_operation_not_done : S.title_operation_done;
   const own = thumbnail?.type === 'LOCAL' ? thumbnail.value : undefined;
   return (
     <CommonScaffold
@@ -66,7 +69,7 @@ export function ResultPage({ result = {}, isFailure, isCompact, ...page }: Props
         <BasicText
           as="h1"
           textType="titleCustom1"
-          text={title}
+          text={saysNothing ? outcome : title}
           color={isFailure ? 'var(--error)' : 'var(--success)'}
         />
         {price?.value && (

@@ -18,8 +18,9 @@ export default function TransactionStatusPage({
   }, [answer]);
   useOwnBack(popToRoot, !isBlocked);
 
-  const { destination, transactionStatusDataBottomSheet: result = {} } = answer;
-  const { buttonPrimary: primary, buttonSecondary: secondary, price, ...texts } = result;
+  const { destination, transactionStatusDataBottomSheet: result, screenData } = answer;
+  const { buttonPrimary: primary, buttonSecondary: secondary } = result ?? {};
+  const { price, ...texts } = result ?? screenData ?? {};
   const goOn = () => {
     if (isBlocked && primary?.destination?.tryAgain)
       leaveResult(primary, { close, refreshes: retrySignal(primary) });
