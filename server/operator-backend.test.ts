@@ -76,7 +76,7 @@ it('forwards what the app sends and nothing of the browser', async () => {
     response.end('{"code":"WRONG"}');
   });
 
-  const response = await fetch(`${gateway}/api//deeplinks/a%20b?x=1`, {
+  const response = await fetch(`${gateway}/api/deeplinks/a%20b?x=1`, {
     method: 'POST',
     headers: {
       'x-tenantId': 'ci',
@@ -91,7 +91,7 @@ it('forwards what the app sends and nothing of the browser', async () => {
   expect(response.status).toBe(422);
   expect(await response.json()).toEqual({ code: 'WRONG' });
   expect(response.headers.has('set-cookie')).toBe(false);
-  expect(seen).toMatchObject({ url: '/v1//deeplinks/a%20b?x=1', body: '{"amount":"500"}' });
+  expect(seen).toMatchObject({ url: '/v1/deeplinks/a%20b?x=1', body: '{"amount":"500"}' });
   expect(seen.headers).toMatchObject({ 'x-tenantid': 'ci', authorization: 'Bearer token' });
   expect(seen.headers?.['x-forwarded-for']).toMatch(/^[:f]*(127\.0\.0\.|::)1$/);
   expect(seen.headers).not.toHaveProperty('cookie');
