@@ -14,6 +14,7 @@ import { S } from '@/l10n/texts';
 import { navigateByName } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
 import { goBack, pagesOnTop, popToRoot, push } from '@/navigation/router/router';
+import { marksOfPayments } from '@/payments/left-payment';
 import { pay } from '@/payments/payment';
 import { eventually, expectOpen, pages, startApp, tabs } from '@/testing/app-fixture';
 import { inviteToRate } from './operation-result';
@@ -162,7 +163,7 @@ test.each([
   await vi.waitFor(
     () => {
       messenger.state.dialogs.find(({ open }) => open)?.onNegative?.();
-      expect(localStorage.getItem('payment')).toBeNull();
+      expect(marksOfPayments()).toEqual([]);
     },
     { timeout: 30_000 },
   );
