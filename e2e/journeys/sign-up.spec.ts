@@ -319,6 +319,14 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await expect(button(page, en.label_confirm)).toBeDisabled();
   await sees(en.label_my_informations);
 
+  const confirm = async () => {
+    await tap(en.label_confirm);
+    await sees(en.label_sign_up_failed);
+  };
+  await app.fault({ path: '/brivon/self-subscription', status: 500, times: 3 });
+  await page.getByRole('checkbox').check();
+  await confirm();
+  await pressBack(page);
   await tap(en.label_reject);
   await sees(en.label_continue_to_branch);
   await expect(button(page, en.label_btn_try_again)).toHaveCount(0);
@@ -331,13 +339,10 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await pressBack(page);
   await tap(en.button_dont_have_wallet);
   await page.getByRole('checkbox').check();
-  await app.fault({ path: '/brivon/self-subscription', status: 500, times: 2 });
-  await tap(en.label_confirm);
-  await sees(en.label_sign_up_failed);
+  await confirm();
   await pressBack(page);
   await expect(page.getByRole('checkbox')).toBeChecked();
-  await tap(en.label_confirm);
-  await sees(en.label_sign_up_failed);
+  await confirm();
   await tap(en.label_btn_try_again);
   await sees(en.label_contract_signed);
   expect((await application(app, WITH_LINE)).creations).toBe(1);

@@ -9,7 +9,7 @@ import { session } from './session';
 
 const NOTHING = z.decode(SelfSubscriptionEntity, {});
 
-/** Short forms need no lists to choose from, but one that knows nothing of the customer can't be right. */
+/** One that says nothing is none. What else must be there depends on the form: a short one needs no lists. */
 const Account = SelfSubscriptionEntity.check(z.refine((account) => !dequal(account, NOTHING)));
 
 /** The calls about a customer's record name the language in their address too. */

@@ -1,7 +1,7 @@
 import { ok } from 'neverthrow';
 import { getAccountInfo } from '@/api/customer-record';
 import { Cubit } from '@/core/cubit';
-import type { AppException, Outcome } from '@/core/failures';
+import { type AppException, type Outcome, ParseException } from '@/core/failures';
 import { settings } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { showFailure } from '@/engine/submission';
@@ -73,8 +73,11 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     this.emit({ form: readForm(this.isTelco), account: undefined, accountFailure: undefined });
     const answer = await getAccountInfo();
     if (!isNewest()) return;
-    if (answer.isOk()) this.emit({ account: answer.value, detail: answer.value.customerDetail });
-    else this.emit({ accountFailure: answer.error });
+    if (answer.isErr()) this.emit({ accountFailure: answer.error });
+    else if (!this.isTelco && !answer.value.customerSupportedDocument.length)
+      // Nobody could finish the long form: it asks for photos of one of these.
+      this.emit({ accountFailure: new ParseException('no identity documents') });
+    else this.emit({ account: answer.value, detail: answer.value.customerDetail });
   };
 
   change(field: Field, value: string | undefined): void {

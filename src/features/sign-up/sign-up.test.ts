@@ -114,6 +114,16 @@ test.each([
 );
 
 test.each([
+  ['short', true, { customerDetail: { identity: { name: 'Aya' } } }, true],
+  ['short', true, {}, false],
+  ['long', false, { customerDetail: { identity: { name: 'Aya' } } }, false],
+])('the %s form (with a line: %s) opens with %j: %s', async (_, isBrivon, answer, opens) => {
+  planFaults([{ path: `/self-subscription/${MSISDN}`, status: 200, answer, times: 1 }]);
+  const { account, accountFailure } = (await open(isBrivon)).state;
+  expect([account !== undefined, accountFailure === undefined]).toEqual([opens, opens]);
+});
+
+test.each([
   [PLAIN, true, 201, 'Success', 'Success'],
   [PLAIN, true, 500, 'ContinueToTheBranch', undefined],
   [PLAIN, undefined, 201, 'VerifyOtp', undefined],
