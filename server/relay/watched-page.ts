@@ -10,7 +10,7 @@ const literal = (value: unknown) =>
   );
 
 // The page's policy lets only the app frame it.
-const TELL = `const tell = (report) => parent === top && parent.postMessage(report, '*');`;
+const TELL = `const tell = (report) => parent === top && parent.postMessage({ ...report, frame: window.name }, '*');`;
 
 /** A page of the gateway's own that tells the app, and goes on to `target` if there is one. */
 export function reportingPage(reports: FrameReport[], target?: string): string {

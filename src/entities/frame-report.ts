@@ -1,5 +1,7 @@
 /** What a page of the gateway's tells the app around it. */
 export interface FrameReport {
+  /** The name that the app has given the frame. No page outside knows it. */
+  frame?: string;
   /** The partner's server has answered for this address. */
   reached?: string;
   /** The frame is on its way to this one. */

@@ -6,7 +6,7 @@ import styles from './web-frame.module.css';
 export const FRAME_RIGHTS =
   'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads';
 
-type Props = Pick<ComponentProps<'iframe'>, 'ref' | 'allow'> & {
+type Props = Pick<ComponentProps<'iframe'>, 'ref' | 'name' | 'allow'> & {
   /** Absent while it is being asked for. */
   url: string | undefined;
   title: string;

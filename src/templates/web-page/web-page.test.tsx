@@ -69,6 +69,9 @@ test('only the relayed page’s own word that it is at the return address ends a
   const { report } = await openPayment();
   const reached = 'https://pay.example/paid';
   report({ reached }, RELAY, window);
+  // A page that is gone before its word arrives has no window.
+  report({ reached }, RELAY, null);
+  report({ reached, frame: '' }, RELAY, null);
   report({ reached }, 'https://bank.example');
   report({ reached }, 'https://forms.pages.example');
   report({ reached: 'https://pay.example/?a=1&b=/paid' });
@@ -83,7 +86,7 @@ test('only the relayed page’s own word that it is at the return address ends a
 
 test('a return address on another host gets its request before the payment ends', async () => {
   const { report, shown } = await openPayment();
-  report({ next: 'https://shop.example/paid' });
+  report({ next: 'https://shop.example/paid', frame: shown.name }, RELAY, null);
   expect(pagesOnTop()).toContain(WEB_PAGE);
   shown.dispatchEvent(new Event('load'));
   await expectOpen([SUCCESS]);
@@ -151,14 +154,14 @@ test.each([
     push({ page: WEB_PAGE, data: { arguments: page, access: 'customer' } });
     const report = (data: FrameReport, source: Window | null) =>
       dispatchEvent(new MessageEvent('message', { source, origin: RELAY, data }));
-    const { contentWindow } = await frame();
+    const { contentWindow, name } = await frame();
     report({ reached: page.url }, contentWindow);
     report({ next: 'https://pay.example/' }, contentWindow);
     expect(bar()).toBe('Club');
     expect(openTab).not.toHaveBeenCalled();
 
     // It has gone there already.
-    report({ next: 'https://evil.example/code' }, null);
+    report({ next: 'https://evil.example/code', frame: name }, null);
     expect(openTab).toHaveBeenCalledWith(new URL('https://evil.example/code'), '_blank');
     await eventually(() => expect(document.querySelector('iframe')).toBeNull());
     await expectOpen(open);

@@ -23,6 +23,7 @@ const NO_ANSWER = new RemoteException('timeout');
 export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) {
   const { data } = props;
   const frame = useRef<HTMLIFrameElement>(null);
+  const [frameName] = useState(() => crypto.randomUUID());
   const [visit, setVisit] = useState(1);
   const [failedVisit, setFailedVisit] = useState(0);
   const [outside, setOutside] = useState<string>();
@@ -31,13 +32,12 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
   const payment = useWebPayment(props);
   const address = found?.unwrapOr(undefined);
   const failure = found?.isErr() ? found.error : failedVisit === visit ? NO_ANSWER : undefined;
-  useReports(frame, address, (report, isFromFrame) => {
-    if (report.next && !isKnown(report.next)) goOutside(report.next);
-    if (!isFromFrame) return;
+  useReports(frame, address, (report) => {
     if (report.failed) setFailedVisit(visit);
     payment?.onReport(report);
     if (report.link && !payment) void leaveFor(report.link);
     if (report.reached) setOutside(undefined);
+    if (report.next && !isKnown(report.next)) goOutside(report.next);
   });
 
   /** A link could lead through a partner's page to any other, which must not pass for a page of the app. */
@@ -97,6 +97,7 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
         <WebFrame
           key={visit}
           ref={frame}
+          name={frameName}
           url={address?.url}
           title={title}
           onLoad={() => address && payment?.onLoad(address.isRelayed)}
@@ -123,15 +124,16 @@ function useAddress(data: WebPageData, visit: number): Outcome<Address> | undefi
 function useReports(
   frame: RefObject<HTMLIFrameElement | null>,
   address: Address | undefined,
-  onReport: (report: FrameReport, isFromFrame: boolean) => void,
+  onReport: (report: FrameReport) => void,
 ): void {
   useLayoutEffect(() => {
     const onMessage = ({ source, origin, data }: MessageEvent) => {
-      // A page that goes on at once has no window any more when its word arrives. Nor has any other that hides whose it is.
-      if (!frame.current || (source && source !== frame.current.contentWindow)) return;
-      const { link, ...report }: FrameReport = Object(data);
-      if (origin === `https://${settings.baseHostDeepLink}`) onReport({ link }, source !== null);
-      else if (address?.isRelayed && isRelayOrigin(origin)) onReport(report, source !== null);
+      const { frame: name, link, ...report }: FrameReport = Object(data);
+      // A page that goes on at once has no window any more when its word arrives: then it is known by the frame's name.
+      const isOurs = source ? source === frame.current?.contentWindow : name === frame.current?.name;
+      if (!frame.current || !isOurs) return;
+      if (origin === `https://${settings.baseHostDeepLink}`) onReport({ link });
+      else if (address?.isRelayed && isRelayOrigin(origin)) onReport(report);
     };
     addEventListener('message', onMessage);
     return () => removeEventListener('message', onMessage);
