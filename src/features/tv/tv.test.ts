@@ -100,9 +100,10 @@ test('what the platform words oddly costs that value or that entry, and no more'
 function atTenToEleven() {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'], now: Date.UTC(2030, 0, 1, 10, 50) });
   onTestFinished(() => void vi.useRealTimers());
-  return [10, 11, 12].map((hour) => ({
+  const at = (hour: number) => new Date(Date.UTC(2030, 0, 1, hour)).toISOString();
+  return [9, 10, 11, 12].map((hour) => ({
     ...{ Id: `prg.${hour}`, Type: 'prg', Title: `At ${hour}` },
-    ...{ Start: `2030-01-01T${hour}:00:00Z`, Stop: `2030-01-01T${hour + 1}:00:00Z` },
+    ...{ Start: at(hour), Stop: at(hour + 1) },
   }));
 }
 
@@ -110,11 +111,12 @@ test.each([
   ['a tap on its name', undefined, ['prg.12', 'prg.10', 'prg.11']],
   ['the programme on air', 'prg.10', ['prg.11', 'prg.12']],
   ['the same, which the platform names again', 'prg.10', ['prg.10', 'prg.12', 'prg.11']],
+  ['one that has ended since the guide was loaded', 'prg.9', ['prg.10', 'prg.11', 'prg.12']],
 ])('a channel opened by %s lists all that follows, by its start', async (_, tapped, answered) => {
   const programs = atTenToEleven();
   platformAnswers({ FilterProgramTiles: { Programs: { info: refs(...answered) } } }, programs);
-  const onAir = programs.find(({ Id }) => Id === tapped);
-  const channel = new ChannelBloc(channelOf(asset({ Codename: 'info' })), onAir && asset(onAir));
+  const tile = programs.find(({ Id }) => Id === tapped);
+  const channel = new ChannelBloc(channelOf(asset({ Codename: 'info' })), tile && asset(tile));
   await vi.waitUntil(() => !channel.state.isLoading);
   const { currentAsset, nextPrograms } = channel.state;
   const shown = [currentAsset?.title, ...nextPrograms.map(({ name }) => name)];

@@ -24,23 +24,28 @@ type ChannelState = {
 /** A channel's programmes. It moves on by itself when the current one ends, or when a coming one starts. */
 export class ChannelBloc extends Cubit<ChannelState> {
   #timer?: ReturnType<typeof setTimeout>;
+  #tapped?: Asset;
 
   constructor(
     private readonly channel: Channel,
-    private tapped: Asset | undefined,
+    tapped: Asset | undefined,
   ) {
-    super({ isLoading: true, currentAsset: tapped, nextPrograms: [] });
+    // The row that it was tapped in may be hours old.
+    const hasEnded = tapped?.stop && tapped.stop <= new Date();
+    const currentAsset = hasEnded ? undefined : tapped;
+    super({ isLoading: true, currentAsset, nextPrograms: [] });
+    this.#tapped = currentAsset;
     void this.loadPrograms();
   }
 
   async loadPrograms(): Promise<void> {
     const isNewest = this.beginRequest();
     this.emit({ isLoading: true, failure: undefined });
-    const answer = await getProgramTiles(this.channel.codename, this.tapped?.stop ?? new Date());
+    const answer = await getProgramTiles(this.channel.codename, this.#tapped?.stop ?? new Date());
     if (!isNewest()) return;
     const programs = answer.unwrapOr([]);
     const [first, ...later] = programs;
-    const currentAsset = this.tapped ?? first;
+    const currentAsset = this.#tapped ?? first;
     // A channel's own tile has no times: what is on air beside it isn't to come.
     const coming = first && (first === currentAsset || isOnAir(first)) ? later : programs;
     if (answer.isErr()) this.emit({ isLoading: false, failure: answer.error });
@@ -58,7 +63,7 @@ export class ChannelBloc extends Cubit<ChannelState> {
     if (!change) return;
     this.#timer = setTimeout(
       () => {
-        this.tapped = undefined;
+        this.#tapped = undefined;
         void this.loadPrograms();
       },
       change.getTime() - Date.now() + AFTER_CHANGE,
