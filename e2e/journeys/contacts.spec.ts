@@ -21,7 +21,7 @@ test('imported contacts are found, paid, offered again, and named in the history
   await searchField(page).fill('+225 07');
   await expect(rows(page)).toHaveText([/Élan/, /Mariam/]);
   await searchField(page).fill('personne');
-  await expect(page.getByText(fr.label_empty_list_contacts)).toBeVisible();
+  await expect(page.getByRole('status').getByText(fr.label_empty_list_contacts)).toBeVisible();
   await searchField(page).fill('élan');
   await expect(rows(page)).toHaveText([/Élan/]);
   await rows(page).click();

@@ -10,6 +10,7 @@ type Props = { chosen: string; onChosen: (isoCode: string) => void; onClose: () 
 export function CountryPicker({ chosen, onChosen, onClose }: Props) {
   const all = useMemo(countries, []);
   const [search, setSearch] = useState('');
+  const found = findCountries(all, search);
   return (
     <BottomSheet title={S.label_country('')} onClose={onClose} tall>
       <div className={styles.search}>
@@ -21,8 +22,11 @@ export function CountryPicker({ chosen, onChosen, onClose }: Props) {
           suffixIconPath="atom_primaryicon_search_outlined.svg"
         />
       </div>
+      <div role="status" className={styles.nothing}>
+        {!found.length && S.title_empty_search}
+      </div>
       <ul className={styles.list}>
-        {findCountries(all, search).map(({ isoCode, name, dialCode }) => (
+        {found.map(({ isoCode, name, dialCode }) => (
           <li key={isoCode}>
             <button
               type="button"

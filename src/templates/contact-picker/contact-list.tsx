@@ -95,9 +95,11 @@ export function ContactList({ query, onTap, header, trailing }: Props) {
           );
         }}
       </IndexList>
-      {!found.length && !isNumberQuery(searched) && (
-        <BasicText as="p" textType="bodyLarge" text={S.label_empty_list_contacts} className={styles.nobody} />
-      )}
+      <div role="status" className={styles.nobody}>
+        {!found.length && !isNumberQuery(searched) && (
+          <BasicText as="p" textType="bodyLarge" text={S.label_empty_list_contacts} />
+        )}
+      </div>
       {asked && (
         <BottomSheet title={asked.name || S.label_number} onClose={() => setAsked(undefined)}>
           <ul className={styles.numbers}>

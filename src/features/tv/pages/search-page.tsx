@@ -42,8 +42,14 @@ export default function SearchPage() {
 function Results({ query }: { query: string }) {
   const { value: groups, failure, retry } = useLoaded(useCallback(() => search(query), [query]));
   if (failure) return <PartFailed message={tvTexts().searchFailed} onRetry={retry} />;
-  if (!groups) return <LoadingIndicator />;
-  if (!groups.some(({ assets }) => assets.length)) return <Notice message={tvTexts().noResults} />;
+  if (!groups?.some(({ assets }) => assets.length)) {
+    return (
+      <>
+        <div role="status">{groups && <Notice message={tvTexts().noResults} />}</div>
+        {!groups && <LoadingIndicator />}
+      </>
+    );
+  }
   return (
     <Sections
       sections={groups.map(({ groupCodename, assets }) => ({
