@@ -284,7 +284,7 @@ test('an emergency credit without an answer can be looked up in the line’s his
 test('bills are found, read and paid together', async ({ page, app }) => {
   await app.signIn();
   const bills = page.getByRole('article');
-  const box = (amount: string) => bills.filter({ hasText: amount }).getByRole('checkbox');
+  const box = (amount: string) => page.getByRole('checkbox', { name: amount });
   const search = button(page, fr.label_search_for_bills);
   await button(page, 'Mes factures').click();
   await searchBills(page, 'Autre numéro', '0701020304');

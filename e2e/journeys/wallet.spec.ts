@@ -76,6 +76,10 @@ test('the savings have transactions of their own, and a pull renews their reveal
 }) => {
   await app.signIn();
   await openWallet(page);
+  await button(page, 'Mon crédit : Afficher le solde').click();
+  await expect(page.getByText('1 850')).toBeVisible();
+  // What stands in a button with a name of its own isn't read.
+  await expect(button(page, 'Mon crédit : Masquer le solde')).toBeEmpty();
   await button(page, 'Compte principal').click();
   await expect(button(page, 'Compte principal (affiché)')).toBeVisible();
   await button(page, 'Épargne').click();

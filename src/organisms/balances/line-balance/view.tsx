@@ -1,4 +1,3 @@
-import { plainText } from '@/core/text';
 import { aboveTapLayer, TapLayer } from '@/design/buttons/tappable';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
@@ -38,12 +37,7 @@ function Card({ label = '', balance, action, destinationModel }: MyLine) {
           maxLines={1}
         />
         <TapLayer label={label} onTap={tapOn({ destinationModel })} />
-        <button
-          type="button"
-          className={`${styles.balance} ${aboveTapLayer}`}
-          aria-label={`${plainText(label)} : ${eyeLabel(price !== undefined)}`}
-          onClick={toggle}
-        >
+        <div className={`${styles.balance} ${aboveTapLayer}`}>
           <Icon name={eyeIcon(price !== undefined)} color="var(--on-primary-fixed)" />
           <MaskedAmount
             price={price}
@@ -52,7 +46,8 @@ function Card({ label = '', balance, action, destinationModel }: MyLine) {
             valueType={isLong ? 'headlineSmallCustom1' : 'titleCustom1'}
             currencyType={isLong ? 'labelSmall' : 'labelSmallCustom'}
           />
-        </button>
+          <TapLayer label={`${label} : ${eyeLabel(price !== undefined)}`} onTap={toggle} />
+        </div>
         {destinationModel && (
           <Icon name="atom_primaryicon_right_outlined-1.svg" color="var(--on-primary-fixed)" />
         )}

@@ -25,8 +25,11 @@ export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDown
   const { title, thumbnail, state, dueDate, remainingDays, expired, amount } = bill;
   const hasDaysLeft = state === 'UNPAID' && !isBlank(remainingDays);
   const isPayable = state === 'UNPAID' || state === 'PARTIALLY_PAID';
+  // Bills of one kind have one title.
+  const details = [title, amount?.value, amount?.currency, dueDate];
+  const name = details.flatMap((text) => (isBlank(text) ? [] : plainText(text))).join(' ');
   return (
-    <article className={styles.card}>
+    <article className={styles.card} aria-label={name}>
       <div className={styles.line}>
         <BasicThumbnail
           type="iconWithoutSquare"
@@ -72,7 +75,7 @@ export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDown
           <input
             type="checkbox"
             className={styles.box}
-            aria-label={`${S.label_select} ${plainText(title)}`}
+            aria-label={`${S.label_select} ${name}`}
             checked={isSelected}
             onChange={() => onSelected(!isSelected)}
           />
