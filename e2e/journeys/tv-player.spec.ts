@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from '../support/app';
 import { fakeReceiver } from '../support/cast-receiver';
 import { button, heading } from '../support/finders';
+import { tabTo } from '../support/keyboard';
 import { confirmWithCode } from '../support/secret-code';
 import { back, card, expectFrames, openTv, press, video } from '../support/tv';
 
@@ -39,6 +40,10 @@ test('a film plays encrypted, and goes on from where it was closed', async ({ pa
   expect(await video(page).evaluate(({ mediaKeys }: HTMLVideoElement) => Boolean(mediaKeys))).toBe(true);
   await expect.poll(() => locks.jsonValue()).toEqual({ count: 1 });
 
+  // The controls fade out, but not under the focus.
+  await tabTo(page, button(page, 'Pause'));
+  await page.locator('[class*="hidden"]', { has: button(page, 'Pause') }).waitFor();
+  await expect(button(page, 'Pause')).toHaveCSS('pointer-events', 'auto', { timeout: 1 });
   await press(page, 'Pause');
   await expect.poll(() => locks.jsonValue()).toEqual({ count: 0 });
   await seek(page, 1200);
