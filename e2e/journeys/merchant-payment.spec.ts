@@ -7,6 +7,7 @@ import { button, heading } from '../support/finders';
 import { pressBack, reload, resultRead } from '../support/finger';
 import { scrollTo } from '../support/home';
 import { installed } from '../support/installed';
+import { hears } from '../support/keyboard';
 import { openByLink } from '../support/links';
 import { confirmWithCode, enterSecretCode } from '../support/secret-code';
 import { enterNumber, sentCode, startSignedIn } from '../support/sign-in';
@@ -187,6 +188,7 @@ test('tells whose code it isn’t, what a merchant takes, and who refuses to be 
   await enterMerchant(page, '99999');
   await expect(heading(page, 'Aucun marchand n’a ce code.')).toBeVisible();
   await button(page, fr.label_change_code).click();
+  await hears(page, fr.label_merchant_code_number);
 
   await page.getByLabel(fr.label_merchant_code_number).fill('44004');
   await button(page, fr.label_continue).click();

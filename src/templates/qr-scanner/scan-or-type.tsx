@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { BasicButton } from '@/design/buttons/button';
+import { hideKeyboard } from '@/design/foundation/keyboard';
 import { BasicInput } from '@/design/inputs/input';
 import { BasicOrDivider } from '@/design/layout/divider';
 import styles from './scan-or-type.module.css';
@@ -27,24 +28,26 @@ export function ScanOrType({
   onContinue,
   children,
 }: Props) {
-  const page = useRef<HTMLDivElement>(null);
+  const entry = useRef<HTMLDivElement>(null);
   const [isTyping, setTyping] = useState(false);
-  const closeKeyboard = () => page.current?.focus({ preventScroll: true });
-  useKeyboardClosed(isTyping, closeKeyboard);
+  useKeyboardClosed(isTyping);
 
   const proceed =
     onContinue &&
     (() => {
-      closeKeyboard();
+      // Whoever typed the code and comes back to change it finds the focus in the field, not on the button.
+      if (entry.current?.contains(document.activeElement)) entry.current.querySelector('input')?.focus();
+      hideKeyboard();
       onContinue();
     });
   return (
-    <div ref={page} className={styles.page} tabIndex={-1}>
+    <div className={styles.page}>
       <div className={styles.scanner} hidden={isTyping || !scanner}>
         {scanner?.(isTyping)}
       </div>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the button must not move away under the finger */}
       <div
+        ref={entry}
         className={styles.entry}
         data-bottom-bar
         onMouseDown={(event) => (event.target as Element).closest('button') && event.preventDefault()}
@@ -66,15 +69,13 @@ export function ScanOrType({
 }
 
 /** The phone's Back button closes the keyboard without a word, and leaves the field its focus. */
-function useKeyboardClosed(isTyping: boolean, onClosed: () => void): void {
-  const latest = useRef(onClosed);
-  latest.current = onClosed;
+function useKeyboardClosed(isTyping: boolean): void {
   useEffect(() => {
     if (!isTyping) return;
     // Measured before the keyboard comes up.
     const height = innerHeight;
     const compare = () => {
-      if (innerHeight >= height) latest.current();
+      if (innerHeight >= height) hideKeyboard();
     };
     addEventListener('resize', compare);
     return () => removeEventListener('resize', compare);
