@@ -5,6 +5,7 @@ import { expect, test } from '../support/app';
 import { catchLinks, enterAsGuest, openAssistance } from '../support/assistance';
 import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
+import { hears } from '../support/keyboard';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const level = (page: Page, name: string) => page.getByRole('combobox', { name });
@@ -30,6 +31,7 @@ for (const who of ['customer', 'guest']) {
     await openAssistance(page, fr.label_claims);
     await button(page, fr.label_create_new_claim).click();
     await expect(level(page, 'Catégorie')).toBeDisabled();
+    await hears(page, fr.label_new_claim);
     await choose(page, { Univers: 'Ligne mobile', Catégorie: 'Pass', Motif: 'Pass non activé' });
     await describeClaim(page);
     const send = button(page, fr.label_send_now);
@@ -81,6 +83,10 @@ test('a claim whose branch ends early can’t be sent away, outlives a failure a
   await button(page, fr.label_create_new_claim).click();
   await button(page, fr.label_btn_try_again).click();
   await choose(page, { Univers: 'Autre demande' });
+  await button(page, /^Pays CI/).click();
+  await page.getByRole('dialog').getByRole('textbox').fill('nulle part');
+  await expect(page.getByRole('status').getByText(fr.title_empty_search)).toBeVisible();
+  await pressBack(page);
   await field(page, fr.label_claim_contact_number).fill('2721234567');
   await button(page, fr.label_send_now).tap({ force: true });
   await expect(page.getByText(fr.label_claim_invalid_number_message)).toBeVisible();

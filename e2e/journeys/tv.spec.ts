@@ -49,6 +49,9 @@ test('a failed or empty bootstrap is tried again, the update is skipped once, an
   await expect(page.getByText('3 caractères minimum')).toBeVisible();
   await page.getByRole('textbox').fill('fleuve');
   await expect(card(page, 'Films', 'La Source du fleuve')).toBeVisible();
+  await page.getByRole('textbox').fill('zzzz');
+  await expect(page.getByRole('status').getByText('Aucun résultat')).toBeVisible();
+  await page.getByRole('textbox').fill('fleuve');
   await card(page, 'Séries', 'Au fil du fleuve').click();
   await expect(heading(page, 'Saison 1')).toBeVisible();
   expect(new Set(bearers)).toEqual(new Set([undefined]));
@@ -115,7 +118,7 @@ test('a series’ banner opens the series, whose second season is listed whole',
   await app.signIn();
   await openTv(page);
   await button(page, 'Bannière 3').click();
-  await button(page, 'Quartier Soleil').first().click();
+  await button(page, /^Quartier Soleil Un petit mensonge/).click();
   await expect(button(page, /Épisode \d/)).toHaveCount(3);
   await button(page, 'Saison 1').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Saison 2' }).click();
@@ -134,6 +137,22 @@ test('a channel moves on when its programme ends', async ({ page, app }) => {
   await page.clock.fastForward('21:00');
   await expect(onAir).toBeVisible();
   await expect(next).not.toContainText(name);
+});
+
+test('the channel of a programme that has ended since shows what is on air, and sells it', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openTv(page);
+  await page.clock.install({ time: new Date().setUTCMinutes(10) });
+  await button(page, 'Guide TV').click();
+  const ended = row(page, 'Arène Sport').getByRole('button').first();
+  const name = /Soir de match|Le Vestiaire|Tous les buts/.exec(await ended.innerText())?.[0] ?? 'none';
+  await page.clock.fastForward('01:00:00');
+  await ended.click();
+  await expect(button(page, 'Accéder')).toBeVisible();
+  await expect(page.getByRole('paragraph').filter({ hasText: name })).toBeHidden();
 });
 
 test('TV reopened during its logout stays, and the next customer sees nothing of the last', async ({

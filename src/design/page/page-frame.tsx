@@ -92,11 +92,13 @@ export function CommonAppBar({ title, titleAs = 'h1', leadingButton = false, act
   );
 }
 
+type SliverProps = Pick<AppBarProps, 'titleAs'> & { title: string; maxLines?: number };
+
 /** A title that stays at the top while the page scrolls under it. */
-export function CommonAppBarSliver({ title, maxLines = 1 }: { title: string; maxLines?: number }) {
+export function CommonAppBarSliver({ title, titleAs = 'h1', maxLines = 1 }: SliverProps) {
   return (
     <div className={styles.sliver}>
-      <BasicText textType="headlineSmallCustom1" text={title} maxLines={maxLines} as="h1" />
+      <BasicText textType="headlineSmallCustom1" text={title} maxLines={maxLines} as={titleAs} />
     </div>
   );
 }

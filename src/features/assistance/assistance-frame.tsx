@@ -12,10 +12,15 @@ export const AssistanceFrame = ({ title = '', children }: { title?: string; chil
   </CommonScaffold>
 );
 
-export const ClaimsFrame = ({ button, children }: { button: ReactNode; children: ReactNode }) => (
+type ClaimsProps = { titleAs?: 'h1' | 'p'; button: ReactNode; children: ReactNode };
+
+export const ClaimsFrame = ({ titleAs, button, children }: ClaimsProps) => (
   <CommonScaffold
     appBar={
-      <MainAppBar enableActionAssistance={false} bottom={<CommonAppBarSliver title={S.label_my_claims} />} />
+      <MainAppBar
+        enableActionAssistance={false}
+        bottom={<CommonAppBarSliver title={S.label_my_claims} titleAs={titleAs} />}
+      />
     }
     bottomNavigationBar={button && <PageButtons>{button}</PageButtons>}
     hideKeyboardOnTap

@@ -88,11 +88,12 @@ function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
 
   return (
     <ClaimsFrame
+      titleAs="p"
       button={<BasicButton label={S.label_send_now} onPressed={isValid ? onSendNow : undefined} />}
     >
       <div className={styles.form}>
         <div className={styles.heading}>
-          <BasicText as="h2" textType="titleCustom1" text={S.label_new_claim} maxLines={1} />
+          <BasicText as="h1" textType="titleCustom1" text={S.label_new_claim} maxLines={1} />
           <BasicText textType="labelMedium" text={S.label_complete_claim_form} maxLines={1} />
         </div>
         {each(tree.levels, (level, index) => (

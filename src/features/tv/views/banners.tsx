@@ -67,7 +67,8 @@ export function BannerCarousel({ banners, isHighlight }: { banners: Banner[]; is
             type="button"
             className={styles.page}
             aria-label={
-              banner.asset?.title ?? (banner.Name || banner.Text || tvTexts().banner(bannerAt(index) + 1))
+              [banner.asset?.title ?? banner.Name, banner.Text].filter(Boolean).join(' ') ||
+              tvTexts().banner(bannerAt(index) + 1)
             }
             {...(isCopy(index) && { 'aria-hidden': true, tabIndex: -1 })}
             onClick={() => handleBannerTap(banner)}
