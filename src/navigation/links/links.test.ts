@@ -132,6 +132,8 @@ test.each([
   '/unknown/path',
   '/?fbclid=IwAR0abcDEF',
   '/?utm_source=newsletter&gclid=x',
+  '/?li_fat_id=x',
+  '/?_hsenc=x',
 ])('the crafted link %s leaves the customer at home', async (link) => {
   await signIn();
   tapLink(link);

@@ -37,7 +37,8 @@ export function watchLinks(): void {
 }
 
 /** What social networks, search engines and newsletters add to every address that they lead to. */
-const TRACKING = /^(utm_.*|gad_.*|\w+clk?id|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|srsltid|_g[al])$/i;
+const TRACKING =
+  /^(utm_.*|gad_.*|\w+clk?id|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|li_fat_id|_hs(enc|mi)|srsltid|_g[al])$/i;
 
 function receiveLink(address: string): void {
   const url = new URL(address);

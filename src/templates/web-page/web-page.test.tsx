@@ -169,6 +169,17 @@ test.each([
   },
 );
 
+test('whose browser blocks the tab that they ask for hears so', async () => {
+  const openTab = vi.spyOn(window, 'open').mockReturnValue(null);
+  push({ page: WEB_PAGE, data: { arguments: { url: 'https://club.example/' } } });
+  await frame();
+  document.querySelector<HTMLElement>('[aria-label="Open in the browser"]')?.click();
+  await eventually(() =>
+    expect(messenger.state.snackbar?.message).toBe('Your browser has blocked this page.'),
+  );
+  openTab.mockRestore();
+});
+
 test('the bar names the host of anybody else’s page', async () => {
   const { report } = await openPayment();
   report({ next: 'https://bank.example/3ds' });

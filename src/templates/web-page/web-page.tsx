@@ -7,6 +7,7 @@ import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { EmptyData, FailedPage } from '@/design/feedback/empty-screen';
+import { messenger } from '@/design/feedback/messenger';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { WebFrame } from '@/design/page/web-frame';
 import { showFailure } from '@/engine/submission';
@@ -52,7 +53,9 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
     await followLink(link);
   };
   const openInBrowser = async () =>
-    (await addressOf(data)).match(({ url }) => openBrowserTab(url), showFailure);
+    (await addressOf(data)).match(({ url }) => {
+      if (!openBrowserTab(url)) messenger.showErrorSnackbar(S.label_popup_blocked);
+    }, showFailure);
   const reload = () => {
     setOutside(undefined);
     setVisit(visit + 1);
