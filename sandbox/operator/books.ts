@@ -163,7 +163,7 @@ function credit(receiver: Customer, counterpart: string, { id, at, operation, am
 
 type Account = { walletId: unknown; name: string };
 
-const MOVED: Said = { fr: 'Virement interne', en: 'Transfer between accounts', ar: 'تحويل بين الحسابات' };
+const MOVED: Said = { fr: 'Virement interne', en: 'Internal transfer', ar: 'تحويل بين الحسابات' };
 
 /** Moves money from one of a customer's accounts to another. Gives the entry of the one that it has left. */
 export function bookBetween({ customer, say }: SignedIn, from: Account, to: Account, amount: number): Entry {

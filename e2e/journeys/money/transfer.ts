@@ -24,6 +24,7 @@ export default [
       await button(page, fr.label_btn_next).click();
       await transferNow(page, '3000');
     },
+    paid: (page) => heading(page, 'Transfert effectué'),
   },
   {
     name: 'a transfer to several people',

@@ -105,20 +105,22 @@ function paymentIn({ body, say }: Call) {
     refuse(400, 'BILLS_REFUSED', say(NOT_PAYABLE));
   }
   const counterpart = first.msisdn ? homeNumber(first.msisdn) : first.customerCode;
+  const { fr, en, ar } = titleOf(first);
+  const count = bills.length > 1 ? ` × ${bills.length}` : '';
   return {
     bills,
-    title: titleOf(first),
+    title: { fr: fr + count, en: en + count, ar: ar + count },
     counterpart,
     amount: bills.reduce((sum, { francs }) => sum + francs, 0),
   };
 }
 
 recap('PAY_INVOICE', (call) => {
-  const { bills, title, counterpart, amount } = paymentIn(call);
+  const { title, counterpart, amount } = paymentIn(call);
   const { msisdn, customerCode } = call.body;
   return {
     sectionTitle: call.say({ fr: 'Vous payez', en: 'You are paying', ar: 'أنت تدفع' }),
-    title: bills.length > 1 ? `${call.say(title)} × ${bills.length}` : call.say(title),
+    title: call.say(title),
     subTitle: counterpart,
     thumbnail: icon('atom_specialicon_bill.svg'),
     amount,

@@ -71,9 +71,9 @@ screen('CREDIT_TRANSFER_AMOUNT', {
             }),
           },
           description: call.say({
-            fr: 'De 100 à 10 000 FCFA',
-            en: 'From 100 to 10 000 FCFA',
-            ar: 'من 100 إلى 10 000 FCFA',
+            fr: 'Veuillez saisir un montant entre 100 FCFA et 10 000 FCFA',
+            en: 'Please enter an amount between 100 FCFA and 10 000 FCFA',
+            ar: 'الرجاء إدخال مبلغ بين 100 FCFA و10 000 FCFA',
           }),
           ...LIMITS,
           fees,

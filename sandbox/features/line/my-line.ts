@@ -155,6 +155,9 @@ const bills = ({ say }: Call): Tile[] => [
   [{ fr: 'Factures', en: 'Bills', ar: 'الفواتير' }, 'atom_specialicon_bill.svg', billsPage(say)],
 ];
 
+/** The same for every line. */
+export const lineServices = services();
+
 const ownServices = services(bills);
 
 const byPeriod = (): Tile[] => [

@@ -72,9 +72,9 @@ screen('TOP_UP_AMOUNT', {
           // The app reads from it whether the amount goes by steps.
           balance: { walletBalance: { action: { body: { actionType } } } },
           description: call.say({
-            fr: 'De 100 à 100 000 FCFA',
-            en: 'From 100 to 100 000 FCFA',
-            ar: 'من 100 إلى 100 000 FCFA',
+            fr: 'Veuillez saisir un montant entre 100 FCFA et 100 000 FCFA',
+            en: 'Please enter an amount between 100 FCFA and 100 000 FCFA',
+            ar: 'الرجاء إدخال مبلغ بين 100 FCFA و100 000 FCFA',
           }),
           ...LIMITS,
           items: [500, 1_000, 2_000, 5_000].map((francs) => ({ price: price(money(francs)) })),

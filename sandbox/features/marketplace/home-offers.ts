@@ -23,6 +23,7 @@ const TEXTS = {
   title: { fr: 'Internet à la maison', en: 'Internet at home', ar: 'الإنترنت في المنزل' },
   speed: { fr: 'Débit', en: 'Speed', ar: 'السرعة' },
   monthly: { fr: 'Par mois', en: 'Per month', ar: 'شهريًا' },
+  aMonth: { fr: 'FCFA par mois', en: 'FCFA a month', ar: 'FCFA شهريًا' },
   installation: { fr: 'Installation', en: 'Installation', ar: 'التركيب' },
   included: { fr: 'Offerte, sous 48 h', en: 'Free, within 48 hours', ar: 'مجانًا خلال 48 ساعة' },
 } satisfies Record<string, Said>;
@@ -33,9 +34,8 @@ const speedOf = (speed: number): Said => ({
   ar: `${speed} ميغابت/ث`,
 });
 
-const linesOf = ({ say }: Call, { speed, monthly }: (typeof OFFERS)[number]) => [
+const linesOf = ({ say }: Call, { speed }: (typeof OFFERS)[number]) => [
   { key: say(TEXTS.speed), value: say(speedOf(speed)) },
-  { key: say(TEXTS.monthly), value: `${money(monthly)} FCFA` },
   { key: say(TEXTS.installation), value: say(TEXTS.included) },
 ];
 
@@ -86,16 +86,11 @@ screen('RESIDENTIAL_OFFER', {
         const offer = itemAmong(OFFERS, call);
         return {
           title: call.say(offer.title),
-          price: price(money(offer.monthly)),
+          price: price(money(offer.monthly), call.say(TEXTS.aMonth)),
           items: linesOf(call, offer).map(({ key, value }) => ({ title: key, subTitle1: value })),
         };
       },
     },
-    compare: row(
-      { fr: 'Comparer les offres', en: 'Compare the offers', ar: 'قارن العروض' },
-      { fr: 'Débits et prix', en: 'Speeds and prices', ar: 'السرعات والأسعار' },
-      page('/ResidentialOffersMultipleBottomSheetPagePath', 'RESIDENTIAL_OFFERS_COMPARED'),
-    ),
     order: {
       organismName: 'org_list_card_l_actions',
       data: ({ say }) => ({
@@ -108,6 +103,11 @@ screen('RESIDENTIAL_OFFER', {
         ],
       }),
     },
+    compare: row(
+      { fr: 'Comparer les offres', en: 'Compare the offers', ar: 'قارن العروض' },
+      { fr: 'Débits et prix', en: 'Speeds and prices', ar: 'السرعات والأسعار' },
+      page('/ResidentialOffersMultipleBottomSheetPagePath', 'RESIDENTIAL_OFFERS_COMPARED'),
+    ),
   },
 });
 
@@ -121,7 +121,10 @@ screen('RESIDENTIAL_OFFERS_COMPARED', {
         items: OFFERS.map((offer) => ({
           title: call.say(offer.title),
           thumbnail: HOME,
-          items: linesOf(call, offer),
+          items: [
+            { key: call.say(TEXTS.monthly), value: `${money(offer.monthly)} FCFA` },
+            ...linesOf(call, offer),
+          ],
         })),
       }),
     },

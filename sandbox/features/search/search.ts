@@ -2,9 +2,10 @@ import type * as z from 'zod/mini';
 import { searchable } from '@/core/text';
 import type { Post } from '@/features/search/search';
 import { type Block, type Call, type Said, screen } from '../../kit/kit';
-import { guarded } from '../../operator/wallet-access';
+import { accessOf, guarded } from '../../operator/wallet-access';
 import { quickactionsSmall } from '../../samples/quickactions';
 import { type Card, type Destination, icon, page, tvPage } from '../../samples/sample';
+import { lineServices } from '../line/my-line';
 import { allItems, CATEGORIES, cardOf } from '../marketplace/catalogue';
 import { myTicketsPage } from '../marketplace/tickets';
 import { miniServices } from '../mini-services/tiles';
@@ -12,7 +13,7 @@ import { miniServices } from '../mini-services/tiles';
 type Result = z.input<typeof Post>;
 
 /** What only customers find, beside the tiles of the home page and the wallet. */
-const OWN_PAGES: [Said, string, Destination][] = [
+const OWN_PAGES: [Said, string, Destination | ((call: Call) => Destination)][] = [
   [
     { fr: 'Télévision (Tavik TV)', en: 'Television (Tavik TV)', ar: 'التلفاز (Tavik TV)' },
     'atom_primaryicon_film_outlined.svg',
@@ -39,6 +40,20 @@ const OWN_PAGES: [Said, string, Destination][] = [
     page('/DashboardPage', undefined, { index: '2' }),
   ],
   [
+    {
+      fr: 'Wifi et internet à la maison',
+      en: 'Wifi and internet at home',
+      ar: 'الواي فاي والإنترنت في المنزل',
+    },
+    'atom_primaryicon_home_outlined.svg',
+    page('/ResidentialOffersPagePath', 'RESIDENTIAL_OFFERS'),
+  ],
+  [
+    { fr: 'Mon code secret', en: 'My secret code', ar: 'رمزي السري' },
+    'atom_secondaryicon_secretcode.svg',
+    ({ customer }) => page('/ChangeMySecretCodePagePath', undefined, { access_mode: accessOf(customer) }),
+  ],
+  [
     { fr: 'Langue', en: 'Language', ar: 'اللغة' },
     'atom_secondaryicon_globe_outlined.svg',
     page('/LanguagePage'),
@@ -53,14 +68,15 @@ const OWN_PAGES: [Said, string, Destination][] = [
 const tilesOf = (block: Block, call: Call): Card[] => Object(block.data?.(call)).quickActions ?? [];
 
 function features(call: Call): Result[] {
-  const own = OWN_PAGES.map(([label, picture, destinationModel]) => ({
+  const own = OWN_PAGES.map(([label, picture, destination]) => ({
     label: call.say(label),
     thumbnail: icon(picture),
-    destinationModel,
+    destinationModel: typeof destination === 'function' ? destination(call) : destination,
   }));
   const tiles = [
     ...tilesOf(guarded(quickactionsSmall), call),
     ...tilesOf(miniServices, call),
+    ...tilesOf(lineServices, call),
     ...(call.customer ? own : []),
   ];
   const subTitle = call.say({ fr: 'Service Brivon', en: 'Brivon service', ar: 'خدمة Brivon' });

@@ -70,5 +70,7 @@ recap('TRANSFER_INTER_ACCOUNTS', (call) => {
 endpoint('/wallet/transfer-inter-accounts', (call) => {
   const { from, to, amount } = moveOf(call);
   checkSecretCode(call);
-  return paid(call, bookBetween(call, from, to, amount));
+  const answer = paid(call, bookBetween(call, from, to, amount));
+  const title = call.say({ fr: 'Transfert effectué', en: 'Transfer completed', ar: 'تم التحويل' });
+  return { ...answer, screenData: { ...answer.screenData, title } };
 });

@@ -89,7 +89,7 @@ export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
             step={step}
             title={S.label_payment_amount}
             currency={currency}
-            messageText={hintOf(bounds, currency, { description, between: S.label_please_enter_value })}
+            messageText={hintOf(bounds, currency, description)}
             autofocus
           />
           <DetailCard

@@ -23,21 +23,15 @@ export function AmountField<Page>({ step, onChanged = step.changeAmount, ...look
   );
 }
 
-type Words = {
-  /** The server's own, for what the bounds say. */
-  description?: string;
-  between?: (min: string, max: string) => string;
-};
-
-/** What may be entered, in words; nothing where everything may. */
+/** What may be entered, in words, which may be the server's own; nothing where everything may. */
 export function hintOf(
   { min, max }: Bounds,
   currency: string | undefined,
-  { description, between = S.label_amount_between }: Words = {},
+  description?: string,
 ): string | undefined {
   if (min === undefined && max === undefined) return undefined;
   if (description) return description;
   const [lowest, highest] = [formatAmount(min, currency), formatAmount(max, currency)];
   if (min === undefined) return S.label_amount_at_most(highest);
-  return max === undefined ? S.label_amount_at_least(lowest) : between(lowest, highest);
+  return max === undefined ? S.label_amount_at_least(lowest) : S.label_amount_between(lowest, highest);
 }

@@ -56,7 +56,7 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
 
   const rule = step
     ? S.description_error_custom_choice_amount_top_up(step)
-    : hintOf(entity, undefined, { description });
+    : hintOf(entity, undefined, description);
   const offered = ({ price }: ItemSuggestion) => offeredAmountOf(price?.value, hasDecimals);
   const choose = (item: ItemSuggestion) => {
     setSuggestion(item);
