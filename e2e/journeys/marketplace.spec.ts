@@ -102,7 +102,7 @@ test('tickets are booked once, and their PDF holds their codes', async ({ page, 
   await expect(page.getByText(fr.general_error)).toBeVisible();
   const saved = page.waitForEvent('download');
   await button(page, 'Télécharger en PDF').click();
-  expect((await saved).suggestedFilename()).toBe('EVT-JAZZ.pdf');
+  expect((await saved).suggestedFilename()).toBe('Mes billets EVT-JAZZ.pdf');
   await button(page, fr.label_open).click();
   await expect.poll(async () => codeIn(await page.locator('canvas').first().screenshot())).toBe(reference);
 
@@ -111,7 +111,7 @@ test('tickets are booked once, and their PDF holds their codes', async ({ page, 
   await button(page, 'Mes billets').click();
   const savedAgain = page.waitForEvent('download');
   await button(page, `${fr.label_download_tickets} Nuit de l’afro-jazz`).click();
-  expect((await savedAgain).suggestedFilename()).toBe('EVT-JAZZ.pdf');
+  expect((await savedAgain).suggestedFilename()).toBe('Mes billets EVT-JAZZ.pdf');
 });
 
 test('a second gift card of the same price has a code of its own, which stays with its payment', async ({

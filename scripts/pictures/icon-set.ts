@@ -8,6 +8,8 @@ const own: Record<string, string> = {
   'money-mark': lines(
     '<path d="M216 97V80a24 24 0 0 0-24-24H56a24 24 0 0 0-24 24v104a24 24 0 0 0 24 24h136a24 24 0 0 0 24-24v-9"/><circle cx="204" cy="136" r="28"/>',
   ),
+  'money-mark-fill':
+    '<path fill="currentColor" d="M56 48h136a32 32 0 0 1 32 32v12.900a46 46 0 1 0 0 86.200v4.900a32 32 0 0 1-32 32H56a32 32 0 0 1-32-32V80a32 32 0 0 1 32-32z"/><circle cx="204" cy="136" r="30" fill="currentColor"/>',
 };
 
 const set: Record<string, { body: string }> = phosphor.icons;

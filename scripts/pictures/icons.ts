@@ -11,6 +11,7 @@ export const plainIcons = {
   'atom_primaryicon_assistance_outlined.svg': 'headset',
   'atom_primaryicon_assistant_outlined.svg': 'chats-circle',
   'atom_primaryicon_bill_outlined.svg': 'receipt',
+  'atom_primaryicon_brivonmoney_filled.svg': 'money-mark-fill',
   'atom_primaryicon_brivonmoney_outlined.svg': 'money-mark',
   'atom_primaryicon_camera_outlined.svg': 'camera',
   'atom_primaryicon_cash_outlined.svg': 'money',

@@ -17,7 +17,7 @@ const TABS = [
   {
     title: () => S.label_my_wallet_navigation_bottom,
     icon: 'atom_primaryicon_brivonmoney_outlined.svg',
-    activeIcon: 'atom_primaryicon_brivonmoney_outlined.svg',
+    activeIcon: 'atom_primaryicon_brivonmoney_filled.svg',
     refresh: Signal.verifyWallet,
   },
   {

@@ -10,7 +10,7 @@ export const MarketPlacePage = () => (
     controller={usePage({ params: { screenName: Signal.marketplace } }, Signal.marketplaceShown)}
     title={S.label_market_place_navigation_bottom}
     hideAppBar
-    secondButton={{ title: S.label_btn_back, action: goBack }}
+    secondButton={{ title: S.label_back_to_home, action: goBack }}
   />
 );
 

@@ -5,6 +5,7 @@ import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { useCheck } from '@/engine/submission';
 import { type JsonMap, opt, text } from '@/entities/codecs';
+import { S } from '@/l10n/texts';
 import { keepDocument } from '@/organisms/shared/keep-document';
 
 const RequestBody = z.object({ request: opt(z.object({ eventReference: opt(text) })) });
@@ -16,9 +17,10 @@ export function useTicketDownload() {
     const command = read(RequestBody, body);
     if (command.isErr()) return messenger.showErrorSnackbar();
     const reference = command.value.request?.eventReference;
+    const title = isBlank(reference) ? S.label_my_tickets : `${S.label_my_tickets} ${reference}`;
     void submit(
       () => downloadFileBase64({ url: '/command', body }),
-      (content) => keepDocument({ title: isBlank(reference) ? 'ticket' : reference, content }),
+      (content) => keepDocument({ title, content }),
     );
   };
 }

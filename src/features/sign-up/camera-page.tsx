@@ -4,7 +4,7 @@ import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
 import { Icon } from '@/design/pictures/icon';
-import { Spoken } from '@/design/text/spoken';
+import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import { type Camera, type CameraRefusal, openCamera, photoOf } from '@/platform/camera';
@@ -73,9 +73,6 @@ export default function AccessCameraPage({ close }: PageProps<'/SelfSubscription
   }
   return (
     <div className={styles.camera}>
-      <h2>
-        <Spoken>{S.label_photo_in_frame(idType?.documentPages[selectedIndex]?.description ?? '')}</Spoken>
-      </h2>
       <video
         ref={video}
         className={styles.picture}
@@ -85,6 +82,12 @@ export default function AccessCameraPage({ close }: PageProps<'/SelfSubscription
         onPlaying={() => setIsShown(true)}
       />
       <Icon name="patternCamera.svg" size={{ width: 328, height: 208 }} className={styles.frame} />
+      <BasicText
+        as="h2"
+        textType="labelMedium"
+        text={S.label_photo_in_frame(idType?.documentPages[selectedIndex]?.description ?? '')}
+        className={styles.caption}
+      />
       <button
         type="button"
         className={styles.shutter}

@@ -17,6 +17,9 @@ export function OrgContentTextLExpandable({ item }: { item: ItemListExpandable }
   const { title, subTitle1, thumbnail, items: details = [] } = item;
   const [isOpen, setOpen] = useState(false);
   const id = useId();
+  const closed = details.length
+    ? 'atom_primaryicon_down_outlined-1.svg'
+    : 'atom_primaryicon_right_outlined-1.svg';
   const onTap = details.length ? () => setOpen(!isOpen) : tapOn(item, title);
   return (
     <div>
@@ -33,11 +36,7 @@ export function OrgContentTextLExpandable({ item }: { item: ItemListExpandable }
           {!isBlank(subTitle1) && <BasicText textType="labelMedium" text={subTitle1} maxLines={2} />}
           <BasicText textType="titleSmall" text={title} maxLines={2} />
         </span>
-        {onTap && (
-          <Icon
-            name={isOpen ? 'atom_primaryicon_up_outlined-1.svg' : 'atom_primaryicon_right_outlined-1.svg'}
-          />
-        )}
+        {onTap && <Icon name={isOpen ? 'atom_primaryicon_up_outlined-1.svg' : closed} />}
       </button>
       <div id={id} className={styles.details} hidden={!isOpen}>
         {each(details, ({ key, value }) => (

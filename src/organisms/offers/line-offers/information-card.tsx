@@ -39,9 +39,7 @@ function CardInformation({ item, isIconOnly }: { item: ItemSectionCardL; isIconO
     >
       <div className={styles.ends}>
         <Picture item={item} isIconOnly={isIconOnly} />
-        {isNew && (
-          <BasicTag text={S.label_status_is_new} hasBackground={false} textColor="var(--primary-text)" />
-        )}
+        {isNew && <BasicTag text={S.label_status_is_new} color="#efe4ff" textColor="#444748" />}
       </div>
       {!isBlank(overLine) && (
         <BasicText textType="labelSmall" text={overLine} color="var(--on-surface-variant)" maxLines={1} />

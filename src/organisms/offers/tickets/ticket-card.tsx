@@ -23,8 +23,7 @@ export function CardTicket({ title, thumbnail, date, subTitle1, subTitle2, price
         <CardDescriptionBasic
           title={title}
           imageUrl={thumbnail?.value}
-          subTitle={subTitle2}
-          highlight={date}
+          subTitle={date}
           info={subTitle1}
           isFlat
         />

@@ -19,7 +19,6 @@ type Props = {
   /** Struck through before the price. */
   oldPrice?: string;
   subTitle?: string;
-  highlight?: string;
   info?: string;
   /** Stands at the end: a tag, a button, a counter. */
   trailing?: ReactNode;
@@ -29,9 +28,9 @@ type Props = {
   onTap?: () => void;
 };
 
-/** A picture with up to six lines beside it, and something at the end. */
+/** A picture with up to five lines beside it, and something at the end. */
 export function CardDescriptionBasic({ title, imageUrl, icon, status, statusColor, ...props }: Props) {
-  const { price, oldPrice, subTitle, highlight, info, trailing, showChevron, isFlat, onTap } = props;
+  const { price, oldPrice, subTitle, info, trailing, showChevron, isFlat, onTap } = props;
   const line = (text: string | undefined, color?: string, maxLines = 1) =>
     !isBlank(text) && <BasicText textType="labelMedium" text={text} color={color} maxLines={maxLines} />;
   return (
@@ -55,7 +54,6 @@ export function CardDescriptionBasic({ title, imageUrl, icon, status, statusColo
           </span>
         )}
         {line(subTitle)}
-        {line(highlight, 'var(--tertiary-text)')}
         {line(info)}
       </div>
       <TapLayer label={title ?? ''} onTap={onTap} />
