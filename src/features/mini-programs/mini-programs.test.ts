@@ -78,7 +78,7 @@ test.each([undefined, { miniAppId: 'shop', miniAppVerType: 1.5 }, { miniAppId: '
   },
 );
 
-test('signing out ends the program, and a guest’s runs until it needs to know them', async () => {
+test('another customer ends the program, but not the guest who signs in when it needs to know them', async () => {
   await launchShop();
   await endSession();
   expect(frames()).toEqual([]);
@@ -91,6 +91,11 @@ test('signing out ends the program, and a guest’s runs until it needs to know 
   await call('jsEvent', { apiName: 'makePayment', params: { amount: '5' } });
   await expectOnTop(ACCESS);
   expect(given.get(ACCESS)?.data).toMatchObject({ mode: 'GUEST' });
+  const [frame] = document.querySelectorAll('iframe');
+  await remember({ token: 'new', msisdn: '2250707070707' });
+  expect(document.querySelector('iframe')).toBe(frame);
+  await remember({ token: 'another', msisdn: '2250708080808' });
+  expect(frames()).toEqual([]);
 });
 
 test('a failed start tells its own reason, not the one before, and leads home', async () => {

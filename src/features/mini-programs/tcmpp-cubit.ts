@@ -1,4 +1,4 @@
-import { onCustomerChanged } from '@/api/session';
+import { onCustomerChanged, session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
 import { bridge } from './bridge';
@@ -15,6 +15,7 @@ type TcmppState = {
 /** The one program that runs. It outlives its page, until it is closed, another starts or the customer signs out. */
 class TcmppCubit extends Cubit<TcmppState> {
   container?: Container;
+  #token = session.token;
 
   /** A program that already runs from that address goes on where it was. */
   startMiniAppWithId(params: TcmppParams) {
@@ -38,6 +39,12 @@ class TcmppCubit extends Cubit<TcmppState> {
     );
   }
 
+  /** A guest who signs in, as a payment asks them to, keeps the program with their basket. */
+  followCustomer = (): void => {
+    if (this.#token && this.#token !== session.token) this.closeCurrentMiniApp();
+    this.#token = session.token;
+  };
+
   closeCurrentMiniApp = (): void => this.#end('init');
 
   #end(miniAppStatus: 'init' | 'error'): void {
@@ -50,4 +57,4 @@ class TcmppCubit extends Cubit<TcmppState> {
 
 export const tcmppCubit = new TcmppCubit({ miniAppStatus: 'init', launch: 0 });
 
-onCustomerChanged(tcmppCubit.closeCurrentMiniApp);
+onCustomerChanged(tcmppCubit.followCustomer);
