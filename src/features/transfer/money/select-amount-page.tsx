@@ -1,6 +1,5 @@
 import { ok } from 'neverthrow';
 import { useEffect, useRef, useState } from 'react';
-import { messageOf } from '@/api/error-messages';
 import { offeredAmountOf } from '@/core/amount-texts';
 import { track } from '@/core/analytics';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
@@ -123,11 +122,7 @@ function SelectAmount({ data }: Props) {
       openPage({ screenName, entityType, routeName, body });
     };
     if (!page.checkAmountEligibility) return goOn();
-    void check(
-      () => checkEligibility(body),
-      goOn,
-      (failure) => messenger.showSnackbar({ message: messageOf(failure), sign: 'error', duration: 5_000 }),
-    );
+    void check(() => checkEligibility(body), goOn);
   };
 
   return (
