@@ -1,13 +1,15 @@
-/**
- * Whether any server reads a path as it stands. Some drop what follows a ";", take "\" or "//" for "/", or decode even
- * letters, or twice: such a path could climb out of a base address, or pass a proxy that limits another.
- */
-export function isPlainPath(path: string): boolean {
-  if (/\/\/|[;#]|%(3\d|[46][1-9a-f]|[57][\da])/i.test(path)) return false;
+/** Whether a server that decodes a path, once or twice, or drops what follows a ";", could climb out of its base address. */
+export function leavesItsFolder(path: string): boolean {
   try {
-    const decoded = decodeURIComponent(path);
-    return !/\\|(^|\/)\.\.?([;/]|$)|%[\da-f]{2}/i.test(decoded);
+    return /(^|[\\/])\.\.([;\\/]|$)|%[\da-f]{2}/i.test(decodeURIComponent(path));
   } catch {
-    return false;
+    return true;
   }
 }
+
+/**
+ * Whether any server reads a path as a proxy in front that limits it. Some drop what follows a ";", take "\" or "//" for
+ * "/", or decode letters.
+ */
+export const isPlainPath = (path: string) =>
+  !/\/\/|\/\.\/|[\\;#]|%(3\d|5c|[46][1-9a-f]|[57][\da])/i.test(path) && !leavesItsFolder(path);

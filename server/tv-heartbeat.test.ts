@@ -42,11 +42,25 @@ test.each([
   'https://video.example/api.other.example/Beat',
   'https://video.example/api/../admin',
   'https://video.example/api/%2e%2e/admin',
+  'https://video.example/api/..%2fadmin',
+  'https://video.example/api/%252e%252e/admin',
   '/tv//other.example',
+  '//other.example/tv/v1/Beat',
+  'https://',
 ])('nothing is sent to %s', async (address) => {
   const platform = vi.fn();
   expect(await beat(platform, address)).toBe(400);
   expect(platform).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['https://video.example/api/v1/Beat/', '/v1/Beat/'],
+  ['HTTPS://Video.example:443/api/v1/Beat:s=1;~/%3D?a=b%20c', '/v1/Beat:s=1;~/%3D?a=b%20c'],
+  ['/tv/v1/@Beat!', '/v1/@Beat!'],
+])('a beat for %s goes there', async (address, path) => {
+  const platform = vi.fn(async () => null);
+  await beat(platform, address);
+  expect(platform).toHaveBeenCalledWith(expect.objectContaining({ path }));
 });
 
 test('a beat goes to another host where the operator lists it', async () => {

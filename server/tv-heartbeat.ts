@@ -3,10 +3,14 @@ import * as z from 'zod/mini';
 import { type Handler, jsonReply, noAnswer, readJson, wholeBody } from './backend';
 import { authoritiesOf, type Configuration } from './configuration';
 import { operatorBackend } from './operator-backend';
+import { leavesItsFolder } from './plain-path';
+
+/** Addresses without a host lead here. */
+const GATEWAY = 'http://gateway';
 
 const Beat = z.object({
   /** Where the platform has said that the beats go. */
-  Url: z.string(),
+  Url: z.string().check(z.refine((address) => URL.canParse(address, GATEWAY))),
   // No "|": it separates the signed fields.
   SessionId: z.string().check(z.regex(/^[^|]+$/)),
   State: z.enum(['playing', 'closed']),
@@ -18,9 +22,11 @@ const Answer = z.object({ Status: z.string(), Signature: z.optional(z.string()) 
 
 /** The path of an address below another. */
 function pathBelow(base: string, address: string): string | undefined {
-  const root = `${base.replace(/\/+$/, '')}/`;
-  const path = address.slice(root.length - 1);
-  return address.startsWith(root) && /^(\/[\w-][\w.-]*)+(\?[!-~]*)?$/.test(path) ? path : undefined;
+  const root = new URL(`${base.replace(/\/+$/, '')}/`, GATEWAY);
+  const { origin, pathname, search } = new URL(address, GATEWAY);
+  const path = pathname.slice(root.pathname.length - 1);
+  const isBelow = origin === root.origin && pathname.startsWith(root.pathname) && !leavesItsFolder(path);
+  return isBelow && !path.startsWith('//') ? path + search : undefined;
 }
 
 /** Signs a player's heartbeat for the video platform and checks the answer, so that the key stays here. */
@@ -40,8 +46,8 @@ export function tvHeartbeat(configuration: Configuration, platform: Handler | un
 
   return async ({ body }) => {
     const beat = readJson(Beat, body);
-    const [base = '', server] = servers.find(([base]) => beat && pathBelow(base, beat.Url)) ?? [];
-    const path = beat && pathBelow(base, beat.Url);
+    const [base, server] = servers.find(([base]) => beat && pathBelow(base, beat.Url)) ?? [];
+    const path = beat && base && pathBelow(base, beat.Url);
     if (!path) return { status: 400 };
     if (!server || !key) return noAnswer('connection');
     const { SessionId, State, ProgressSeconds, DurationSeconds } = beat;
