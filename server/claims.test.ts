@@ -4,7 +4,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { claimsInRedis } from './claims';
 
 /** What Redis says of its memory, and "OK" to all else. */
-async function startRedis(policy: string): Promise<string> {
+async function startRedis(policy: string) {
   const memory = `used_memory:1\r\nmaxmemory_policy:${policy}\r\n`;
   const redis = createServer((client) =>
     client.on('data', (commands) => {
@@ -15,7 +15,8 @@ async function startRedis(policy: string): Promise<string> {
   ).listen(0, '127.0.0.1');
   onTestFinished(() => void redis.close());
   await once(redis, 'listening');
-  return `redis://127.0.0.1:${(redis.address() as AddressInfo).port}`;
+  const url = `redis://127.0.0.1:${(redis.address() as AddressInfo).port}`;
+  return { redis, url };
 }
 
 test.each([
@@ -23,8 +24,20 @@ test.each([
   ['allkeys-lru', 1],
 ])('a Redis with the policy %s gets %i warnings', async (policy, warnings) => {
   const log = vi.spyOn(console, 'error').mockReset();
-  const claims = await claimsInRedis(await startRedis(policy));
+  const claims = await claimsInRedis((await startRedis(policy)).url);
   onTestFinished(claims.close);
   expect(await claims.claim('a payment', 60)).toBe(true);
   expect(log).toHaveBeenCalledTimes(warnings);
+});
+
+test('the log says when Redis has gone, and when it is back', async () => {
+  const log = vi.spyOn(console, 'error').mockReset();
+  const { redis, url } = await startRedis('noeviction');
+  const connected = once(redis, 'connection');
+  const claims = await claimsInRedis(url);
+  onTestFinished(claims.close);
+  const [client] = await connected;
+  client.destroy();
+  await vi.waitFor(() => expect(log).toHaveBeenLastCalledWith('Redis is back.'));
+  expect(log).toHaveBeenCalledWith('Redis is away:', expect.anything());
 });

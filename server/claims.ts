@@ -29,8 +29,14 @@ const LONGEST_WAIT = 5_000;
 export async function claimsInRedis(url: string): Promise<Claims & { close(): void }> {
   const { createClient } = await import('@redis/client');
   const redis = createClient({ url, disableOfflineQueue: true, commandsQueueMaxLength: 10_000 });
-  redis.on('error', (error: Error) => console.error('Redis is away:', error.message));
+  let isAway = false;
+  redis.on('error', (error: Error) => {
+    isAway = true;
+    console.error('Redis is away:', error.message);
+  });
   redis.on('ready', async () => {
+    if (isAway) console.error('Redis is back.');
+    isAway = false;
     // Some answer nobody's questions.
     const memory = await redis.info('memory').catch(() => '');
     const [, policy = 'noeviction'] = /maxmemory_policy:([\w-]+)/.exec(memory) ?? [];

@@ -33,7 +33,10 @@ console.error = (...parts) => error(new Date().toISOString(), ...parts);
 for (const stream of [process.stdout, process.stderr]) stream.on('error', () => {});
 
 const dev = process.argv.includes('--dev');
-const configuration = await readConfiguration();
+const configuration = await readConfiguration().catch((error) => {
+  console.error(error.message);
+  process.exit(1);
+});
 if (!configuration.base_url) {
   configuration.web_page_hosts = [...(configuration.web_page_hosts ?? []), ...SANDBOX_HOSTS];
   configuration.upload_origins = [...(configuration.upload_origins ?? []), 'http://photos.localhost:*'];
@@ -96,7 +99,12 @@ async function listen(server: Server): Promise<number> {
       });
       return (server.address() as AddressInfo).port;
     } catch (error) {
-      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+      const { code = '' } = error as NodeJS.ErrnoException;
+      if (['EADDRNOTAVAIL', 'ENOTFOUND'].includes(code)) {
+        console.error(`"listen_host" must be an address of this machine, which ${host} is not.`);
+        process.exit(1);
+      }
+      if (code !== 'EADDRINUSE') throw error;
       if (asked !== undefined) {
         console.error(`Port ${asked} is in use. Choose another with PORT, or leave PORT out for a free one.`);
         process.exit(1);

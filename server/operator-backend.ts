@@ -33,9 +33,6 @@ class BadCertificate extends Error {}
 export function operatorBackend(options: Options): Handler {
   const base = new URL(options.baseUrl);
   const pins = [options.fingerprint ?? []].flat().filter(Boolean);
-  if (pins.length && base.protocol !== 'https:') {
-    throw new Error('certificate_pinning_fingerprint needs a base_url that begins with https:');
-  }
   const root = base.pathname.replace(/\/+$/, '');
   const server = new Pool(base.origin, {
     connect: connector(options, pins),
