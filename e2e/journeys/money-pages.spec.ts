@@ -38,6 +38,9 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
   await expect(error).toContainText(/code/i);
   await error.getByRole('button', { name: fr.label_ok }).click();
   await expect(stars).toHaveCount(4);
+  // Unchanged, it would only cost another of the three tries.
+  await expect(button(page, fr.label_confirm).last()).toBeDisabled();
+  await field(page).press('Enter');
   await field(page).press('Backspace');
   await field(page).press('2');
   await error.getByRole('button', { name: fr.label_ok }).click();

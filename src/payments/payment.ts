@@ -2,7 +2,7 @@ import { ok } from 'neverthrow';
 import { performPayment } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
-import type { Outcome } from '@/core/failures';
+import type { AppException, Outcome } from '@/core/failures';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import type { ActionResponseDTO } from '@/entities/actions';
@@ -33,6 +33,8 @@ export interface Payment extends ActionParams {
   done?: string;
   /** Money has moved, or may have. Called before that is told: the moment to close a page that could pay again. */
   onSpent?: () => void;
+  /** No money has moved. Called before the customer reads why. */
+  onRefused?: (failure: AppException) => void;
   /** The server takes no second payment of the kind, and the customer has read so. */
   onTwinRefused?: () => void;
 }
@@ -124,6 +126,7 @@ async function carryOut(payment: Payment): Promise<void> {
   const { told } = ending;
   if (ending.status === 'refused') {
     told();
+    payment.onRefused?.(ending.failure);
     return tellEnding({ title: S.title_operation_not_done, description: messageOf(ending.failure) });
   }
   if (ending.status === 'answered' && ending.answer.showConfirmDialog) {

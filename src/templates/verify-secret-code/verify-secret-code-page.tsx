@@ -1,4 +1,5 @@
 import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { mayRefuseCode } from '@/api/error-messages';
 import { settings } from '@/core/settings';
 import { BasicButton } from '@/design/buttons/button';
 import { hideKeyboard } from '@/design/foundation/keyboard';
@@ -19,6 +20,8 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
   const { action, body } = data;
   const texts = VerifySecretCodeData.safeParse(body).data;
   const [code, setCode] = useState('');
+  /** The code that stands there: sent unchanged, it would only cost another of the few tries. */
+  const [isRefused, setIsRefused] = useState(false);
   // The page takes taps for as long as it slides away.
   const isSpent = useRef(false);
   useEffect(prepareEncryption, []);
@@ -32,6 +35,7 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
       body: action.body,
       prepare: () => codeInBody(typed),
       done: S.title_operation_done,
+      onRefused: (failure) => setIsRefused(mayRefuseCode(failure)),
       onSpent: () => {
         isSpent.current = true;
         setCode('');
@@ -41,12 +45,12 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
   };
   const type = (typed: string) => {
     setCode(typed);
-    // Sent unchanged, it would only cost another of the few tries.
+    setIsRefused(false);
     if (typed.length === settings.secretCodeLength && typed !== code) confirm(typed);
   };
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    confirm(code);
+    if (!isRefused) confirm(code);
   };
 
   const heading = texts?.subTitle ?? S.label_enter_secret_code;
@@ -71,7 +75,7 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
             label={S.label_secret_code}
           />
         </div>
-        <BasicButton label={S.label_confirm} onPressed={() => confirm(code)} />
+        <BasicButton label={S.label_confirm} onPressed={isRefused ? undefined : () => confirm(code)} />
       </form>
     </CommonScaffold>
   );
