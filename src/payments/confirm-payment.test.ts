@@ -143,8 +143,10 @@ test.each([
 
 test('a yes that leads nowhere has the page of every success: nothing waits below a dialog to pay again', async () => {
   confirmPayment(step());
-  await reply(answer({ subscriptionStatus: 'SUCCESS' }));
+  const transactionStatusDataBottomSheet = { title: 'Paid' };
+  await reply(answer({ subscriptionStatus: 'SUCCESS', transactionStatusDataBottomSheet }));
   await expectOnTop(SUCCESS);
+  expect(given.get(SUCCESS)?.data).toMatchObject({ screenData: { title: 'Paid' } });
 });
 
 const second = {

@@ -70,7 +70,7 @@ export async function showResult(
   done: string | undefined,
   told: Told = () => {},
 ): Promise<void> {
-  const { destination, subscriptionStatus, screenData } = answer;
+  const { destination, subscriptionStatus, screenData, transactionStatusDataBottomSheet } = answer;
   const route = destination?.routeName ? formattedPath(destination.routeName) : '';
   if (destination && route === WEB_PAGE) {
     // What was asked for is still to come, on that page.
@@ -79,7 +79,8 @@ export async function showResult(
   }
   // The page that was paid on is done with: it mustn't wait below a dialog, ready to pay again.
   const isPaid = !route && subscriptionStatus === 'SUCCESS';
-  const shown = isPaid ? { ...answer, screenData: { title: done, ...screenData } } : answer;
+  const texts = { title: done, ...screenData, ...transactionStatusDataBottomSheet };
+  const shown = isPaid ? { ...answer, screenData: texts } : answer;
   return showPage(isPaid ? SUCCESS_PAGE : route, shown, { told, words: wordsOf(answer, route, done) });
 }
 
@@ -224,16 +225,16 @@ const shown = new WeakSet<object>();
  * Has the open pages show what an operation has changed: after a payment every balance, otherwise what its answer names.
  * A payment sees to that when it ends. Its last page, which does for all others, then finds it done.
  */
-export function showChanges({ screenData = {} }: ActionResponseDTO, { isPayment = false } = {}): void {
-  if (shown.has(screenData)) return;
-  shown.add(screenData);
-  const { lastPassRequest, buttonSecondary } = screenData;
+export function showChanges({ screenData }: ActionResponseDTO, { isPayment = false } = {}): void {
+  const { lastPassRequest, buttonSecondary } = screenData ?? {};
+  const { destination = {} } = buttonSecondary ?? {};
+  if (shown.has(destination)) return;
+  shown.add(destination);
   // First, as the pages ask with it.
   if (lastPassRequest) void setCustomScreensBody({ screenNames: [], body: {}, ...lastPassRequest });
-  const { refreshMyLine, refreshMyWallet } = buttonSecondary?.destination ?? {};
   if (isPayment) showNewBalances();
   else {
-    if (refreshMyLine) refreshPage(Signal.lineChanged);
-    if (refreshMyWallet) refreshPage(Signal.walletChanged);
+    if (destination.refreshMyLine) refreshPage(Signal.lineChanged);
+    if (destination.refreshMyWallet) refreshPage(Signal.walletChanged);
   }
 }

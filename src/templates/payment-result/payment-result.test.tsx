@@ -136,12 +136,13 @@ test('a success is remembered before the pages below show what it has changed; B
   await expectOpen(HOME);
 });
 
-const bought = (routeName: string) => {
+const bought = (routeName?: string) => {
   const buttonSecondary = { destination: { refreshMyLine: true, refreshMyWallet: true } };
   const lastPassRequest = { screenNames: ['MY_LINE'], body: { pass: '8' } };
   return ok({
     status: 200,
     body: {
+      subscriptionStatus: 'SUCCESS',
       destinationModel: { routeName },
       screenData: { title: 'Done', buttonSecondary, lastPassRequest },
       transactionStatusDataBottomSheet: { title: 'Done', buttonPrimary: { title: 'See the receipt' } },
@@ -153,6 +154,7 @@ test.each([
   ['with a page', bought(SUCCESS), '8'],
   ['with two pages', bought('/TransactionStatusPagePath'), '8'],
   ['without a page', bought('/NewerPage'), '8'],
+  ['with a yes alone', bought(), '8'],
   ['and nobody knows how', err(new RemoteException('timeout')), ''],
 ])('after a payment that ends %s, the pages below ask once', async (how, ending, pass) => {
   await setCustomScreensBody({ screenNames: [], body: { pass: '' } });
