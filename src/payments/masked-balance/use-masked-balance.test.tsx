@@ -46,7 +46,14 @@ function Card() {
 
 const view = document.createElement('div');
 const root = createRoot(view);
-const show = () => act(async () => root.render(<Card />));
+const show = () =>
+  act(async () =>
+    root.render(
+      <PageSignal value="PAGE">
+        <Card />
+      </PageSignal>,
+    ),
+  );
 afterEach(() => act(async () => root.render(null)));
 
 beforeEach(() => {
@@ -73,13 +80,7 @@ test('a balance that is seen follows the payments, and goes with the secret code
 });
 
 test('a balance that is seen is read again with its page, and once where both hear of a payment', async () => {
-  await act(async () =>
-    root.render(
-      <PageSignal value="PAGE">
-        <Card />
-      </PageSignal>,
-    ),
-  );
+  await show();
   await act(async () => refreshPage('PAGE'));
   expect(send).not.toHaveBeenCalled();
   tells('125 400');
@@ -113,12 +114,15 @@ test('a payment while the balance is being read has it read again', async () => 
   expect(send).toHaveBeenCalledTimes(2);
 });
 
-test('without a code at hand, a payment hides the balance: the old one would be wrong', async () => {
+test.each([
+  ['a payment', 'MY_WALLET_REFRESH_DATA'],
+  ['a newer page', 'PAGE'],
+])('without a code at hand, %s hides the balance: the old one would be wrong', async (_, signal) => {
   await show();
   tells('125 400');
   await act(async () => balance.toggle());
-  secretCode.drop();
-  await act(async () => refreshPage('MY_WALLET_REFRESH_DATA'));
+  secretCode.forget();
+  await act(async () => refreshPage(signal));
   expect(balance.price).toBeUndefined();
   expect(send).toHaveBeenCalledTimes(1);
 });

@@ -85,8 +85,9 @@ export function useMaskedBalance({ of, destination, read, refresh }: Options) {
     const change = changesSoFar.current;
     // The page may have heard of one too, just before this card.
     await Promise.resolve();
+    if (!balance.state.price || change !== changesSoFar.current) return;
     const code = codeAtHand(destination ?? {});
-    if (!balance.state.price || !code || change !== changesSoFar.current) return;
+    if (!code) return balance.hide();
     const answer = await read(code);
     if (answer.isOk() && change === changesSoFar.current) balance.replace(answer.value);
   });
