@@ -195,7 +195,7 @@ test('the whole of the savings moves to the main account', async ({ page, app })
   await expect(amountField(page)).toHaveValue('48 000');
   await button(page, fr.label_money_transfer_btn).click();
   await confirmWithCode(page);
-  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  await expect(heading(page, 'Transfert effectué')).toBeVisible();
   expect(await balanceOf(app, '2250707070707')).toBe(125_400 + 48_000);
 });
 
