@@ -150,8 +150,10 @@ test('a key deletes the digit beside it, also across a sign, and Arabic digits c
   await expect(amount).toHaveValue('12 500');
   await type(amount, ['End', 'ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace'], '1 500');
   await type(amount, ['Home', 'ArrowRight', 'Delete'], '100');
-  await amount.fill('٢٥٠٠٫٥');
-  await expect(amount).toHaveValue('2 500.5');
+  for (const same of ['٢٥٠٠٫٥', '2500.5']) {
+    await amount.fill(same);
+    await expect(amount).toHaveValue('2 500.5');
+  }
 
   await page.goto(address('family=phone-numbers&language=fr'));
   const number = sample(page, 'Not a mobile number').getByRole('textbox');

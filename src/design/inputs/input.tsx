@@ -95,7 +95,9 @@ export function BasicInput({
   const edit = (control: TextControl, inputType?: string) => {
     let text = format(control.value);
     const at = (control.selectionStart ?? 0) - (inputType === 'deleteContentForward' ? 0 : 1);
-    if (text === value && control.value.length < value.length && at >= 0) {
+    // Not where the phone fills in, or a paste brings, the same number without its signs.
+    const isDeletion = /^delete|Composition/.test(inputType ?? '') && control.value.length < value.length;
+    if (text === value && isDeletion && at >= 0) {
       // Nothing but a sign between the digits was deleted: the digit beside it is meant.
       control.value = control.value.slice(0, at) + control.value.slice(at + 1);
       control.setSelectionRange(at, at);
