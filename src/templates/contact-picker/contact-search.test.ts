@@ -9,10 +9,12 @@ const contact = (name: string, phone: string[] = [], serverNames: string[] = [])
 const BOOK = [
   contact('Élan', ['07 08 08 08 08', '05-05-05-05-05'], ['2250708080808', '2250505050505']),
   contact('Fatou', ['+221 77 123 45 67'], ['221771234567']),
+  contact('محل ٣'),
 ];
 
 test.each([
-  ['', ['Élan', 'Fatou']],
+  ['', ['Élan', 'Fatou', 'محل ٣']],
+  ['محل 3', ['محل ٣']],
   ['Élan', ['Élan']],
   ['ELAN', ['Élan']],
   ['+221', ['Fatou']],

@@ -1,6 +1,6 @@
 import type { Contact } from '@/app-state/contacts';
 import { isBlank, searchable } from '@/core/text';
-import type { InputFormatter } from '@/design/inputs/input-formatters';
+import { type InputFormatter, latinDigits } from '@/design/inputs/input-formatters';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
@@ -19,7 +19,8 @@ const searchTexts = new WeakMap<Contact, { name: string; numbers: string }>();
 function textsOf(contact: Contact) {
   const { name, phone, serverNames } = contact;
   const texts = searchTexts.get(contact) ?? {
-    name: searchable(name),
+    // The field has turned the digits of an Arabic keyboard into these.
+    name: searchable(latinDigits(name)),
     numbers: [...serverNames, ...phone.map(digitsOf)].join(),
   };
   searchTexts.set(contact, texts);
