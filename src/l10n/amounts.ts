@@ -9,7 +9,7 @@ export const grouped = (digits: string) => digits.replace(/\B(?=(\d{3})+$)/g, ' 
  */
 export function formatPrice(value: number | string | undefined = ''): string {
   const text = typeof value === 'number' ? String(Number(value.toFixed(2))) : value;
-  const [, whole, decimals] = /^([-+−]?(?:0|[1-9]\d*))(?:\.(\d\d?))?$/.exec(text) ?? [];
+  const [, whole, decimals] = /^([-+−]?(?:0|[1-9]\d*))(?:[.,](\d\d?))?$/.exec(text) ?? [];
   if (whole === undefined) return text;
   return grouped(whole) + (decimals ? `${language() === 'fr' ? ',' : '.'}${decimals}` : '');
 }

@@ -16,7 +16,7 @@ test('amounts and phone numbers that the server writes without spaces are groupe
   const written = (text: string) => String(readable(text)).replaceAll('\u00a0', ' ');
   expect(written('15000 FCFA, 1234567.5 FCFA')).toBe('15 000 FCFA, 1 234 567.5 FCFA');
   expect(written('Awa · 2250708080808')).toBe('Awa · 07 08 08 08 08');
-  const others = 'CAN 2025 LIVE, réf. 225070, +2250708080808, 22507080808081';
+  const others = 'CAN 2025 LIVE, réf. 225070, BM2250708080808, 2251227160512, +2250708080808, 22507080808081';
   expect(written(others)).toBe(others);
   expect(
     renderToStaticMarkup(

@@ -12,7 +12,7 @@ const minus = /(?<=^|\s)-(?=\d)/g;
 /** An amount that a server writes without spaces inside a text. */
 const amounts = /(?<![\d.,])\d{4,}(?=(?:[.,]\d+)?\s([A-Z]{3,4})\b)/g;
 /** How servers in Côte d'Ivoire name a phone, whose number people there write in pairs. */
-const msisdns = /(?<![\d+])225(\d{10})(?!\d)/g;
+const msisdns = /(?<![\w+])225([02][157]\d{8})(?!\w)/g;
 const foreign = /^[^\p{L}\d]*\p{Script=Latin}\P{Script=Arabic}*$/u;
 
 /** The same for a text that can hold no elements: signs keep its numbers in order. */

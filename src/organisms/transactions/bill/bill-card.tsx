@@ -66,10 +66,11 @@ export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDown
           className={styles.wide}
           textAlign="end"
           textType="titleMedium"
-          text={amount?.value}
+          text={amount?.value || '-'}
           secondTextType="labelSmall"
           secondText={amount?.currency}
           color="var(--primary-text)"
+          maxLines={2}
         />
         {isPayable ? (
           <input
