@@ -83,7 +83,10 @@ const findSite = (name: string) => ownSites.get(name) ?? relay.sites.get(name) ?
 const listener = withSecondOrigin(gateway, configuration, findSite);
 server.on('request', fewAtOnce(listener));
 server.on('connect', (_, socket) =>
-  socket.end('HTTP/1.1 405 Method Not Allowed\r\ncontent-length: 0\r\n\r\n'),
+  socket
+    // Node has left it to us: a caller who breaks off would end the process.
+    .on('error', () => {})
+    .end('HTTP/1.1 405 Method Not Allowed\r\ncontent-length: 0\r\n\r\n', () => socket.destroy()),
 );
 
 /** Without a port of its own in the environment, the next free one is taken. */

@@ -65,9 +65,10 @@ test('whatever a stranger asks for, the connection doesn’t break before an ans
   });
   const first = async (line: string, header = 'host: localhost') => {
     const socket = connect(portOf(gateway), '127.0.0.1');
-    cleanUps.unshift(() => socket.destroy());
     socket.write(`${line} HTTP/1.1\r\n${header}\r\n\r\n`);
     const [answer] = await Promise.race([once(socket, 'data'), once(socket, 'close')]);
+    // Not even this may end the gateway.
+    socket.resetAndDestroy();
     return String(answer).split('\r\n')[0];
   };
   expect(await first('GET //')).toBe('HTTP/1.1 200 OK');
