@@ -25,6 +25,7 @@ it.each([
     long('https://tavik.example/?routeName=TopUpMainPage&title=a%20b'),
     '/?routeName=TopUpMainPage&title=a%20b',
   ],
+  ['/?link=https://tavik.example/?routeName=TopUpMainPage', '/?routeName=TopUpMainPage'],
   [long('https://tavik.example/merchantPayment/123456'), '/merchantPayment/123456'],
   [long('https://elsewhere.example/?id=7'), '/?id=7'],
   [long('https://elsewhere.example//elsewhere.example/'), '//elsewhere.example/'],

@@ -12,7 +12,7 @@ export function linkedAppAddress(
   { base_host_deep_link: linkHost, deeplink_host: appHost }: Configuration,
 ): string | undefined {
   if (!linkHost || !appHost || host !== linkHost) return undefined;
-  const link = new URLSearchParams(path.split('?')[1]).get('link') ?? '/';
+  const link = new URLSearchParams(path.replace(/^[^?]*/, '')).get('link') ?? '/';
   // Whatever host the link names, nobody is sent to another one than the app's.
   const app = `https://${appHost}/`;
   const target = URL.canParse(link, app) ? new URL(link, app) : undefined;
