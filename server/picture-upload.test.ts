@@ -2,6 +2,8 @@ import { once } from 'node:events';
 import { createServer, type IncomingHttpHeaders, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { buffer } from 'node:stream/consumers';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { gzipSync } from 'node:zlib';
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { wholeBody } from './backend';
@@ -81,6 +83,9 @@ test('so is one that comes a byte at a time', async () => {
   });
   const reply = upload(`http://photos.localhost:${port}/a`);
   await begun;
+  // What only the deadline would still need may be collected before it.
+  setFlagsFromString('--expose-gc');
+  runInNewContext('gc')();
   await vi.advanceTimersByTimeAsync(59_000);
   expect((await reply)?.status).toBe(502);
 });

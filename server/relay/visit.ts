@@ -44,8 +44,11 @@ export function visitor(authorities?: string): Site {
     headersTimeout: 60_000,
     bodyTimeout: 60_000,
   });
-  return ({ url, method, headers, body, signal }) =>
-    fetch(url, {
+  return (request) => {
+    const { url, method, headers, body, signal } = request;
+    // The signal hears nothing more once the request itself has been collected.
+    signal.addEventListener('abort', () => request);
+    return fetch(url, {
       method,
       headers: [...headers],
       body: body as never,
@@ -57,4 +60,5 @@ export function visitor(authorities?: string): Site {
       // "fetch failed" says nothing.
       throw error.cause ?? error;
     }) as unknown as Promise<Response>;
+  };
 }
