@@ -7,12 +7,14 @@ import { OTHER_SERVERS } from './other-servers';
 
 const text = z.string('must be text');
 const texts = z.array(text, 'must be a list');
-const address = text.check(
-  z.refine(
-    (text) => text === '' || (/^(https?|rediss?):\/\/./i.test(text) && URL.canParse(text)),
-    'must be a whole address, such as "https://server.example" or "redis://server.example"',
-  ),
-);
+const addressOf = (start: RegExp, example: string) =>
+  text.check(
+    z.refine(
+      (text) => text === '' || (start.test(text) && URL.canParse(text)),
+      `must be a whole address, such as "${example}"`,
+    ),
+  );
+const address = addressOf(/^https?:\/\/./i, 'https://server.example');
 const range = text.check(
   z.refine((text) => {
     const [address = '', bits = '0'] = text.split('/');
@@ -61,7 +63,7 @@ const Settings = z.looseObject({
   dimelo_domain_name: z.optional(text),
   lsasrw_kan_ajj: z.optional(text),
   /** Where several gateways settle what must happen once: "redis://…". */
-  redis_url: z.optional(address),
+  redis_url: z.optional(addressOf(/^rediss?:\/\/./i, 'redis://server.example')),
   /** Addresses or ranges ("10.0.0.0/8") whose word on the caller's address, and whose `line_headers`, are believed. */
   trusted_proxies: z.optional(z.array(range, 'must be a list')),
   /** The headers by which the operator's network names the calling line. */
