@@ -123,7 +123,9 @@ for (const signal of ['SIGTERM', 'SIGINT']) {
     // Those that are still connected hear with their next answer that this was the last one.
     server.maxRequestsPerSocket = 1;
     setTimeout(() => process.exit(1), LONGEST_STOP);
-    await Promise.all([gateway.drain(), listener.drain()]);
+    await listener.drain();
+    // Last, as payments may still come while a partner keeps a form waiting.
+    await gateway.drain();
     process.exit();
   });
 }

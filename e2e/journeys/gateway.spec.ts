@@ -1,7 +1,7 @@
 import { type ChildProcess, execFileSync, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { createServer, get, request } from 'node:http';
+import { Agent, createServer, get, request } from 'node:http';
 import { createServer as createTlsServer } from 'node:https';
 import { type AddressInfo, connect } from 'node:net';
 import { text } from 'node:stream/consumers';
@@ -219,6 +219,39 @@ for (const [where, send] of [
     await stopped;
   });
 }
+
+test('a payment that comes while a stopping gateway waits for a partner finishes too', async () => {
+  const answers: (() => void)[] = [];
+  const server = createServer((_, response) => answers.push(() => response.end('paid'))).listen(0);
+  cleanUps.push(() => server.close().closeAllConnections());
+  await once(server, 'listening');
+  const { port } = server.address() as AddressInfo;
+  const partner = `shop.localhost:${port}`;
+  const gateway = await startGateway({ base_url: `http://localhost:${port}`, web_page_hosts: [partner] });
+  const agent = new Agent({ keepAlive: true });
+  cleanUps.push(() => agent.destroy());
+  const payAgain = async (id: string) => {
+    const options = { method: 'POST', agent, headers: { 'x-request-id': id } };
+    const [answer] = await once(request(`${gateway.address}/api/pay`, options).end('{}'), 'response');
+    return text(answer);
+  };
+
+  const form = payAtPartner(gateway, partner);
+  await expect.poll(() => answers.length).toBe(1);
+  const first = payAgain('1');
+  await expect.poll(() => answers.length).toBe(2);
+  const stopped = gateway.stop();
+  await expect.poll(() => isListening(portOf(gateway))).toBe(false);
+  answers[1]?.();
+  expect(await first).toBe('paid');
+  const second = payAgain('2');
+  await expect.poll(() => answers.length).toBe(3);
+  answers[0]?.();
+  expect(await form).toBe('paid');
+  setTimeout(() => answers[2]?.(), 500);
+  expect(await second).toBe('paid');
+  await stopped;
+});
 
 test('the sandbox listens on one loopback address unless a setting says otherwise', async () => {
   test.skip(process.platform !== 'linux', 'Only Linux answers at every loopback address.');
