@@ -8,6 +8,12 @@ import { amountField, searchField } from '../support/transfers';
 test('a customer pays with the keyboard alone, and hears where they are', async ({ page, app }) => {
   await app.signIn();
   const before = await walletMovements(app);
+  const balance = button(page, 'Ma ligne : Afficher le solde');
+  await tabTo(page, balance);
+  const focused = await balance.screenshot();
+  await page.keyboard.press('Tab');
+  expect(focused.equals(await balance.screenshot()), 'a ring that is seen').toBe(false);
+
   await pressByKey(page, button(page, 'Transfert d’argent'));
   await hears(page, fr.label_which_number);
   await expect(page).toHaveTitle(`${fr.label_which_number} – Tavik`);
