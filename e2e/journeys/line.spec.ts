@@ -34,9 +34,9 @@ test('the tab shows the chosen line, and keeps it when another can’t be had', 
   await app.fault({ path: '/organisms/line-credit', status: 500 });
   await button(page, 'Changer').click();
   await button(page, /07 47 47 47 47/).click();
-  await expect(shown(page, 'Ligne secondaire')).toBeVisible();
   await expect(shown(page, '1 850 FCFA')).toHaveCount(0);
   await slidOut(page);
+  await expect(shown(page, 'Ligne secondaire')).toBeVisible();
   await pullDown(page, { x: 180, y: 250 }, 300);
   await expect(shown(page, '4 200 FCFA')).toBeVisible();
   await slidOut(page);
@@ -73,7 +73,7 @@ test('the line’s page is asked for once at each opening and after each purchas
   await expect(shown(page, '1 850 FCFA')).toBeVisible();
   await button(page, 'Changer').click();
   await button(page, /07 47 47 47 47/).click();
-  await expect(shown(page, 'Ligne secondaire')).toBeVisible();
+  await expect(shown(page, '4 200 FCFA')).toBeVisible();
   await slidOut(page);
   await button(page, 'Changer').click();
   await button(page, /07 07 07 07 07/).click();
