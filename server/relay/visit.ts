@@ -41,7 +41,6 @@ export function visitor(authorities?: string): Site {
       // As browsers do: not every resolver knows these names.
       lookup: (name, options, found) => lookup(isLocalHost(name) ? 'localhost' : name, options, found),
     },
-    headersTimeout: 60_000,
     bodyTimeout: 60_000,
   });
   return (request) => {
