@@ -24,6 +24,7 @@ test.each([
   ['250.50<<<', groupingFormatter, ['2', '25', '250', '250.', '250.5', '250.50', '250.5', '250.', '250']],
   ['2500.0000', groupingFormatter, expect.not.arrayContaining(['2 500 000'])],
   ['10.000', groupingFormatter, ['1', '10', '10.', '10.0', '10.00', '10 000']],
+  ['1.000.000', groupingFormatter, expect.arrayContaining(['1 000', '1 000.00', '1 000.000'])],
   ['98765<', currencyTextInputFormatter(2), ['0.09', '0.98', '9.87', '98.76', '987.65', '98.76']],
   ['1234567', currencyTextInputFormatter(2), expect.arrayContaining(['12 345.67'])],
   ['5<', currencyTextInputFormatter(2), ['0.05', '']],

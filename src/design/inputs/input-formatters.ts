@@ -11,11 +11,12 @@ const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^0+(?=\d)/, 
 
 /**
  * Whole amounts: "1234567" reads "1 234 567". A point with one or two digits stays in sight, as it may stand before
- * decimals; a third digit shows that it has parted thousands, unless there are too many before it: then it is left out.
+ * decimals; a third digit shows that it has parted thousands. Behind four digits or more nobody can tell: all stays in
+ * sight, and is no amount.
  */
 export const groupingFormatter: InputFormatter = (text) => {
   const [, whole = text, decimals = ''] =
-    /^(.*\d)([.,]\d{0,2})\D*$/.exec(text) ?? /^((?:\s*\d){4,})([.,]\d\d)\d+$/.exec(text) ?? [];
+    /^(.*\d)([.,]\d{0,2})\D*$/.exec(text) ?? /^((?:\s*\d){4,})([.,]\d{3,})$/.exec(text) ?? [];
   return grouped(digitsOf(whole)) + decimals;
 };
 
