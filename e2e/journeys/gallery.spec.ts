@@ -154,6 +154,9 @@ test('a key deletes the digit beside it, also across a sign, and Arabic digits c
     await amount.fill(same);
     await expect(amount).toHaveValue('2 500.5');
   }
+  const code = page.getByRole('textbox', { name: 'Code', exact: true });
+  await code.fill('٢٥٨٠');
+  await expect(code).toHaveValue('2580');
 
   await page.goto(address('family=phone-numbers&language=fr'));
   const number = sample(page, 'Not a mobile number').getByRole('textbox');

@@ -2,6 +2,7 @@ import { useId } from 'react';
 import { readable } from '../text/readable';
 import styles from './code-field.module.css';
 import { describeError } from './input-box';
+import { latinDigits } from './input-formatters';
 
 type Props = {
   /** How many digits the code has. */
@@ -22,7 +23,7 @@ type Props = {
 export function CodeField({ length, value, onChanged, label, errorText, isSecret }: Props) {
   const id = useId();
   const read = (text: string) => {
-    const digits = text.replace(/\D/g, '');
+    const digits = latinDigits(text).replace(/\D/g, '');
     // What no longer fits begins a new code: a digit after a refusal, or a whole code pasted into a half-filled field.
     return digits.length > length ? digits.slice(value.length).slice(-length) : digits;
   };
