@@ -1,6 +1,7 @@
 import { expectAccessible } from '../support/accessible';
 import { expect, test } from '../support/app';
 import { deviceStore } from '../support/device-store';
+import { button } from '../support/finders';
 import { askForCode, sentCode, signInByCode, storedSession } from '../support/sign-in';
 
 test('from the first start to the home page, which is there again after a reload', async ({ page, app }) => {
@@ -37,6 +38,23 @@ test('signing in leaves the session that the other journeys start from', async (
     SELLER_TOKEN_REFRESH_KEY: token,
     SELLER_USER_KEY: { ...stored.SELLER_USER_KEY, refreshToken: token },
   });
+});
+
+test('a window that slept while the next customer signed in shows nothing of the one before', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await button(page, 'Mon profil').click();
+  await expect(page.getByRole('navigation')).toHaveCount(0);
+  const next = await storedSession(app, '2250708080808');
+  await deviceStore(page, next);
+  await page.evaluate((keys) => {
+    const otherWindow = new BroadcastChannel('LOCAL_DB');
+    for (const key of keys) otherWindow.postMessage(key);
+  }, Object.keys(next));
+  await expect(page.getByRole('navigation')).toBeVisible();
+  await expect(page.getByText('Bonjour Yasmine')).toBeVisible();
 });
 
 test('says beside the number why it gets no code', async ({ page }) => {

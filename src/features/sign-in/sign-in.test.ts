@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endSession, remember, session } from '@/api/session';
+import { appBloc } from '@/app-state/app-bloc';
 import { track } from '@/core/analytics';
 import { applyConfiguration } from '@/core/settings';
 import { S, setLanguage } from '@/l10n/texts';
@@ -197,6 +198,15 @@ test.each([
   expect(network.asked.filter(({ path }) => path === '/update-language').map(({ body }) => body)).toEqual(
     Array(tellings).fill(JSON.stringify({ lang: expected })),
   );
+});
+
+test('whoever signs in after somebody else’s window did begins without anything of theirs', async () => {
+  await remember({ token: 'yasmine', msisdn: '2250708080808', codeCopy: { secret: 'hers' } });
+  const holders: string[] = [];
+  const stop = appBloc.subscribe(({ customer }) => holders.push(customer));
+  await startSession(ResponseLogin.parse({ access_token: 'new', msisdn: AWA }));
+  stop();
+  expect([session.msisdn, session.codeCopy, new Set(holders)]).toEqual([AWA, undefined, new Set(['', AWA])]);
 });
 
 test('an answer without a token signs nobody in', async () => {

@@ -1,7 +1,7 @@
 import { checkReferral, updateLanguage } from '@/api/account';
 import { restoreCodeCopy } from '@/api/biometric-unlock';
 import { getAllTemplate } from '@/api/pages';
-import { remember, session } from '@/api/session';
+import { endSession, remember, session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { firstPageAfterSignIn } from '@/app-state/page-after-sign-in';
 import { identify } from '@/core/analytics';
@@ -15,6 +15,8 @@ import { trackSignIn } from './sign-in-events';
 /** Makes this device the customer's own. */
 export async function startSession(login: ResponseLogin): Promise<void> {
   const { access_token, refresh_token, msisdn, lang, collectData = true, showCollectDataBS = false } = login;
+  // Another window may have signed somebody else in meanwhile.
+  if (session.token && session.msisdn !== msisdn) await endSession();
   const isFirstSignIn = !session.firstLaunch;
   const { language, hasChosenLanguage } = session;
   if (!hasChosenLanguage && !isBlank(lang)) await appBloc.setLanguage(checkLangSupportedApp(lang));
