@@ -38,8 +38,13 @@ function useFocusBack() {
   });
   const blocked = useCubit(messenger, isBlocked);
   useEffect(() => {
-    const focusIsLost = document.activeElement === document.body;
-    if (!blocked && focusIsLost && before.current instanceof HTMLElement) before.current.focus();
+    const focusIsLost = () => document.activeElement === document.body;
+    if (blocked || !focusIsLost()) return;
+    if (before.current instanceof HTMLElement) before.current.focus();
+    // Its page has closed meanwhile, as a keypad does: the page in front says its name.
+    const pages = [...document.querySelectorAll<HTMLElement>('[data-layer]')];
+    if (focusIsLost())
+      pages.findLast((one) => !one.closest('[data-away], [inert]'))?.focus({ preventScroll: true });
   }, [blocked]);
 }
 

@@ -37,7 +37,10 @@ export function PageLayer(props: Props) {
 
   useEffect(() => {
     if (!inFront || !layer.current) return;
-    if (!layer.current.contains(document.activeElement)) {
+    // A result that is told over the pages keeps the focus while they close below it.
+    const dialog = document.activeElement?.closest('[role="dialog"]');
+    const isOverPages = dialog && !dialog.closest('[data-layer]');
+    if (!isOverPages && !layer.current.contains(document.activeElement)) {
       const start = layer.current.querySelector<HTMLElement>(':scope > [role="dialog"]') ?? layer.current;
       const last = lastFocus.current;
       const target = last?.on.isConnected ? last.on : start;
