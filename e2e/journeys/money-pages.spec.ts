@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { type App, expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
+import { hears } from '../support/keyboard';
 import { openByLink } from '../support/links';
 import { walletMovements } from '../support/money';
 import { enterSecretCode } from '../support/secret-code';
@@ -37,23 +38,13 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
   await button(page, fr.label_confirm).last().click();
   await expect(error).toContainText(/code/i);
   await error.getByRole('button', { name: fr.label_ok }).click();
-  await expect(stars).toHaveCount(4);
-  // Unchanged, it would only cost another of the three tries.
-  await expect(button(page, fr.label_confirm).last()).toBeDisabled();
-  await field(page).press('Enter');
-  await field(page).press('Backspace');
-  await field(page).press('2');
-  await error.getByRole('button', { name: fr.label_ok }).click();
-  await expect(stars).toHaveCount(4);
-
-  // Typed over the wrong code, or after deleting it, the right one begins anew.
-  await field(page).press('9');
-  await expect(stars).toHaveCount(1);
-  await field(page).press('ControlOrMeta+a');
-  await field(page).press('Delete');
+  // Sent once more, it would only cost another of the three tries.
   await expect(stars).toHaveCount(0);
+  await button(page, fr.label_confirm).last().click();
+  await field(page).press('Enter');
+
   await field(page).pressSequentially('258');
-  expect(sent).toHaveLength(2);
+  expect(sent).toHaveLength(1);
   await field(page).press('0');
   await expect(heading(page, 'Carte cadeau achetée')).toBeVisible();
   await expect(page.locator('input[data-secret]')).toHaveCount(0);
@@ -62,7 +53,7 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
     secret: expect.stringMatching(/^.{344}$/),
     encryptionKey: expect.any(String),
   };
-  expect(sent).toEqual([body, body, body]);
+  expect(sent).toEqual([body, body]);
   expect((await walletMovements(app)).filter((amount) => amount === -10_000)).toHaveLength(1);
   await button(page, 'Voir le code').click();
   await expect(button(page, /^Copier LIVRES-/)).toBeVisible();
@@ -77,13 +68,19 @@ for (const [name, answer, told] of [
   ],
   ['only says no', { subscriptionStatus: 'BLOCKED' }, fr.title_operation_not_done],
 ] as const) {
-  test(`the code page tells the outcome and closes when the answer ${name}`, async ({ page, app }) => {
+  test(`the code page closes and leaves the focus to the outcome when the answer ${name}`, async ({
+    page,
+    app,
+  }) => {
     await openCodePage(page, app);
     await app.fault({ path: BUY, status: 200, answer });
     await field(page).fill('2580');
-    await page.getByRole('dialog', { name: told }).getByRole('button', { name: fr.label_ok }).click();
+    const result = page.getByRole('dialog', { name: told });
+    await expect(result).toBeVisible();
     await expect(page.locator('input[data-secret]')).toHaveCount(0);
-    await expect(page.getByText('Vous offrez')).toBeVisible();
+    await page.keyboard.press('Enter');
+    await expect(result).toHaveCount(0);
+    await hears(page, 'Récapitulatif');
   });
 }
 

@@ -20,8 +20,6 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
   const { action, body } = data;
   const texts = VerifySecretCodeData.safeParse(body).data;
   const [code, setCode] = useState('');
-  /** The code that stands there: sent unchanged, it would only cost another of the few tries. */
-  const [isRefused, setIsRefused] = useState(false);
   // The page takes taps for as long as it slides away.
   const isSpent = useRef(false);
   useEffect(prepareEncryption, []);
@@ -35,7 +33,8 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
       body: action.body,
       prepare: () => codeInBody(typed),
       done: S.title_operation_done,
-      onRefused: (failure) => setIsRefused(mayRefuseCode(failure)),
+      // Sent unchanged, it would only cost another of the few tries.
+      onRefused: (failure) => mayRefuseCode(failure) && setCode(''),
       onSpent: () => {
         isSpent.current = true;
         setCode('');
@@ -45,12 +44,11 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
   };
   const type = (typed: string) => {
     setCode(typed);
-    setIsRefused(false);
     if (typed.length === settings.secretCodeLength && typed !== code) confirm(typed);
   };
   const submit = (event: FormEvent) => {
     event.preventDefault();
-    if (!isRefused) confirm(code);
+    confirm(code);
   };
 
   const heading = texts?.subTitle ?? S.label_enter_secret_code;
@@ -75,7 +73,7 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
             label={S.label_secret_code}
           />
         </div>
-        <BasicButton label={S.label_confirm} onPressed={isRefused ? undefined : () => confirm(code)} />
+        <BasicButton label={S.label_confirm} onPressed={() => confirm(code)} />
       </form>
     </CommonScaffold>
   );
