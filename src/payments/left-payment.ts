@@ -14,6 +14,7 @@ const LINE_PAGES = [
   '/TopUpMainPage',
   '/MoneyTransfertPagePath',
   '/SosPagePath',
+  '/transferDataPage',
 ];
 
 /** To be called when the customer knows what became of a payment, or that nobody knows yet. */
