@@ -1,7 +1,17 @@
 import { ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { intFromString, type JsonMap, opt, rows, sparing, stringToMap, text, vital } from '@/entities/codecs';
+import {
+  intFromString,
+  type JsonMap,
+  opt,
+  optOr,
+  rows,
+  sparing,
+  stringToMap,
+  text,
+  vital,
+} from '@/entities/codecs';
 import { call } from './post';
 import { session } from './session';
 
@@ -12,7 +22,7 @@ export const PushInboxNotification = z.object({
   body: opt(text),
   unread: z.boolean(),
   /** In milliseconds since 1970. */
-  date: z.number(),
+  date: optOr(z.number(), 0),
   /** What the operator sent along; JSON objects come as their text. */
   payload: z.catch(z.record(z.string(), text), {}),
 });

@@ -44,16 +44,17 @@ test.each([
   ]);
 });
 
-test('an expired message neither ends the list nor counts on the badge', async () => {
-  const nine = [...'abcdefghi'].map((id) => message(id));
-  send.mockResolvedValue(page(...nine, message('expired', { date: 0 })));
-  expect(await getNotificationCounter()).toBe(9);
+test('a message that is expired or has no date neither ends the list nor counts on the badge', async () => {
+  const eight = [...'abcdefgh'].map((id) => message(id));
+  const undated = message('undated', { date: undefined });
+  send.mockResolvedValue(page(...eight, undated, message('expired', { date: 0 })));
+  expect(await getNotificationCounter()).toBe(8);
   const inbox = new Inbox();
   await inbox.loadMore();
   send.mockResolvedValue(page(message('last')));
   await inbox.loadMore();
   expect(send.mock.lastCall?.[0].body).toEqual({ maxPageSize: 10, after: 'expired' });
-  expect(inbox.state.rows.filter(({ isValid }) => isValid)).toHaveLength(10);
+  expect(inbox.state.rows.filter(({ isValid }) => isValid)).toHaveLength(9);
   expect(inbox.state.isEndReached).toBe(true);
 });
 
