@@ -65,7 +65,7 @@ function Look({
     <BasicButton
       label={text}
       buttonType={KINDS[style]}
-      buttonColor={isFilled && color === 'PRIMARY' ? 'primary' : 'secondary'}
+      buttonColor={isFilled && color !== 'SECONDARY' ? 'primary' : 'secondary'}
       className={isFilled && onPressed ? styles[color] : ''}
       iconModel={type === 'ICONTEXT' ? { iconPosition: 'right', icon: picture } : undefined}
       onPressed={onPressed}
