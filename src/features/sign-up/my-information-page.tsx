@@ -23,7 +23,11 @@ const DIGITS = [(text: string) => text.replace(/\D/g, '')];
 export default function MyInformationPage() {
   const { bloc, form, account, accountFailure, detail } = useSignUp();
   if (!form || accountFailure) return <FailedPage failure={accountFailure} buttonAction={bloc.load} />;
-  const header = { title: S.label_my_informations, subtitle: S.label_my_informations_sub_title };
+  const header = {
+    title: S.label_my_informations,
+    // The short form only shows what is known.
+    subtitle: bloc.isTelco ? undefined : S.label_my_informations_sub_title,
+  };
   if (!account) {
     return (
       <Step {...header}>
