@@ -440,8 +440,7 @@ export const texts: Texts = {
   label_description_camera_permission: 'يمكن لـ Tavik استخدام الكاميرا لإرسال صورة إلى أحد المستشارين.',
   label_description_contacts_permission:
     'يتيح لك الوصول إلى جهات اتصالك تحويل الرصيد إليها أو مشاركة الإنترنت معها.',
-  label_description_location_permission:
-    'يتيح لك الوصول إلى موقعك معرفة متاجر Brivon الأقرب إليك. لا تجمع Brivon أي بيانات شخصية.',
+  label_description_location_permission: 'يتيح لك الوصول إلى موقعك معرفة متاجر Brivon الأقرب إليك.',
   label_description_photos_permission: 'يمكن لـ Tavik الوصول إلى صورك لإرسال لقطة شاشة إلى أحد المستشارين.',
   label_discover_tavik: 'اكتشف Tavik، التطبيق الشامل من Brivon، ونزّله من هنا: ',
   label_email: 'البريد الإلكتروني',

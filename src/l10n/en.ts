@@ -457,7 +457,7 @@ export const texts = {
   label_description_contacts_permission:
     'Access to your contacts lets you transfer credit to them or share data with them.',
   label_description_location_permission:
-    'Access to your location lets you find the Brivon shops closest to you. No personal data is collected by Brivon.',
+    'Access to your location lets you find the Brivon shops closest to you.',
   label_description_photos_permission: 'Tavik can access your photos to send a screenshot to an adviser.',
   label_discover_tavik: 'Discover Tavik, the Brivon SuperApp. Download it here: ',
   label_email: 'Email',

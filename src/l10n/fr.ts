@@ -462,7 +462,7 @@ export const texts: Texts = {
   label_description_contacts_permission:
     'L’accès à vos contacts vous permet de leur transférer du crédit ou de partager internet avec eux.',
   label_description_location_permission:
-    'L’accès à votre position vous permet de trouver les boutiques Brivon les plus proches de chez vous. Aucune donnée personnelle n’est collectée par Brivon.',
+    'L’accès à votre position vous permet de trouver les boutiques Brivon les plus proches de chez vous.',
   label_description_photos_permission:
     'Tavik peut accéder à vos photos pour envoyer une capture d’écran à un conseiller.',
   label_discover_tavik: 'Découvrez Tavik, la SuperApp de Brivon. Téléchargez-la ici : ',
