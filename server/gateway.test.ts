@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { createServer, type IncomingMessage, request, type Server } from 'node:http';
+import { createServer, type IncomingMessage, request, type Server, type ServerResponse } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
 import { Readable } from 'node:stream';
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
@@ -126,6 +126,21 @@ test('whoever is still sending a refused body gets the answer on a whole connect
   for (const _ of [1, 2]) await new Promise((sent) => socket.write(Buffer.alloc(1_000_000), sent));
   await new Promise((closed) => socket.once('close', closed));
   expect(breaks).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['a page', 'tavik.example', 200],
+  ['a link', 'links.example', 302],
+])('%s answers once a body that it has no use for has come whole', async (_, host, status) => {
+  const configuration = { base_host_deep_link: 'links.example', deeplink_host: 'tavik.example' };
+  const { server } = await start({ configuration });
+  const { port } = server.address() as AddressInfo;
+  const upload = request({ port, method: 'POST', headers: { host } });
+  upload.write('x');
+  const [, outgoing] = (await once(server, 'request')) as [IncomingMessage, ServerResponse];
+  expect(outgoing.writableEnded).toBe(false);
+  const [answer] = await once(upload.end(), 'response');
+  expect(answer.resume().statusCode).toBe(status);
 });
 
 test('a payment that comes on an open connection while the gateway stops is carried out', async () => {

@@ -102,13 +102,15 @@ export function createGateway(options: Options): Gateway {
 
   async function serve(incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
     const { method = 'GET', url = '/' } = incoming;
-    const linked = linkedAppAddress(incoming.headers.host, url, configuration);
-    if (linked) return leadToApp(linked, incoming, outgoing);
-    const route = routeOf(url);
-    if (!route) return pages(incoming, outgoing);
     // Only a request that has come whole counts as sent: the browser repeats one that broke off on its way.
     const received = await readBody(incoming, outgoing);
     if (!received) return;
+    const linked = linkedAppAddress(incoming.headers.host, url, configuration);
+    const route = linked ? undefined : routeOf(url);
+    if (!route) {
+      received.release();
+      return linked ? leadToApp(linked, incoming, outgoing) : pages(incoming, outgoing);
+    }
     const body = received.body.length ? received.body : undefined;
     try {
       await carryOut(
