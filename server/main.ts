@@ -77,9 +77,8 @@ const gateway = createGateway({
   giveTicket: relay.giveTicket,
   uploadPicture: pictureUpload(configuration, visit),
 });
-const ownSites = gatewaySites(configuration);
 const partners = configuration.base_url ? undefined : sandboxSites;
-const findSite = (name: string) => ownSites.get(name) ?? relay.sites.get(name) ?? partners?.get(name);
+const findSite = (name: string) => gatewaySites.get(name) ?? relay.sites.get(name) ?? partners?.get(name);
 const listener = withSecondOrigin(gateway, configuration, findSite);
 server.on('request', fewAtOnce(listener));
 server.on('connect', (_, socket) =>

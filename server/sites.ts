@@ -1,6 +1,5 @@
-import type { Configuration } from './configuration';
 import type { Site } from './second-origin';
 import { webForm } from './web-form';
 
 /** The gateway's own sites on the second origin, by name. */
-export const gatewaySites = (_configuration: Configuration) => new Map<string, Site>([['web-form', webForm]]);
+export const gatewaySites = new Map<string, Site>([['web-form', webForm]]);
