@@ -3,6 +3,7 @@ import { launchOptions } from './e2e/support/chromium';
 
 export default defineConfig({
   testDir: 'e2e/journeys',
+  globalSetup: './e2e/support/build.mjs',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   // One in some hundred journeys meets a race of the browser's own. CI tells of it as flaky, and goes on.

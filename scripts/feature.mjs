@@ -1,7 +1,7 @@
 // The checks, unit tests and journeys of one feature: `npm run feature <name> [further folders, tests or journeys]`.
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import { posix } from 'node:path';
-import { buildWhenOutdated, install, run } from './prepare.mjs';
+import { install, run } from './prepare.mjs';
 
 const JOURNEYS = 'e2e/journeys';
 
@@ -39,7 +39,5 @@ run('npm', 'run', '--silent', 'check');
 // Without files, each of the two would run everything.
 if (tests.length) run('npx', 'vitest', 'run', '--maxWorkers=1', ...tests);
 else console.log(`${name} has no unit tests.`);
-if (journeys.length) {
-  buildWhenOutdated();
-  run('npx', 'playwright', 'test', '--workers=1', ...journeys);
-} else console.log(`${name} has no journeys.`);
+if (journeys.length) run('npx', 'playwright', 'test', '--workers=1', ...journeys);
+else console.log(`${name} has no journeys.`);
