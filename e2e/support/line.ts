@@ -1,11 +1,15 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { button, tab } from './finders';
+
+/** Until then, the dashboard's own cards and tabs can be found in place of the new page's. */
+const dashboardLeft = (page: Page) => expect(page.getByRole('navigation')).toHaveCount(0);
 
 /** Opens one of the services on the line's tab. */
 export async function openLineService(page: Page, name: string): Promise<void> {
   await tab(page, 'Ma ligne').click();
   await button(page, name).click();
+  await dashboardLeft(page);
 }
 
 export async function pickNumber(page: Page, number: string): Promise<void> {
@@ -16,6 +20,7 @@ export async function pickNumber(page: Page, number: string): Promise<void> {
 /** From the home page to the step after the way to top up the own line. */
 export async function topUpBy(page: Page, method: RegExp): Promise<void> {
   await button(page, 'Recharge').click();
+  await dashboardLeft(page);
   await button(page, /Pour moi/).click();
   await button(page, method).click();
 }
