@@ -193,6 +193,7 @@ export default defineConfig({
   test: {
     include: ['{src,server,sandbox,scripts}/**/*.test.{ts,tsx}'],
     setupFiles: 'src/l10n/test-setup.ts',
+    silent: 'passed-only',
     // Only what hangs for good may fail: the machine can be busy.
     testTimeout: 60_000,
     hookTimeout: 60_000,
