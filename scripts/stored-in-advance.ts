@@ -4,7 +4,7 @@ import type { Plugin } from 'vite';
 const FEATURES_ON_FIRST_USE =
   /\/src\/(features\/(tv|live-tv|sign-up|mini-services|mini-programs|shop-locator)|templates\/(pdf|player))\//;
 /** The map, the PDF viewer and the video players, whoever loads them. */
-const LIBRARIES_ON_FIRST_USE = /\/node_modules\/(maplibre-gl|pdfjs-dist|hls\.js|shaka-player)\//;
+const LIBRARIES_ON_FIRST_USE = /\/node_modules\/(maplibre-gl|pdfjs-dist|shaka-player)\//;
 
 /**
  * Collects the scripts and styles that the service worker stores when the app is installed. It stores the build's
