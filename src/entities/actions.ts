@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { flag, jsonMap, lenientEnum, opt, renamed, text } from './codecs';
+import { flag, jsonMap, lenientEnum, opt, renamed, text, vital } from './codecs';
 import { CustomScreensBodyData } from './custom-screens-body';
 import { ActionScreen, DestinationModel } from './destination';
 import { Price } from './price';
@@ -22,7 +22,7 @@ export const ResponseUpdateOrg = z.object({ organisms: opt(jsonMap), screenName:
 
 /** The answer to the action of a button organism. */
 export const ActionResponse = z.object({
-  message: opt(text),
+  message: vital(text),
   /** The page to load again. */
   refreshScreen: opt(text),
   successful: flag,
@@ -67,11 +67,11 @@ export type ScreenData = z.output<typeof ScreenData>;
 /** The answer to a server action: what comes next. */
 export const ActionResponseDTO = renamed(
   z.object({
-    destination: opt(DestinationModel),
+    destination: vital(DestinationModel),
     subscriptionStatus: opt(PaymentStatus),
     /** Ask first, with the title and description of `screenData`; "yes" runs `dialogConfirmAction`. */
-    showConfirmDialog: opt(z.boolean()),
-    dialogConfirmAction: opt(ActionScreen),
+    showConfirmDialog: vital(z.boolean()),
+    dialogConfirmAction: vital(ActionScreen),
     screenData: opt(ScreenData),
     thumbnail: opt(Thumbnail),
     actionName: opt(text),

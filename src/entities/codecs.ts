@@ -42,7 +42,7 @@ function forgiving<Field extends z.ZodMiniType>(field: Field, isVital = false): 
     if (meant !== undefined && canRead(meant)) return read(meant);
     if (isVital) return result;
     const rows = Array.isArray(given) ? given.filter((row) => canRead([row])) : undefined;
-    return read(canRead(rows) ? rows : undefined);
+    return read(rows?.length && canRead(rows) ? rows : undefined);
   };
   return field;
 }

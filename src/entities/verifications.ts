@@ -1,7 +1,7 @@
 import * as z from 'zod/mini';
-import { lenientEnum, opt, optOr, text } from './codecs';
+import { lenientEnum, opt, optOr, text, vital } from './codecs';
 
-const answer = opt(z.boolean());
+const answer = vital(z.boolean());
 
 /** Whether the customer has a wallet. */
 export const VerifyWalletEntity = z.object({

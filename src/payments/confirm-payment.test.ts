@@ -149,6 +149,14 @@ test('a yes that leads nowhere has the page of every success: nothing waits belo
   expect(given.get(SUCCESS)?.data).toMatchObject({ screenData: { title: 'Paid' } });
 });
 
+test('a yes stays a yes, however odd a value beside it is', async () => {
+  confirmPayment(step());
+  const screenData = { title: 'Paid', price: { value: {} } };
+  await reply(answer({ destinationModel: { routeName: SUCCESS, itemId: 77 }, screenData }));
+  await expectOnTop(SUCCESS);
+  expect(given.get(SUCCESS)?.data).toMatchObject({ screenData: { title: 'Paid' } });
+});
+
 const second = {
   path: '/pay/second',
   body: { identicalTransactionRequest: { id: '7', secret: 'used', position: 'used' } },
@@ -217,7 +225,7 @@ test.each([
     failure('serverDefined', { httpStatus: 503, serverError: { businessCode: 'UPSTREAM_TIMEOUT' } }),
   ],
   ['a server that was too slow', failure('serverDefined', { httpStatus: 408 })],
-  ['an answer that can’t be read', answer({ destinationModel: 'none' })],
+  ['a question that can’t be read', answer({ subscriptionStatus: 'SUCCESS', showConfirmDialog: {} })],
   ['an answer that says nothing', answer({})],
   ['an answer to a session that has ended', failure('cancellation')],
 ])('%s is never told as a failure: the history knows', async (_, unknown) => {

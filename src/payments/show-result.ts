@@ -79,8 +79,8 @@ export async function showResult(
   }
   // The page that was paid on is done with: it mustn't wait below a dialog, ready to pay again.
   const isPaid = !route && subscriptionStatus === 'SUCCESS';
-  const texts = { title: done, ...screenData, ...transactionStatusDataBottomSheet };
-  const shown = isPaid ? { ...answer, screenData: texts } : answer;
+  const texts = { ...screenData, ...transactionStatusDataBottomSheet };
+  const shown = isPaid ? { ...answer, screenData: { ...texts, title: texts.title || done } } : answer;
   return showPage(isPaid ? SUCCESS_PAGE : route, shown, { told, words: wordsOf(answer, route, done) });
 }
 

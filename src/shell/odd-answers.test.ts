@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { performButtonAction, performPayment } from '@/api/actions';
 import { getTax } from '@/api/pages';
 import { getPushInbox } from '@/api/push-inbox';
 import { remember } from '@/api/session';
@@ -172,8 +173,8 @@ test.each<[string, () => Promise<unknown>, unknown, unknown]>([
   [
     'notifications',
     () => getPushInbox(),
-    { notifications: [{ identifier: 7, title: {}, unread: true, date: 1 }, null] },
-    [{ identifier: '7', title: undefined }],
+    { notifications: [{ identifier: 7, title: {}, unread: true, date: '1' }, null] },
+    [{ identifier: '7', title: undefined, date: 1 }],
   ],
 ])('one odd value in %s costs no more than its field or its row', async (_, ask, body, expected) => {
   answerWith(body);
@@ -207,8 +208,15 @@ test.each<[string, () => Promise<{ isErr(): boolean }>, unknown]>([
     () => getScanEnterAmountDataPage({}),
     { detailCard: {}, confirmButton: { destinationModel: { body: 'x' } } },
   ],
+  [
+    'where a payment goes on',
+    () => performPayment({}),
+    { subscriptionStatus: 'SUCCESS', destinationModel: { routeName: '/InAppWebViewPage', body: 'x' } },
+  ],
+  ['why a button was refused', () => performButtonAction({}), { successful: false, message: {} }],
   ['a balance', () => readPrice({}), { value: {}, currency: 'FCFA' }],
   ['the list of notifications', () => getPushInbox(), { notifications: 'none' }],
+  ['every notification', () => getPushInbox(), { notifications: [{ identifier: {} }, null] }],
 ])('an answer that can’t be read for %s still fails', async (_, ask, body) => {
   answerWith(body);
   expect((await ask()).isErr()).toBe(true);
@@ -216,7 +224,7 @@ test.each<[string, () => Promise<{ isErr(): boolean }>, unknown]>([
 
 test('several transfers of which one can’t be read are not sent at all', async () => {
   answerWith({
-    actionsList: [{ action: { path: '/a' } }, { action: { path: '/b' }, amount: { value: 500 } }],
+    actionsList: [{ action: { path: '/a' } }, { action: { path: '/b', body: 'x' } }],
   });
   const job = new MultipleTransferStatusBloc({}, () => true);
   await job.start();

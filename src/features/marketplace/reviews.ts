@@ -9,7 +9,7 @@ import { Body, BodyRatingReview, type RatingModel } from '@/entities/reviews';
 import { ItemReview } from '@/organisms/offers/reviews/record';
 
 export const ratingBodyOf = (body: JsonMap = {}): BodyRatingReview =>
-  BodyRatingReview.safeParse(body).data ?? {};
+  sparing(BodyRatingReview).safeParse(body).data ?? {};
 
 const PAGE_SIZE = 10;
 

@@ -9,7 +9,7 @@ import { type AppException, type Outcome, ParseException } from '@/core/failures
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { ActionResponseDTO, ActionScreen } from '@/entities/actions';
-import { isMap, type JsonMap, opt, sparing, text, wholeNumber } from '@/entities/codecs';
+import { isMap, type JsonMap, opt, sparing, text, vital, wholeNumber } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 
 const ReferralConfirmDataDto = z.object({ action: opt(ActionScreen), max: opt(wholeNumber) });
@@ -21,7 +21,7 @@ const ReferralResponseDto = z.object({
   message: opt(text),
   /** Of a blocked confirmation: those that somebody has referred already. */
   numbers: opt(z.array(text)),
-  subscriptionResponse: opt(ActionResponseDTO),
+  subscriptionResponse: vital(ActionResponseDTO),
 });
 export type ReferralResponseDto = z.output<typeof ReferralResponseDto>;
 
@@ -48,7 +48,7 @@ interface ReferralState {
 const DEFAULT_MAX = 5;
 
 export const sendReferral = ({ path = '', body = {} }: ActionScreen) =>
-  post(ReferralResponseDto, path, body, { send: sendOnce });
+  post(sparing(ReferralResponseDto), path, body, { send: sendOnce });
 
 /** Whom the customer wants to invite, for one visit of the referral pages. */
 export class ReferralBloc extends Cubit<ReferralState> {
@@ -74,7 +74,9 @@ export class ReferralBloc extends Cubit<ReferralState> {
     if (number === session.msisdn) return ok(S.label_referral_current_number_error);
     if (contacts.length >= max) return ok(S.label_referral_max_numbers_error);
     if (contacts.some(({ phone }) => phone[0] === number)) return ok(S.label_referral_same_number_error);
-    const answer = await post(ReferralCheckResponseDto, '/referral-query/isEligible', { msisdn: number });
+    const answer = await post(sparing(ReferralCheckResponseDto), '/referral-query/isEligible', {
+      msisdn: number,
+    });
     if (answer.isErr())
       return answer.error instanceof ParseException ? ok(S.label_number_not_eligible) : err(answer.error);
     const { isReferred, message } = answer.value;

@@ -57,7 +57,7 @@ export async function loadTransfer(args: ArgumentsDataScreen): Promise<Outcome<T
 export function readInterAccount(data: JsonMap): Outcome<Transfer> {
   const { routeName, ...body } = isMap(data.body) ? data.body : {};
   return read(sparing(MoneyTransferDataPage), data).andThen((page) =>
-    read(DestinationModel, data.body ?? {}).map((destinationModel) => ({
+    read(sparing(DestinationModel), data.body ?? {}).map((destinationModel) => ({
       page: { ...page, destinationModel },
       body,
       isInterAccount: true,

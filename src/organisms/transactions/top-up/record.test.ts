@@ -20,7 +20,7 @@ test('one wrongly typed value doesn’t take the form away', () => {
     items: ['50'],
   };
   const topUp = sparing(OrgTopUpEntity).safeParse(json).data;
-  expect([topUp?.max, topUp?.items, topUp && isOnlineTopUp(topUp)]).toEqual([500, [], false]);
+  expect([topUp?.max, topUp?.items, topUp && isOnlineTopUp(topUp)]).toEqual([500, undefined, false]);
 });
 
 test('amounts have no decimals unless the server says so', () => {
