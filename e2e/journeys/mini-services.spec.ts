@@ -317,7 +317,7 @@ test('a code of no service explains itself', async ({ page, app, camera }) => {
 test('what fails says so, and leaves a way on', async ({ page, app }) => {
   const open = (body: object) => openByLink(page, app, { routeName: '/OpenServiceVuruzPage', body });
   await app.signIn();
-  await open({ reference: 7 });
+  await open({ reference: {} });
   await expect(page.getByText(fr.label_error_load_service)).toBeVisible();
 
   await open({ reference: 'gone' });

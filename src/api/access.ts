@@ -1,7 +1,7 @@
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { clearResponseCache } from '@/core/response-cache';
-import { type JsonMap, optOr, sparing } from '@/entities/codecs';
+import { type JsonMap, vitalOr } from '@/entities/codecs';
 import { EntityVerifyOtt, ResponseVerifyNumberEntity, VerifyWalletEntity } from '@/entities/verifications';
 import { post } from './post';
 
@@ -11,11 +11,11 @@ const WalletAnswer = VerifyWalletEntity.check(
 );
 
 /** Whether the customer has a wallet. */
-export const verifyWallet = () => post(sparing(WalletAnswer), '/wallet/verify');
+export const verifyWallet = () => post(WalletAnswer, '/wallet/verify');
 
 /** Whether the customer has a line of ours. Most have: the server may say nothing of it, and only a clear no counts. */
 export const hasLine = async (): Promise<Outcome<boolean>> =>
-  (await post(optOr(sparing(EntityVerifyOtt), {}), '/ott/verify')).map(({ verify }) => !verify);
+  (await post(vitalOr(EntityVerifyOtt, {}), '/ott/verify')).map(({ verify }) => !verify);
 
 /** Whether a chosen number is a line of ours. */
 export const verifySelectedNumber = (body: JsonMap) =>

@@ -1,7 +1,7 @@
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { http } from '@/core/http-client';
-import { type JsonMap, jsonMap, opt, optOr, wholeNumber } from '@/entities/codecs';
+import { type JsonMap, jsonMap, opt, vitalOr, wholeNumber } from '@/entities/codecs';
 import { UserInf } from '@/entities/user';
 import { post } from './post';
 import { endSession, session } from './session';
@@ -9,7 +9,7 @@ import { endSession, session } from './session';
 export const getUserInf = () => post(UserInf, '/user-info', {});
 
 /** Changes these fields of the profile. The answer names those that the server has, only some of them, or none. */
-export const updateUserInfo = (changes: JsonMap) => post(optOr(jsonMap, {}), '/edit-user-info', changes);
+export const updateUserInfo = (changes: JsonMap) => post(vitalOr(jsonMap, {}), '/edit-user-info', changes);
 
 /** The operator writes to its customers too. */
 export const updateLanguage = (lang: string) =>

@@ -1,5 +1,5 @@
 import { ActionResponse, ActionResponseDTO, ResponseUpdateOrg } from '@/entities/actions';
-import { jsonMap, optOr, sparing } from '@/entities/codecs';
+import { jsonMap, vitalOr } from '@/entities/codecs';
 import { ExternalSpecificTokenEntity } from '@/entities/external-token';
 import type { ActionParams } from '@/entities/structure';
 import { call, openToGuests, post, requestId } from './post';
@@ -9,15 +9,15 @@ import { sendOnce, sendOnceInTurn } from './send-once';
 
 /** Carries out an action that moves money, each time as a new one, and tells what comes next. */
 export const performPayment = ({ path = '', body = {} }: ActionParams) =>
-  post(optOr(sparing(ActionResponseDTO), {}), path, body, { guests: true, headers: requestId() });
+  post(vitalOr(ActionResponseDTO, {}), path, body, { guests: true, headers: requestId() });
 
 /** The same for any other action. */
 export const performOnce = ({ path = '', body = {} }: ActionParams) =>
-  post(optOr(sparing(ActionResponseDTO), {}), path, body, { guests: true, send: sendOnce });
+  post(vitalOr(ActionResponseDTO, {}), path, body, { guests: true, send: sendOnce });
 
 /** The same for the button of a block, whose answer has another form. Guests send it to the same path. */
 export const performButtonAction = ({ path = '', body = {} }: ActionParams) =>
-  post(optOr(sparing(ActionResponse), {}), path, body, { send: sendOnceInTurn });
+  post(vitalOr(ActionResponse, {}), path, body, { send: sendOnceInTurn });
 
 /** New data for one block of a page. */
 export const fetchBlocks = ({ path = '', body = {} }: ActionParams) =>

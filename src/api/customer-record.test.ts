@@ -53,7 +53,8 @@ test.each([
   [{ identity: { gender: 'FEMALE' } }, { identity: { gender: 'mrs' } }],
   [{ identity: { gender: 'OTHER' } }, { identity: { gender: 'defaultGender' } }],
   [{ birth: { birthDate: '03/02/1990' } }, undefined],
-  [{ address: { zipCode: 12345 } }, undefined],
+  [{ address: { city: {} } }, undefined],
+  [{ address: { zipCode: 12345 } }, { address: { zipCode: '12345' } }],
 ])('%j is read as %j', (wire, detail) => {
   const answer = read(CustomerDetail, wire);
   if (detail) expect(answer._unsafeUnwrap()).toMatchObject(detail);

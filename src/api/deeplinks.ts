@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { type JsonMap, lenientEnum, opt, sparing, text } from '@/entities/codecs';
+import { type JsonMap, lenientEnum, opt, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { post, segment } from './post';
 
@@ -11,8 +11,7 @@ export const DeeplinkEntity = z.object({
   tag: opt(lenientEnum(['BRIVON_MONEY', 'MYLINE', 'MARKETPLACE', 'guest', ''], '')),
 });
 
-export const getDestinationFromDeepLink = (id: string) =>
-  post(sparing(DeeplinkEntity), `/deeplinks/${segment(id)}`);
+export const getDestinationFromDeepLink = (id: string) => post(DeeplinkEntity, `/deeplinks/${segment(id)}`);
 
 /** Where the server sends the customer for a partner's mini-service: to the service, or to a page of the app. */
 export const InternalRedirectionEntity = z.object({
@@ -21,4 +20,4 @@ export const InternalRedirectionEntity = z.object({
 });
 
 export const getInternalRedirection = (params: JsonMap) =>
-  post(sparing(InternalRedirectionEntity), '/wallet-qrcode-internal-redirection', params);
+  post(InternalRedirectionEntity, '/wallet-qrcode-internal-redirection', params);

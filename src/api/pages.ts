@@ -4,7 +4,7 @@ import { textOf } from '@/core/base64';
 import { CacheException, type Outcome, ParseException } from '@/core/failures';
 import type { Request } from '@/core/http-client';
 import { isBlank } from '@/core/text';
-import { type JsonMap, jsonMap, sparing } from '@/entities/codecs';
+import { type JsonMap, jsonMap } from '@/entities/codecs';
 import { Price } from '@/entities/price';
 import { StructuresDto } from '@/entities/structure';
 import { post } from './post';
@@ -17,7 +17,7 @@ export const getDataPage = (body: JsonMap, options: Pick<Request, 'headers'> = {
 const Fee = Price.check(z.refine(({ value }) => !isBlank(value)));
 
 /** What an operation costs; the server treats it as the data of a page. */
-export const getTax = (body: JsonMap) => post(sparing(Fee), '/screens/data', body, { guests: true });
+export const getTax = (body: JsonMap) => post(Fee, '/screens/data', body, { guests: true });
 
 /** Templates are written in one language, and guests have their own. */
 const reader = () => `${session.language} ${session.token}`;

@@ -78,12 +78,15 @@ test('an item is hidden until its moment, then forgotten', async () => {
   expect(JSON.stringify(localStore.peek('HIDDEN_ITEMS_KEY')).match(/banners/g)).toHaveLength(1);
 });
 
-test('a list that can’t be read counts as empty and is not overwritten', async () => {
-  await localStore.write('LIST_FAVORITES_IDs_KEY', 'spoiled');
-  expect(getFavoriteServicesIds()).toEqual([]);
-  expect(await setFavoriteServicesIds(['tv'])).toBe(false);
-  expect(localStore.peek('LIST_FAVORITES_IDs_KEY')).toBe('spoiled');
-});
+test.each(['spoiled', { list: 'spoiled' }, { list: [{ key: AWA, favoritesIdsList: 'spoiled' }] }])(
+  'the list %j, which can’t be read, counts as empty and is not overwritten',
+  async (spoiled) => {
+    await localStore.write('LIST_FAVORITES_IDs_KEY', spoiled);
+    expect(getFavoriteServicesIds()).toEqual([]);
+    expect(await setFavoriteServicesIds(['tv'])).toBe(false);
+    expect(localStore.peek('LIST_FAVORITES_IDs_KEY')).toEqual(spoiled);
+  },
+);
 
 test('copies of the code that lie open are removed, whoever they belong to', async () => {
   const key = 'LIST_SECRET_CODE__KEY';

@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { localStore } from '@/core/local-store';
-import { jsonMap, opt } from '@/entities/codecs';
+import { AS_WRITTEN, jsonMap, opt } from '@/entities/codecs';
 import { session } from './session';
 
 const Stored = z.object({ list: opt(z.array(jsonMap)) });
@@ -17,9 +17,9 @@ export function perNumberList<Schema extends z.ZodMiniObject>(
   type Entry = z.output<Schema>;
 
   function read(number: string) {
-    const { list = [] } = Stored.parse(localStore.peek(key) ?? {});
+    const { list = [] } = Stored.parse(localStore.peek(key) ?? {}, AS_WRITTEN);
     const isOwn = (stored: Record<string, unknown>) => (stored[owner] ?? '') === number;
-    const own = list.filter(isOwn).map((stored) => z.decode(entry, stored as z.input<Schema>));
+    const own = list.filter(isOwn).map((stored) => z.decode(entry, stored as z.input<Schema>, AS_WRITTEN));
     return { own, others: list.filter((stored) => !isOwn(stored)) };
   }
 

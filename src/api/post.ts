@@ -19,7 +19,7 @@ export function read<Schema extends z.ZodMiniType>(schema: Schema, body: unknown
 
 /**
  * Any call to the backend, its answer read by `schema`. An empty answer is a failure, unless the schema takes null: that
- * is for calls where nothing more than a status of success is needed, such as `z.unknown()` or `optOr(…, {})`.
+ * is for calls where nothing more than a status of success is needed, such as `z.unknown()` or `vitalOr(…, {})`.
  */
 export const call = async <Schema extends z.ZodMiniType>(
   schema: Schema,

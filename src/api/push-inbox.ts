@@ -1,17 +1,7 @@
 import { ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import {
-  intFromString,
-  type JsonMap,
-  opt,
-  optOr,
-  rows,
-  sparing,
-  stringToMap,
-  text,
-  vital,
-} from '@/entities/codecs';
+import { intFromString, type JsonMap, opt, optOr, rows, stringToMap, text, vital } from '@/entities/codecs';
 import { call } from './post';
 import { session } from './session';
 
@@ -24,7 +14,7 @@ export const PushInboxNotification = z.object({
   /** In milliseconds since 1970. */
   date: optOr(z.number(), 0),
   /** What the operator sent along; JSON objects come as their text. */
-  payload: z.catch(z.record(z.string(), text), {}),
+  payload: optOr(z.record(z.string(), text), {}),
 });
 export type PushInboxNotification = z.output<typeof PushInboxNotification>;
 
@@ -61,7 +51,7 @@ export const getPushInbox = async (
   page: { maxPageSize?: number; after?: string } = {},
 ): Promise<Outcome<PushInboxNotification[]>> =>
   session.token
-    ? (await askPushService(sparing(InboxPage), '/inbox', page)).map(({ notifications = [] }) =>
+    ? (await askPushService(InboxPage, '/inbox', page)).map(({ notifications = [] }) =>
         notifications.map((one) => ({
           ...one,
           unread: one.unread && !opened.has(ofCustomer(one.identifier)),

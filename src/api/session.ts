@@ -5,7 +5,7 @@ import { localStore } from '@/core/local-store';
 import { clearRequestLog } from '@/core/request-log';
 import { clearResponseCache } from '@/core/response-cache';
 import { getDefaultLangApp } from '@/core/settings';
-import { jsonMap, opt, text } from '@/entities/codecs';
+import { jsonMap, opt, text, vital } from '@/entities/codecs';
 import { UserEntity } from '@/entities/user';
 import { forgetFiles } from '@/platform/files';
 
@@ -27,7 +27,7 @@ export const SecretCodeData = z.object({
   emSpecific16: opt(text),
   encryptionKeySpecific16: opt(text),
   /** What the device's owner passes before any of these is used, as they are sealed with its key. */
-  guard: opt(z.object({ credential: text, salt: text })),
+  guard: vital(z.object({ credential: text, salt: text })),
 });
 export type SecretCodeData = z.output<typeof SecretCodeData>;
 

@@ -1,7 +1,7 @@
 import { type ComponentType, createContext, useEffect, useMemo, useState } from 'react';
 import type * as z from 'zod/mini';
 import { log } from '@/core/log';
-import { type JsonMap, sparing } from '@/entities/codecs';
+import { AS_WRITTEN, type JsonMap } from '@/entities/codecs';
 
 export interface OrganismProps {
   /** The block exactly as the server sent it. */
@@ -76,9 +76,9 @@ export function useOrganism<Schema extends z.ZodMiniType>(
   json: JsonMap,
 ): z.output<Schema> | undefined {
   return useMemo(() => {
-    const { data, error } = codec.safeParse(json);
+    const { data, error } = codec.safeParse(json, AS_WRITTEN);
     if (!error) return data;
     log.error('organism', `${json.organismName}: ${error.issues[0]?.path.join('.')}`);
-    return sparing(codec).safeParse(json).data;
+    return codec.safeParse(json).data;
   }, [codec, json]);
 }

@@ -4,7 +4,7 @@ import type * as z from 'zod/mini';
 import { post } from '@/api/post';
 import type { Outcome } from '@/core/failures';
 import { isBlank, plainText } from '@/core/text';
-import { type JsonMap, jsonMap, sparing } from '@/entities/codecs';
+import { type JsonMap, jsonMap } from '@/entities/codecs';
 import type { RequestOrgEntity } from '@/entities/request-org';
 import type { ActionParams } from '@/entities/structure';
 import { useLanguage } from '@/l10n/texts';
@@ -106,7 +106,7 @@ export function useBlockData<Entity extends object>(
 export const takeFields =
   <Entity extends object>(codec: z.ZodMiniType<Entity>, ...fields: (keyof Entity)[]) =>
   (answer: JsonMap): Partial<Entity> | undefined => {
-    const newer = sparing(codec).safeParse(answer).data;
+    const newer = codec.safeParse(answer).data;
     const said = newer && fields.filter((name) => newer[name] !== undefined);
     return said && (Object.fromEntries(said.map((name) => [name, newer?.[name]])) as Partial<Entity>);
   };
@@ -128,8 +128,8 @@ export const loadsItself = <Entity extends SelfLoading>(
   }),
   send: ({ path, body }) => post(jsonMap, plainText(path), body),
   take(json, shown) {
-    if (changes) return sparing(changes).safeParse(json).data;
-    const newer = sparing(codec).safeParse(json).data;
+    if (changes) return changes.safeParse(json).data;
+    const newer = codec.safeParse(json).data;
     const nothing = Object.fromEntries(Object.keys(shown).map((name) => [name, undefined]));
     // An answer needn't say again how it was asked for.
     return newer && { ...nothing, request: shown.request, screenName: shown.screenName, ...newer };

@@ -55,8 +55,7 @@ export const ScreenData = z.object({
   code: opt(text),
   properties: opt(jsonMap),
   extraActions: opt(jsonMap),
-  /** One that can't be read costs the customer no result of a payment. */
-  lastPassRequest: z.catch(opt(CustomScreensBodyData), undefined),
+  lastPassRequest: opt(CustomScreensBodyData),
   label: opt(text),
   /** The page to go back to. */
   poppedPagePath: opt(text),

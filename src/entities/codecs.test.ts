@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import * as z from 'zod/mini';
 import {
+  AS_WRITTEN,
   colour,
   flag,
   integerText,
@@ -8,7 +9,6 @@ import {
   lenientEnum,
   opt,
   optOr,
-  sparing,
   strictEnum,
   text,
   vital,
@@ -60,8 +60,8 @@ test.each([
   [{ name: 5 }, '"expected": "string"'],
   [{ kind: 'PAGE' }, '`PAGE` is not one of the supported values: , ROUTE'],
   [{ tint: '#GGGGGG' }, 'not a colour'],
-])('%j makes the record unreadable', (json, message) => {
-  const { error } = Sample.safeParse(json);
+])('%j is not as it should be written', (json, message) => {
+  const { error } = Sample.safeParse(json, AS_WRITTEN);
   expect(error?.message).toContain(message);
 });
 
@@ -120,6 +120,6 @@ test.each([
     },
   ],
 ])('where one odd value may cost no more than itself, %j reads as %j', (json, expected) => {
-  expect(sparing(Page).parse(json)).toMatchObject(expected);
-  expect(Page.safeParse(json).success).toBe(false);
+  expect(Page.parse(json)).toMatchObject(expected);
+  expect(Page.safeParse(json, AS_WRITTEN).success).toBe(false);
 });

@@ -6,17 +6,8 @@ export { isMap, type JsonMap };
 /** Whatever the server sends, typed as what it should be. */
 const wire = <Value>() => z.unknown() as unknown as z.ZodMiniCustom<Value, Value>;
 
-/**
- * The same schema for what is only shown: an odd value costs the optional field or the row that it stands in, not the
- * whole record.
- */
-export function sparing<Schema extends z.ZodMiniType>(schema: Schema): Schema {
-  const tolerant = z.clone(schema);
-  // Its copy has forgotten what `forgiving` has made of it.
-  const { run } = schema._zod;
-  tolerant._zod.run = (payload, context) => run(payload, { ...context, isSparing: true } as typeof context);
-  return tolerant;
-}
+/** `schema.safeParse(json, AS_WRITTEN)` fails at the first odd value, and names it. */
+export const AS_WRITTEN: object = { isStrict: true };
 
 /** What a server means that writes numbers and truth values as texts, texts as numbers, or an empty map as an empty list. */
 function meaningOf(given: unknown): unknown {
@@ -26,16 +17,13 @@ function meaningOf(given: unknown): unknown {
   return typeof given === 'string' && isWrittenAsText ? JSON.parse(given) : undefined;
 }
 
-/**
- * Inside a `sparing` schema, a value is also read as what the server means by it. What can't be read even so is as if it
- * were absent, unless it `isVital`.
- */
+/** Also reads what the server means by an odd value. What can't be read even so is as if it were absent, unless it `isVital`. */
 function forgiving<Field extends z.ZodMiniType>(field: Field, isVital = false): Field {
   const { run } = field._zod;
   field._zod.run = (payload, context) => {
     const given = payload.value;
     const result = run(payload, context) as typeof payload;
-    if (!result.issues.length || !('isSparing' in context)) return result;
+    if (!result.issues.length || 'isStrict' in context) return result;
     const read = (value: unknown) => run({ value, issues: [] }, context) as typeof payload;
     const canRead = (value: unknown) => !read(value).issues.length;
     const meant = meaningOf(given);
@@ -49,7 +37,7 @@ function forgiving<Field extends z.ZodMiniType>(field: Field, isVital = false): 
 
 export const text = forgiving(z.string(), true);
 
-/** The list that an answer is about: odd rows are left out where it is only shown, but what is no list is no empty one. */
+/** The list that an answer is about: odd rows are left out, but what is no list is no empty one. */
 export const rows = <Row extends z.ZodMiniType>(row: Row) => forgiving(z.array(row));
 
 type Absent<Value> = Value | null | undefined;
@@ -78,14 +66,22 @@ export const opt = <Schema extends z.ZodMiniType>(schema: Schema) => absentOr(sc
  */
 export const vital = <Schema extends z.ZodMiniType>(schema: Schema) => absentOr(schema, true);
 
-/** An optional field with a value of its own when the server sends none. */
-export const optOr = <Schema extends z.ZodMiniType>(schema: Schema, fallback: z.input<Schema>) =>
+const orElse = <Schema extends z.ZodMiniType>(schema: Schema, fallback: z.input<Schema>, isVital: boolean) =>
   forgiving(
     z.codec(z.optional(wire<z.input<Schema> | null | undefined>()), schema, {
       decode: (value) => value ?? fallback,
       encode: (value) => value,
     }),
+    isVital,
   );
+
+/** An optional field with a value of its own when the server sends none. */
+export const optOr = <Schema extends z.ZodMiniType>(schema: Schema, fallback: z.input<Schema>) =>
+  orElse(schema, fallback, false);
+
+/** The same for what is `vital`, and for an answer that may be empty: one that can't be read is no empty one. */
+export const vitalOr = <Schema extends z.ZodMiniType>(schema: Schema, fallback: z.input<Schema>) =>
+  orElse(schema, fallback, true);
 
 /**
  * True for true and "true"; anything else, absent included, is false. Written as text.
@@ -127,7 +123,7 @@ export const wholeNumber = forgiving(
 
 export const jsonMap = z.custom<JsonMap>(isMap, 'expected an object');
 
-/** An enumeration whose unknown wire texts make the record unreadable. Members are their wire texts. */
+/** An enumeration whose unknown wire texts can't be read. Members are their wire texts. */
 export const strictEnum = <const Texts extends readonly [string, ...string[]]>(...texts: Texts) =>
   z.enum(texts, {
     error: (issue) => `\`${issue.input}\` is not one of the supported values: ${texts.join(', ')}`,

@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { toDateTime } from '@/core/dates';
-import { type JsonMap, opt, optOr, text } from './codecs';
+import { type JsonMap, opt, optOr, rows, text, vital, vitalOr } from './codecs';
 
 /**
  * A part of a customer's details; one that the server leaves out is there, and empty. The server wants every key back:
@@ -20,7 +20,8 @@ const part = <Shape extends z.core.$ZodShape>(shape: Shape) => {
   });
 };
 
-const word = opt(text);
+/** All of a customer's details are sent back: read as absent, one would be wiped out. */
+const word = vital(text);
 
 /** A day of the calendar as "yyyy-MM-dd", whatever time and zone came with it. */
 const day = z.codec(z.optional(z.nullable(text)), z.optional(text), {
@@ -37,7 +38,8 @@ const day = z.codec(z.optional(z.nullable(text)), z.optional(text), {
 export const GENDERS = { mr: 'MALE', mrs: 'FEMALE', miss: 'FEMALE', defaultGender: '' } as const;
 export type GenderType = keyof typeof GENDERS;
 
-const gender = z.codec(z.optional(z.nullable(text)), z.optional(z.custom<GenderType>()), {
+// No number says any of them: read as a text, one would be sent back as none.
+const gender = z.codec(z.optional(z.nullable(z.string())), z.optional(z.custom<GenderType>()), {
   decode: (value) => {
     if (value === null || value === undefined) return undefined;
     return (['mr', 'mrs'] as const).find((key) => GENDERS[key] === value) ?? 'defaultGender';
@@ -51,12 +53,12 @@ const Encrypted = part({ base64Content: word, extension: word, name: word });
 /** Who a customer is. */
 export const CustomerDetail = z.object({
   address: part({ country: word, zipCode: word, address: word, city: word }),
-  signature: part({ rightsHolder: word, encryptedSignature: opt(Encrypted) }),
+  signature: part({ rightsHolder: word, encryptedSignature: vital(Encrypted) }),
   identity: part({
     phoneNumber: word,
     gender,
     nationality: word,
-    encryptedSelfie: opt(Encrypted),
+    encryptedSelfie: vital(Encrypted),
     familyName: word,
     name: word,
   }),
@@ -64,7 +66,7 @@ export const CustomerDetail = z.object({
     number: word,
     type: word,
     creationDate: day,
-    encryptedPhotos: opt(z.array(Encrypted)),
+    encryptedPhotos: vital(z.array(Encrypted)),
     creationPlace: word,
     expirationDate: day,
   }),
@@ -81,14 +83,15 @@ export type CustomerSupported = z.output<typeof CustomerSupported>;
 const CustomerSupportedDocument = z.object({
   id: opt(text),
   description: opt(text),
-  documentPages: optOr(z.array(z.object({ name: opt(text), description: opt(text) })), []),
+  documentPages: vitalOr(z.array(z.object({ name: opt(text), description: opt(text) })), []),
 });
 
-const references = optOr(z.array(CustomerSupported), []);
+/** A field whose list is empty isn't shown: without one that can be read, nobody could fill in the form. */
+const references = vitalOr(rows(CustomerSupported), []);
 
 /** What the server knows of a customer, and what its forms offer them. */
 export const SelfSubscriptionEntity = z.object({
-  customerDetail: optOr(CustomerDetail, {}),
+  customerDetail: vitalOr(CustomerDetail, {}),
   customerSupportedDocument: optOr(z.array(CustomerSupportedDocument), []),
   customerSupportedNationality: references,
   customerSupportedActivity: references,

@@ -1,9 +1,9 @@
 import * as z from 'zod/mini';
-import { opt, text, wholeNumber } from './codecs';
+import { opt, text, vital, wholeNumber } from './codecs';
 
 /** What opens a partner's service. */
 export const ExternalSpecificTokenEntity = z.object({
   key: opt(text),
   expiresIn: opt(wholeNumber),
-  accessLink: opt(text),
+  accessLink: vital(text),
 });

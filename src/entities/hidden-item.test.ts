@@ -6,5 +6,5 @@ test('an item stays hidden until its moment', () => {
   expect(isHidden(item, new Date('2025-06-14T09:59:59.999Z'))).toBe(true);
   expect(isHidden(item, new Date('2025-06-14T10:00:00.000Z'))).toBe(false);
   expect(isHidden({ itemId: '1' })).toBe(false);
-  expect(HiddenItem.safeParse({ hideUntil: 'tomorrow' }).success).toBe(false);
+  expect(isHidden(HiddenItem.parse({ hideUntil: 'tomorrow' }))).toBe(false);
 });

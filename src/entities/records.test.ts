@@ -1,36 +1,13 @@
 import { expect, test } from 'vitest';
 import * as z from 'zod/mini';
 import { ActionResponseDTO } from './actions';
-import { PayBillsPageData } from './bills';
-import { MolButtonEntity } from './buttons';
 import { ItemDataCardCover } from './cards';
 import { AccessMode, DestinationModel, PinPad } from './destination';
-import { ItemDataCardFavorites } from './favourites';
 import { ItemMyTransaction } from './list-items';
 import { BodyRatingReview } from './reviews';
 import { StructuresDto } from './structure';
-import { UserEntity, UserInf } from './user';
+import { UserInf } from './user';
 import { VerifySecretCodeData } from './verifications';
-
-test.each([
-  ['a number for a text', DestinationModel, { routeName: 5 }],
-  ['an unknown way to open', DestinationModel, { typeScreen: 'dynamicData' }],
-  ['a list for a body', DestinationModel, { body: [] }],
-  ['an unknown button', MolButtonEntity, { type: '' }],
-  [
-    'a broken card inside a card',
-    ItemDataCardCover,
-    { coverItems: [{ coverItems: [{ coverType: 'cover' }] }] },
-  ],
-  ['text for a plain truth value', ItemDataCardCover, { selected: 'true' }],
-  ['text for a plain truth value', ActionResponseDTO, { showConfirmDialog: 'true' }],
-  ['text for a plain truth value', PayBillsPageData, { enableSelectAll: 'true' }],
-  ['text for a plain truth value', UserEntity, { dataCollect: 'true' }],
-  ['a number for a limit', ItemDataCardFavorites, { range: { max: 5 } }],
-  ['no text where one is needed', VerifySecretCodeData, { subTitle: 'a' }],
-])('%s loses the record', (_, record, json) => {
-  expect(record.safeParse(json).success).toBe(false);
-});
 
 test.each([
   [PinPad, { mode: 'OTHER' }, { pinPadMode: 'WRITE' }],

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { flag, jsonMap, opt, sparing, text, wholeNumber } from './codecs';
+import { flag, jsonMap, opt, text, wholeNumber } from './codecs';
 import { Thumbnail } from './thumbnail';
 
 export const AppBarEntity = z.object({
@@ -13,24 +13,22 @@ export const AppBarEntity = z.object({
 export type AppBarEntity = z.output<typeof AppBarEntity>;
 
 /** A page as the server describes it. Its organisms stay raw until each is read by its own record. */
-export const StructuresDto = sparing(
-  z.object({
-    screenName: opt(text),
-    organisms: opt(jsonMap),
-    /** The server's own word on the page, whatever the HTTP status of its answer. */
-    codeStatus: opt(wholeNumber),
-    /** Show `title`, `message` and `thumbnail` instead of the organisms. */
-    checkEmpty: flag,
-    title: opt(text),
-    message: opt(text),
-    thumbnail: opt(Thumbnail),
-    apiVersion: opt(text),
-    screenTitle: opt(text),
-    appBar: opt(AppBarEntity),
-    /** Organisms pinned below the scrolling ones. */
-    footer: opt(jsonMap),
-  }),
-);
+export const StructuresDto = z.object({
+  screenName: opt(text),
+  organisms: opt(jsonMap),
+  /** The server's own word on the page, whatever the HTTP status of its answer. */
+  codeStatus: opt(wholeNumber),
+  /** Show `title`, `message` and `thumbnail` instead of the organisms. */
+  checkEmpty: flag,
+  title: opt(text),
+  message: opt(text),
+  thumbnail: opt(Thumbnail),
+  apiVersion: opt(text),
+  screenTitle: opt(text),
+  appBar: opt(AppBarEntity),
+  /** Organisms pinned below the scrolling ones. */
+  footer: opt(jsonMap),
+});
 export type StructuresDto = z.output<typeof StructuresDto>;
 
 /** The app bar that a page shows: its own title wins over the bar's. */

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { lenientEnum, opt, optOr, sparing, text, wholeNumber } from './codecs';
+import { lenientEnum, opt, optOr, text, wholeNumber } from './codecs';
 
 /** The signed-in customer, as the device keeps it. */
 export const UserEntity = z.object({
@@ -20,19 +20,17 @@ export const UserEntity = z.object({
 const UserType = lenientEnum(['BRIVON', 'OTT', 'BM', ''], '');
 
 /** The customer's profile, as the server tells it. */
-export const UserInf = sparing(
-  z.object({
-    msisdn: opt(text),
-    encryptedMsisdn: opt(text),
-    username: opt(text),
-    birthdate: optOr(text, ''),
-    userAddress: optOr(text, ''),
-    email: optOr(text, ''),
-    avatar: optOr(text, ''),
-    name: optOr(text, ''),
-    lang: opt(text),
-    type: opt(UserType),
-    collectData: optOr(z.boolean(), false),
-  }),
-);
+export const UserInf = z.object({
+  msisdn: opt(text),
+  encryptedMsisdn: opt(text),
+  username: opt(text),
+  birthdate: optOr(text, ''),
+  userAddress: optOr(text, ''),
+  email: optOr(text, ''),
+  avatar: optOr(text, ''),
+  name: optOr(text, ''),
+  lang: opt(text),
+  type: opt(UserType),
+  collectData: optOr(z.boolean(), false),
+});
 export type UserInf = z.output<typeof UserInf>;

@@ -2,13 +2,12 @@
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
-import type * as z from 'zod/mini';
 import { log } from '@/core/log';
 import { OrganismList } from '@/engine/organism-list';
 import { renderTemplate } from '@/engine/render-template';
 import { UnreadBlock } from '@/engine/unread-block';
 import { ItemDataCardCoverMax } from '@/entities/cards';
-import { type JsonMap, sparing } from '@/entities/codecs';
+import type { JsonMap } from '@/entities/codecs';
 import { OrgConfirmPaymentEntity } from '@/payments/confirm-record';
 import { EmptyBlock } from './lists/empty/empty-block';
 import { CardTicket } from './offers/tickets/ticket-card';
@@ -60,7 +59,7 @@ test.each([
   ],
   ['a kind of ticket', ItemDataCardCoverMax, { price: { value: { amount: 500 } } }],
 ])('%s is left out whole where a rule, a request or a price can’t be read', (_, codec, json) => {
-  expect(sparing<z.ZodMiniType>(codec).safeParse(json).success).toBe(false);
+  expect(codec.safeParse(json).success).toBe(false);
 });
 
 test.each(['org_description', 'org_description_with_label'])(

@@ -11,7 +11,8 @@ test.each([
   [{ showMaintenanceScreen: 'true' }, null, 'showMaintenanceScreen'],
   [{ version: '8' }, null, 'update'],
   [{ version: '7', showMaintenanceScreen: 'TRUE' }, 'true', 'noUpdate'],
-  [{ version: 8 }, 'true', undefined],
+  [{ version: 8 }, 'true', 'forceUpdate'],
+  [{ version: {} }, 'true', undefined],
   [undefined, 'true', undefined],
   [{ version: '8' }, undefined, undefined],
 ])('build 7 with %j and forceUpdate %j: %s', (appVesion, forceUpdate, status) => {

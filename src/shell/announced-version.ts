@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { isAppVersionGreaterThan } from '@/core/app-version';
-import { type JsonMap, opt, text } from '@/entities/codecs';
+import { type JsonMap, opt, text, vital } from '@/entities/codecs';
 
 type AppVersionStatus = 'noUpdate' | 'update' | 'forceUpdate' | 'showMaintenanceScreen';
 
@@ -8,7 +8,7 @@ type AppVersionStatus = 'noUpdate' | 'update' | 'forceUpdate' | 'showMaintenance
 const Announcement = z.object({
   forceUpdate: opt(text),
   appVesion: z.object({
-    version: opt(text),
+    version: vital(text),
     releaseNote: opt(text),
     showMaintenanceScreen: opt(text),
   }),

@@ -2,7 +2,9 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { performButtonAction, performPayment } from '@/api/actions';
+import { hasLine, verifySelectedNumber, verifyWallet } from '@/api/access';
+import { generateExternSpecificToken, performButtonAction, performPayment } from '@/api/actions';
+import { getAccountInfo } from '@/api/customer-record';
 import { getTax } from '@/api/pages';
 import { getPushInbox } from '@/api/push-inbox';
 import { remember } from '@/api/session';
@@ -24,6 +26,7 @@ import { MultipleTransferStatusBloc } from '@/features/transfer/several/multiple
 import { getDataPageMoneyTransfer } from '@/features/transfer/transfer-api';
 import { WalletPay } from '@/features/wallet/wallet-pay';
 import { readBalance, readPrice } from '@/payments/masked-balance/use-masked-balance';
+import { generateKeyboard } from '@/templates/pin-pad/keyboard';
 
 const send = vi.spyOn(http, 'send');
 const answerWith = (body: unknown) => send.mockReset().mockResolvedValue(ok({ status: 200, body }));
@@ -171,6 +174,32 @@ test.each<[string, () => Promise<unknown>, unknown, unknown]>([
     { thumbnail: { value: '5' } },
   ],
   [
+    'whether the wallet works',
+    verifyWallet,
+    { verify: 'true', blocked: false, userType: 5 },
+    { verify: true, blocked: false, userType: '' },
+  ],
+  ['whether there is a line', hasLine, { verify: 'true' }, false],
+  [
+    'the customer’s record',
+    getAccountInfo,
+    {
+      customerDetail: { address: { zipCode: 225 } },
+      customerSupportedCountry: [{ id: 7 }, null],
+      limitedWalletBalance: 'none',
+    },
+    {
+      customerDetail: { address: { zipCode: '225' } },
+      customerSupportedCountry: [{ id: '7' }],
+    },
+  ],
+  [
+    'the answer to a payment',
+    () => performPayment({}),
+    { subscriptionStatus: 'SUCCESS', screenData: { title: 5, price: { value: {} } }, contacts: 'none' },
+    { subscriptionStatus: 'SUCCESS', screenData: { title: '5' } },
+  ],
+  [
     'notifications',
     () => getPushInbox(),
     { notifications: [{ identifier: 7, title: {}, unread: true, date: '1' }, null] },
@@ -213,7 +242,19 @@ test.each<[string, () => Promise<{ isErr(): boolean }>, unknown]>([
     () => performPayment({}),
     { subscriptionStatus: 'SUCCESS', destinationModel: { routeName: '/InAppWebViewPage', body: 'x' } },
   ],
+  ['a payment at all', () => performPayment({}), 'Welcome to our Wi-Fi'],
   ['why a button was refused', () => performButtonAction({}), { successful: false, message: {} }],
+  ['the way to a partner', () => generateExternSpecificToken({}), { accessLink: {} }],
+  ['whether the wallet is blocked', verifyWallet, { verify: true, blocked: 'maybe' }],
+  ['whose line a number is', () => verifySelectedNumber({}), { isBrivonNumber: {} }],
+  [
+    'the papers on file',
+    getAccountInfo,
+    { customerDetail: { document: 'C0012' }, customerSupportedCountry: [{ id: '7' }] },
+  ],
+  ['who a customer is', getAccountInfo, { customerDetail: { identity: { gender: 1 } } }],
+  ['which countries there are', getAccountInfo, { customerSupportedCountry: { 0: { id: '7' } } }],
+  ['which keypad a code was typed on', () => generateKeyboard({}), { em: {}, seq: '0123456789--' }],
   ['a balance', () => readPrice({}), { value: {}, currency: 'FCFA' }],
   ['the list of notifications', () => getPushInbox(), { notifications: 'none' }],
   ['every notification', () => getPushInbox(), { notifications: [{ identifier: {} }, null] }],

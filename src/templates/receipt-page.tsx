@@ -9,7 +9,7 @@ import { MainAppBar } from '@/design/page/main-app-bar';
 import { Icon } from '@/design/pictures/icon';
 import { ServerPage, usePage } from '@/engine/server-page';
 import { findBlock } from '@/engine/unread-block';
-import { type JsonMap, opt, text } from '@/entities/codecs';
+import { type JsonMap, opt, optOr, text } from '@/entities/codecs';
 import { Track } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
@@ -18,10 +18,10 @@ import styles from './receipt-page.module.css';
 
 /** The block that carries the document. It has no view, and no field of it stands in the way of another. */
 const Receipt = z.object({
-  title: z.catch(text, ''),
+  title: optOr(text, ''),
   /** The PDF as base64 text. */
-  text: z.catch(text, ''),
-  destinationModel: z.catch(opt(z.object({ track: opt(Track) })), undefined),
+  text: optOr(text, ''),
+  destinationModel: opt(z.object({ track: opt(Track) })),
 });
 
 type Props = PageProps<'/TransactionReceiptPagePath'>;

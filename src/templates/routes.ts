@@ -1,7 +1,7 @@
 import * as z from 'zod/mini';
 import { isBlank, plainText } from '@/core/text';
 import { ActionResponseDTO } from '@/entities/actions';
-import { flag, opt, sparing, text } from '@/entities/codecs';
+import { flag, opt, text } from '@/entities/codecs';
 import type { AccessMode } from '@/entities/destination';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
@@ -68,7 +68,7 @@ const basicScreen = {
   accepts: accepts.args,
 };
 const success = { page: () => import('./payment-result/payment-success-page'), accepts: accepts.answer };
-const answerInBody = accepts.fromArgs(({ body = {} }) => sparing(ActionResponseDTO).safeParse(body).data);
+const answerInBody = accepts.fromArgs(({ body = {} }) => ActionResponseDTO.safeParse(body).data);
 const webPage = { accepts: accepts.fromArgs((args) => ({ arguments: args })), open: openWebPage };
 
 registerRoutes({

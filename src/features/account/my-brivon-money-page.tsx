@@ -11,7 +11,7 @@ import { Skeleton, SkeletonGroup } from '@/design/feedback/skeleton';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { ItemDataCardCover } from '@/entities/cards';
-import { rows, sparing, vital } from '@/entities/codecs';
+import { rows, vital } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { useRefresh } from '@/navigation/refresh';
@@ -26,7 +26,7 @@ const BrivonMoneyDataPageEntity = z.object({ items: vital(rows(ItemDataCardCover
 
 const getListAction = () =>
   post(
-    sparing(BrivonMoneyDataPageEntity),
+    BrivonMoneyDataPageEntity,
     '/screens/data',
     { screenName: 'BRIVON_MONEY_SERVICES', platform: 'android' },
     { guests: true },

@@ -4,7 +4,7 @@ import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
 import { isBlank } from '@/core/text';
 import { ActionScreen } from '@/entities/actions';
-import { isMap, type JsonMap, sparing } from '@/entities/codecs';
+import { isMap, type JsonMap } from '@/entities/codecs';
 import { GENDERS, type GenderType, type SelfSubscriptionEntity } from '@/entities/customer-record';
 
 export type AliasType = 'ADDRESS' | 'PHONE';
@@ -50,7 +50,7 @@ export class ServicePiBloc extends Cubit<State> {
     const isNewest = this.beginRequest();
     this.emit({ failure: undefined });
     const [action, account] = await Promise.all([
-      this.state.actionScreen ? undefined : post(sparing(ActionScreen), '/screens/data', this.body),
+      this.state.actionScreen ? undefined : post(ActionScreen, '/screens/data', this.body),
       this.state.account ? undefined : getAccountInfo(),
     ]);
     if (action?.isOk()) this.emit({ actionScreen: action.value });

@@ -10,7 +10,7 @@ import { SectionHeader } from '@/design/layout/section-header';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { showFailureDialog } from '@/engine/submission';
-import { opt, sparing, text, vital } from '@/entities/codecs';
+import { opt, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
@@ -39,7 +39,7 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
   const step = useOwnCubit(
     () =>
       new AmountStep({
-        read: () => post(sparing(EntityTransferAliasData), '/screens/data', data.body ?? {}),
+        read: () => post(EntityTransferAliasData, '/screens/data', data.body ?? {}),
         boundsOf,
       }),
   );

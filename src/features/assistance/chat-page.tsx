@@ -11,14 +11,14 @@ import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
-import { opt, text } from '@/entities/codecs';
+import { text, vital } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import type { WebPageData } from '@/templates/web-page/address-of';
 import InAppWebViewPage from '@/templates/web-page/web-page';
 
 async function chatIdentity() {
-  const answer = await call(z.object({ identity: opt(text) }), {
+  const answer = await call(z.object({ identity: vital(text) }), {
     method: 'POST',
     path: `${location.origin}/chat-identity`,
     headers: isGuest() ? {} : { authorization: `Bearer ${session.token}` },

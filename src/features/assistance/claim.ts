@@ -4,7 +4,7 @@ import * as z from 'zod/mini';
 import { performOnce } from '@/api/actions';
 import { post } from '@/api/post';
 import { type Outcome, ParseException } from '@/core/failures';
-import { opt, rows, sparing, text, wholeNumber } from '@/entities/codecs';
+import { opt, rows, text, wholeNumber } from '@/entities/codecs';
 
 /** One level of the form. */
 const Category = z.object({
@@ -51,7 +51,7 @@ export type Choices = ReadonlyMap<Category, OptionValue>;
 
 export async function getClaimTree(): Promise<Outcome<ClaimTree>> {
   const answer = await post(
-    sparing(CreateClaimPageData),
+    CreateClaimPageData,
     '/screens/data',
     { screenName: 'ADD_CLAIM' },
     { guests: true },

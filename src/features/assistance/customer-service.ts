@@ -3,7 +3,7 @@ import { globalSettings } from '@/api/global-settings';
 import { read } from '@/api/post';
 import { callPhoneNumber, openLink, sendEmail } from '@/core/open-link';
 import { isBlank } from '@/core/text';
-import { lenientEnum, opt, rows, sparing, text } from '@/entities/codecs';
+import { lenientEnum, opt, rows, text } from '@/entities/codecs';
 import { Thumbnail } from '@/entities/thumbnail';
 
 const ActionCustomerServices = z.object({
@@ -31,7 +31,7 @@ const Services = z.object({ customerService: rows(CustomerServiceEntity) });
 
 export const getCustomerServices = async ({ useCache }: { useCache: boolean }) =>
   (await globalSettings(useCache))
-    .andThen((all) => read(sparing(Services), all))
+    .andThen((all) => read(Services, all))
     .map(({ customerService }) => customerService);
 
 /** Calls, writes or opens the page. `signature` ends an e-mail. */

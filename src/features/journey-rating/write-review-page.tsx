@@ -11,7 +11,7 @@ import { Icon } from '@/design/pictures/icon';
 import { ReviewRating } from '@/design/text/review-rating';
 import { BasicText } from '@/design/text/text';
 import { useSubmission } from '@/engine/submission';
-import { jsonMap, optOr } from '@/entities/codecs';
+import { jsonMap, vitalOr } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import styles from './write-review-page.module.css';
@@ -24,7 +24,7 @@ const trackTap = (event: string, more?: object) =>
 async function addRating(rating: number, comment: string, actionType: string) {
   trackTap('Send Rating Button Clicked', { stars: rating });
   const body = { rating, comment, actionType };
-  const answer = await post(optOr(jsonMap, {}), '/common/ratings/add-rating', body, {
+  const answer = await post(vitalOr(jsonMap, {}), '/common/ratings/add-rating', body, {
     guests: true,
     send: sendOnce,
   });

@@ -4,7 +4,6 @@ import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
 import type { OwnViews } from '@/engine/organism-list';
 import type { PageController } from '@/engine/page-controller';
-import { sparing } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { OrgTopUp, type TopUpAmount } from '@/organisms/transactions/top-up/view';
 import styles from './line.module.css';
@@ -26,7 +25,7 @@ export function AmountChoice({ controller, initialAmount, views, buttonLabel, on
   const form = useCubit(controller, ({ page }) =>
     blocksOf(page).findLast(({ organismName }) => organismName === 'org_topup'),
   );
-  const destination = sparing(DestinationModel).safeParse(form?.destination).data;
+  const destination = DestinationModel.safeParse(form?.destination).data;
   // The form tells its amount anew when it is back.
   if (!form && typed) setTyped(undefined);
 

@@ -7,7 +7,7 @@ import { CommonScaffold } from '@/design/page/page-frame';
 import type { OwnViews } from '@/engine/organism-list';
 import { usePageController } from '@/engine/server-page';
 import { useCheck } from '@/engine/submission';
-import { type JsonMap, sparing } from '@/entities/codecs';
+import type { JsonMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
@@ -39,7 +39,7 @@ export function MoneyTransferSelectContactPage() {
 
   const choose = (otherMsisdn: string, username: string) => {
     trackReceiver('Transfer Receiver Selected', 'Transfert de credit', otherMsisdn);
-    const destination = sparing(DestinationModel).safeParse(blocksOf(page)[0]?.destinationModel).data;
+    const destination = DestinationModel.safeParse(blocksOf(page)[0]?.destinationModel).data;
     if (destination)
       openDestination({ ...destination, body: { ...destination.body, otherMsisdn, username } });
   };

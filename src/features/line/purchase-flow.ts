@@ -1,7 +1,7 @@
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
 import type { ItemDataCardCover } from '@/entities/cards';
-import { type JsonMap, sparing } from '@/entities/codecs';
+import type { JsonMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { openDestination } from '@/navigation/destinations';
@@ -43,7 +43,7 @@ export class PurchaseFlow {
     this.#kind = KINDS[kind];
     this.dataPageParams = body;
     if (entityType && entityType === this.#kind.withoutLine) {
-      this.#destination = sparing(DestinationModel).safeParse(body.destinationModel).data;
+      this.#destination = DestinationModel.safeParse(body.destinationModel).data;
     }
   }
 

@@ -3,7 +3,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { toDateTime } from '@/core/dates';
 import type { Outcome } from '@/core/failures';
-import { type JsonMap, opt, optOr, sparing, text, vital } from '@/entities/codecs';
+import { type JsonMap, opt, optOr, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import type { Stream } from '@/templates/player/stream';
 
@@ -56,7 +56,7 @@ const Channels = z.object({
 const Categories = z.object({ categories: optOr(z.array(z.object({ id: text, label: text })), []) });
 
 const screenData = <Schema extends z.ZodMiniType>(schema: Schema, body: JsonMap) =>
-  post(sparing(schema), '/screens/data', body, { guests: true });
+  post(schema, '/screens/data', body, { guests: true });
 
 export const CHANNELS_SCREEN = 'LIVE_TV_CHANNELS';
 
@@ -69,10 +69,10 @@ export const getChannelDetailsInfo = (body?: JsonMap) =>
   screenData(Broadcast, { screenName: 'LIVE_TV_CHANNEL', ...body });
 
 /** The tournament's matches: those of one channel, or all. */
-export const getPrograms = (channelId?: string) => post(sparing(Broadcast), '/programs', { channelId });
+export const getPrograms = (channelId?: string) => post(Broadcast, '/programs', { channelId });
 
 export async function getTournament(): Promise<Outcome<Channel[]>> {
-  const answers = await Promise.all([post(sparing(Channels), '/channels', {}), getPrograms()]);
+  const answers = await Promise.all([post(Channels, '/channels', {}), getPrograms()]);
   return Result.combine(answers).map(([{ channels }, { programs }]) =>
     channels.map((channel) => ({
       ...channel,

@@ -4,12 +4,12 @@ import { sendOnce } from '@/api/send-once';
 import { track } from '@/core/analytics';
 import { isBlank, plainText } from '@/core/text';
 import { PagedList } from '@/engine/paged-list';
-import { type JsonMap, jsonMap, rows, sparing } from '@/entities/codecs';
+import { type JsonMap, jsonMap, rows } from '@/entities/codecs';
 import { Body, BodyRatingReview, type RatingModel } from '@/entities/reviews';
 import { ItemReview } from '@/organisms/offers/reviews/record';
 
 export const ratingBodyOf = (body: JsonMap = {}): BodyRatingReview =>
-  sparing(BodyRatingReview).safeParse(body).data ?? {};
+  BodyRatingReview.safeParse(body).data ?? {};
 
 const PAGE_SIZE = 10;
 
@@ -17,7 +17,7 @@ export function reviewsOf({ action }: BodyRatingReview): PagedList<ItemReview> {
   const { entityId = '', entityType = '' } = action?.body?.request ?? {};
   return new PagedList({
     read: ({ page }) =>
-      post(sparing(rows(ItemReview)), '/common/reviews-all', {
+      post(rows(ItemReview), '/common/reviews-all', {
         entityId,
         entityType,
         limit: PAGE_SIZE,

@@ -1,8 +1,6 @@
 import * as z from 'zod/mini';
 import { downloadFileBase64 } from '@/api/downloads';
-import { read } from '@/api/post';
 import { isBlank } from '@/core/text';
-import { messenger } from '@/design/feedback/messenger';
 import { useCheck } from '@/engine/submission';
 import { type JsonMap, opt, text } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
@@ -14,9 +12,7 @@ const RequestBody = z.object({ request: opt(z.object({ eventReference: opt(text)
 export function useTicketDownload() {
   const submit = useCheck();
   return (body: JsonMap = {}) => {
-    const command = read(RequestBody, body);
-    if (command.isErr()) return messenger.showErrorSnackbar();
-    const reference = command.value.request?.eventReference;
+    const reference = RequestBody.parse(body).request?.eventReference;
     const title = isBlank(reference) ? S.label_my_tickets : `${S.label_my_tickets} ${reference}`;
     void submit(
       () => downloadFileBase64({ url: '/command', body }),

@@ -3,7 +3,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { sendOnce } from '@/api/send-once';
 import { type Outcome, ParseException } from '@/core/failures';
-import { isMap, type JsonMap, opt, sparing, text } from '@/entities/codecs';
+import { isMap, type JsonMap, opt, text } from '@/entities/codecs';
 import { ActionScreen } from '@/entities/destination';
 import { Thumbnail } from '@/entities/thumbnail';
 
@@ -23,7 +23,7 @@ const ReasonsData = z.object({
 });
 export type ReasonsData = z.output<typeof ReasonsData>;
 
-export const getReasonsData = (body: JsonMap = {}) => post(sparing(ReasonsData), '/screens/data', body);
+export const getReasonsData = (body: JsonMap = {}) => post(ReasonsData, '/screens/data', body);
 
 /** Whatever the server answers with a status of success, the service has ended. */
 export async function submitReason(

@@ -2,7 +2,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { ItemButton } from '@/entities/buttons';
 import { ItemDataCardCover } from '@/entities/cards';
-import { flag, integerText, type JsonMap, opt, sparing, text, vital } from '@/entities/codecs';
+import { flag, integerText, type JsonMap, opt, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Thumbnail } from '@/entities/thumbnail';
 
@@ -59,7 +59,7 @@ export const FAVORITE_MERCHANTS = {
 const ask =
   <Schema extends z.ZodMiniType>(schema: Schema) =>
   (body: JsonMap) =>
-    post(sparing(schema), '/screens/data', body, { guests: true });
+    post(schema, '/screens/data', body, { guests: true });
 
 // An answer with nobody to pay and no way on would show a form without a receiver or limits.
 export const getPayMerchantDataPage = ask(

@@ -7,7 +7,7 @@ import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { showFailure } from '@/engine/submission';
-import { type JsonMap, opt, sparing, text } from '@/entities/codecs';
+import { type JsonMap, opt, text } from '@/entities/codecs';
 import { openPage } from '@/navigation/destinations';
 import { type Scanned, scannedTextOf } from '@/navigation/links/scanned-links';
 import { openScanned } from '@/navigation/links/scanned-text';
@@ -24,8 +24,7 @@ export const InfoQrCodeEntity = z.object({
 });
 export type InfoQrCodeEntity = z.output<typeof InfoQrCodeEntity>;
 
-const resolveUserByQrCode = (code: string) =>
-  post(sparing(InfoQrCodeEntity), '/resolve-user-by-qrcode', { code });
+const resolveUserByQrCode = (code: string) => post(InfoQrCodeEntity, '/resolve-user-by-qrcode', { code });
 
 const askAmount = (screenName: string, body: JsonMap, amountDefault: string | undefined) =>
   openPage(

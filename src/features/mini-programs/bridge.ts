@@ -1,6 +1,6 @@
 import type { Methods } from 'penpal';
 import * as z from 'zod/mini';
-import { isMap, jsonMap, opt, text } from '@/entities/codecs';
+import { AS_WRITTEN, isMap, jsonMap, opt, text } from '@/entities/codecs';
 import { goToDestination, makePayment } from './custom-apis';
 import { checkSession, getUserProfile, login } from './open-apis';
 
@@ -26,11 +26,11 @@ function fail(message: string): never {
   throw new Error(message);
 }
 
-/** Arguments of another kind fail the call. */
+/** Arguments of another kind fail the call: only so does the partner who writes the program hear of them. */
 const taking =
   <Call extends z.ZodMiniType>(call: Call, answer: (given: z.output<Call>) => unknown) =>
   (given: unknown) =>
-    answer(z.safeParse(call, given).data ?? fail('Invalid arguments'));
+    answer(z.safeParse(call, given, AS_WRITTEN).data ?? fail('Invalid arguments'));
 
 const notOffered = (name: string) => taking(OpenApiCall, () => fail(`${name}() has not been implemented.`));
 

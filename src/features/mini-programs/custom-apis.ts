@@ -1,5 +1,5 @@
 import { isGuest } from '@/app-state/access';
-import { isMap, type JsonMap } from '@/entities/codecs';
+import { AS_WRITTEN, isMap, type JsonMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { argumentsOf } from '@/entities/screen-arguments';
 import { openDestination } from '@/navigation/destinations';
@@ -31,7 +31,7 @@ const withoutOperations = (body: JsonMap): JsonMap =>
   );
 
 export function goToDestination(params: JsonMap | undefined): JsonMap {
-  const destination = params && DestinationModel.safeParse(params).data;
+  const destination = params && DestinationModel.safeParse(params, AS_WRITTEN).data;
   if (!destination) {
     return { result: 'fail', method: 'navigateToDestination', error: 'Invalid destination data' };
   }

@@ -4,16 +4,20 @@ import { parseUrl } from '@/core/parse-url';
 import { siteOrigin } from '@/core/second-origin';
 import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
-import { opt, text } from '@/entities/codecs';
+import { opt, text, vital } from '@/entities/codecs';
 
-const MiniAppParams = z.object({ entryPath: opt(text), isForceUpdate: opt(z.boolean()), params: opt(text) });
+const MiniAppParams = z.object({
+  entryPath: vital(text),
+  isForceUpdate: opt(z.boolean()),
+  params: vital(text),
+});
 
 /** What a destination's body says of the program to start. */
 export const TcmppParams = z.object({
   miniAppId: opt(text),
   miniAppVersion: opt(text),
   miniAppVerType: opt(z.union([z.int(), text])),
-  miniAppParams: opt(MiniAppParams),
+  miniAppParams: vital(MiniAppParams),
 });
 export type TcmppParams = z.output<typeof TcmppParams>;
 

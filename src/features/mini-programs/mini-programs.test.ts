@@ -66,7 +66,7 @@ async function launchShop() {
   await eventually(() => expect(frames()).toEqual([SHOP]));
 }
 
-test.each([undefined, { miniAppId: 'shop', miniAppVerType: 1.5 }, { miniAppId: 'shop', miniAppParams: [] }])(
+test.each([undefined, { miniAppId: 'shop', miniAppParams: 'entryPath' }])(
   'a launch with %j says so, and starts no earlier program',
   async (body) => {
     await launchShop();

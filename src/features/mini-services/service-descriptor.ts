@@ -1,22 +1,22 @@
 import * as z from 'zod/mini';
 import { isBlank, plainText } from '@/core/text';
-import { integerText, jsonMap, opt, text } from '@/entities/codecs';
+import { integerText, jsonMap, opt, text, vital } from '@/entities/codecs';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import type { Language } from '@/l10n/texts';
 import type { Host } from './runner/host';
 
 export const OpenServiceEntity = z.object({
   /** With `version` it names the service; without it `reference` does. */
-  uuid: opt(text),
-  version: opt(z.object({ major: integerText, minor: integerText, patch: integerText })),
-  reference: opt(text),
+  uuid: vital(text),
+  version: vital(z.object({ major: integerText, minor: integerText, patch: integerText })),
+  reference: vital(text),
   /** May hold markup. */
   name: opt(text),
   defaultLanguage: opt(text),
   /** The scanned text, and the id of its code. */
   url: opt(text),
   qrCode: opt(text),
-  input: opt(jsonMap),
+  input: vital(jsonMap),
 });
 
 export type Opening = Pick<Host, 'service' | 'language' | 'title' | 'payload' | 'input'>;

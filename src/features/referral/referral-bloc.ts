@@ -9,7 +9,7 @@ import { type AppException, type Outcome, ParseException } from '@/core/failures
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { ActionResponseDTO, ActionScreen } from '@/entities/actions';
-import { isMap, type JsonMap, opt, sparing, text, vital, wholeNumber } from '@/entities/codecs';
+import { isMap, type JsonMap, opt, text, vital, wholeNumber } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 
 const ReferralConfirmDataDto = z.object({ action: opt(ActionScreen), max: opt(wholeNumber) });
@@ -48,7 +48,7 @@ interface ReferralState {
 const DEFAULT_MAX = 5;
 
 export const sendReferral = ({ path = '', body = {} }: ActionScreen) =>
-  post(sparing(ReferralResponseDto), path, body, { send: sendOnce });
+  post(ReferralResponseDto, path, body, { send: sendOnce });
 
 /** Whom the customer wants to invite, for one visit of the referral pages. */
 export class ReferralBloc extends Cubit<ReferralState> {
@@ -60,7 +60,7 @@ export class ReferralBloc extends Cubit<ReferralState> {
   async getDataPage(params: JsonMap = {}): Promise<void> {
     const isNewest = this.beginRequest();
     this.emit({ action: undefined, failure: undefined });
-    const answer = await post(sparing(ReferralConfirmDataDto), '/screens/data', params, { guests: true });
+    const answer = await post(ReferralConfirmDataDto, '/screens/data', params, { guests: true });
     if (!isNewest()) return;
     if (answer.isErr()) return this.emit({ failure: answer.error });
     const { action, max = DEFAULT_MAX } = answer.value;
@@ -74,7 +74,7 @@ export class ReferralBloc extends Cubit<ReferralState> {
     if (number === session.msisdn) return ok(S.label_referral_current_number_error);
     if (contacts.length >= max) return ok(S.label_referral_max_numbers_error);
     if (contacts.some(({ phone }) => phone[0] === number)) return ok(S.label_referral_same_number_error);
-    const answer = await post(sparing(ReferralCheckResponseDto), '/referral-query/isEligible', {
+    const answer = await post(ReferralCheckResponseDto, '/referral-query/isEligible', {
       msisdn: number,
     });
     if (answer.isErr())

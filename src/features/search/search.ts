@@ -2,7 +2,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
-import { opt, rows, sparing, text, vital } from '@/entities/codecs';
+import { opt, rows, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Thumbnail } from '@/entities/thumbnail';
 
@@ -37,7 +37,7 @@ export class SearchBloc extends Cubit<SearchState> {
     this.emit({ searchKeyword, isLoading, failure: undefined });
     if (!isLoading) return this.emit({ posts: [] });
     const body = { screenName: 'SEARCH', search: { searchedText: searchKeyword } };
-    const answer = await post(sparing(Found), '/screens/data', body, { guests: true });
+    const answer = await post(Found, '/screens/data', body, { guests: true });
     if (!isNewest()) return;
     this.emit({
       isLoading: false,

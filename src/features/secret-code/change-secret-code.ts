@@ -2,7 +2,7 @@ import * as z from 'zod/mini';
 import { removeCodeCopy } from '@/api/biometric-unlock';
 import { post, requestId } from '@/api/post';
 import type { Outcome } from '@/core/failures';
-import { opt, sparing, text } from '@/entities/codecs';
+import { opt, text } from '@/entities/codecs';
 import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
 
 /** How the change of a secret code ended: only the status "SUCCESS" says that it is done. */
@@ -23,7 +23,7 @@ export async function changeSecretCode(
   newSecret: string,
 ): Promise<Outcome<ChangeSecretCodeEntity>> {
   const body = { ...present, newSecret, walletId: MAIN_WALLET };
-  const answer = await post(sparing(ChangeSecretCodeEntity), '/change-pin', body, { headers: requestId() });
+  const answer = await post(ChangeSecretCodeEntity, '/change-pin', body, { headers: requestId() });
   if (answer.isOk() && answer.value.status === 'SUCCESS') await removeCodeCopy();
   return answer;
 }

@@ -1,7 +1,7 @@
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { settings } from '@/core/settings';
-import { opt, rows, sparing, text } from '@/entities/codecs';
+import { opt, rows, text } from '@/entities/codecs';
 import type { Point } from '@/platform/position';
 
 /** A store, a city or a kind of service. */
@@ -53,14 +53,14 @@ export function getListStores(offset: number, filter: StoreFilter, location?: Po
   const { lang, tenantId } = settings;
   const geoDistance = location ? { distance: ANY_DISTANCE, location } : null;
   const body = { offset, limit: 50, lang, tenantId, ...filter, geoDistance };
-  return post(sparing(rows(Store)), '/store/stores', body, { guests: true });
+  return post(rows(Store), '/store/stores', body, { guests: true });
 }
 
-export const getAllCity = () => post(sparing(rows(Named)), '/city/cities', { 'x-lang': settings.lang });
+export const getAllCity = () => post(rows(Named), '/city/cities', { 'x-lang': settings.lang });
 
 export type ServiceGroup = 'BRIVON_TELCO' | 'BRIVON_MONEY';
 
 export function getAllStoreServices(type: ServiceGroup) {
   const body = { offset: 0, limit: 10, 'x-lang': settings.lang, 'x-tenantId': settings.tenantId, type };
-  return post(sparing(rows(Named)), '/store/services', body);
+  return post(rows(Named), '/store/services', body);
 }

@@ -5,33 +5,26 @@ import { type Outcome, RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
-import { flag, opt, sparing, text, wholeNumber } from '@/entities/codecs';
+import { flag, opt, text, wholeNumber } from '@/entities/codecs';
 
-/** Some backends write numbers as numbers. */
-const phoneNumber = z
-  .pipe(z.union([text, z.number()]), z.transform(String))
-  .check(z.refine((value) => !isBlank(value)));
-
-const known = text.check(z.refine((value) => !isBlank(value)));
+const known = z.pipe(text, z.string().check(z.refine((value) => !isBlank(value))));
 
 /** Who has signed in, and the tokens of their session. Whatever else the server writes here keeps nobody out. */
-export const ResponseLogin = sparing(
-  z.object({
-    access_token: known,
-    refresh_token: opt(text),
-    msisdn: phoneNumber,
-    userName: opt(text),
-    firstName: opt(text),
-    lastName: opt(text),
-    name: opt(text),
-    email: opt(text),
-    gender: opt(wholeNumber),
-    avatar: opt(text),
-    lang: opt(text),
-    collectData: opt(flag),
-    showCollectDataBS: opt(flag),
-  }),
-);
+export const ResponseLogin = z.object({
+  access_token: known,
+  refresh_token: opt(text),
+  msisdn: known,
+  userName: opt(text),
+  firstName: opt(text),
+  lastName: opt(text),
+  name: opt(text),
+  email: opt(text),
+  gender: opt(wholeNumber),
+  avatar: opt(text),
+  lang: opt(text),
+  collectData: opt(flag),
+  showCollectDataBS: opt(flag),
+});
 export type ResponseLogin = z.output<typeof ResponseLogin>;
 
 /** Has a one-time code sent to the number. */
@@ -51,7 +44,7 @@ export async function verifyNumber(msisdn: string): Promise<Outcome<void>> {
 /** The server needn't repeat the number that the code went to. */
 export const verifyOTP = async (msisdn: string, otp: string): Promise<Outcome<ResponseLogin>> =>
   (
-    await call(sparing(z.extend(ResponseLogin, { msisdn: opt(phoneNumber) })), {
+    await call(z.extend(ResponseLogin, { msisdn: opt(known) }), {
       method: 'POST',
       path: '/explicit-identify/verify',
       body: { msisdn, otp },

@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { settings } from '@/core/settings';
-import { opt, text } from '@/entities/codecs';
+import { text, vital } from '@/entities/codecs';
 import type { CustomerDetail } from '@/entities/customer-record';
 
 type Place = { [Part in keyof CustomerDetail]: [Part, keyof CustomerDetail[Part]] }[keyof CustomerDetail];
@@ -40,8 +40,8 @@ export function withValue(detail: CustomerDetail, field: Field, value: string | 
   return { ...detail, [part]: { ...detail[part], [key]: value } };
 }
 
-const answer = opt(z.boolean());
-const Input = opt(z.object({ show: answer, required: answer, disabled: answer }));
+const answer = vital(z.boolean());
+const Input = vital(z.object({ show: answer, required: answer, disabled: answer }));
 
 const SelfSubscription = z.object({
   ...(Object.fromEntries(Object.keys(PLACES).map((field) => [field, Input])) as Record<Field, typeof Input>),
@@ -50,7 +50,7 @@ const SelfSubscription = z.object({
   /** True: photos, details, signature. False: details, photos, activation code. */
   navigationDefault: answer,
   /** Stands before the base64 text of every file. */
-  customBase64: opt(text),
+  customBase64: vital(text),
 });
 export type SelfSubscription = z.output<typeof SelfSubscription>;
 

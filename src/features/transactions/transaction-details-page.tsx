@@ -5,7 +5,7 @@ import { BasicRichText, BasicText } from '@/design/text/text';
 import { useTextColour } from '@/design/text/use-text-colour';
 import { MolContentPriceEntity } from '@/entities/balances';
 import { ItemDataCardCover } from '@/entities/cards';
-import { opt, sparing } from '@/entities/codecs';
+import { opt } from '@/entities/codecs';
 import { TextEntity } from '@/entities/text-entity';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
@@ -29,8 +29,7 @@ export type OrgHistoryDetailsEntity = z.output<typeof OrgHistoryDetailsEntity>;
 
 /** What became of one transaction, in a sheet over the history. */
 export default function TransactionDetailsPage({ data }: InAppScreenProps) {
-  const details: OrgHistoryDetailsEntity =
-    sparing(OrgHistoryDetailsEntity).safeParse(data.body?.body).data ?? {};
+  const details: OrgHistoryDetailsEntity = OrgHistoryDetailsEntity.safeParse(data.body?.body).data ?? {};
   const { molContentPrice, subTitle4: status, subTitle5: date, subTitle6: id, actions = [] } = details;
   const colourOf = useTextColour();
   const { amount, subtitle } = molContentPrice ?? {};

@@ -4,7 +4,7 @@ import { Cubit } from '@/core/cubit';
 import { isBlank, plainText } from '@/core/text';
 import { PagedList } from '@/engine/paged-list';
 import { CardItemEntity } from '@/entities/cards';
-import { type JsonMap, opt, rows, sparing, text } from '@/entities/codecs';
+import { type JsonMap, opt, rows, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { RequestOrgEntity } from '@/entities/request-org';
 
@@ -46,7 +46,7 @@ export class TransactionHistory extends Cubit<State> {
     read: async ({ page }) => {
       const { filterBody } = this.state;
       const path = plainText(this.#asked.requestHistoryTransaction?.path);
-      const answer = await post(sparing(HistoryAnswer), path, { ...this.#request(page), ...filterBody });
+      const answer = await post(HistoryAnswer, path, { ...this.#request(page), ...filterBody });
       return answer.map(({ organisms: { org1 } }) => {
         if (!filterBody && org1.destinationModel)
           this.emit({ destinationModelFilter: org1.destinationModel });
@@ -66,7 +66,7 @@ export class TransactionHistory extends Cubit<State> {
     const path = plainText(this.#asked.requestSearchTransaction?.path);
     return new PagedList<CardItemEntity>({
       read: async ({ page }) =>
-        (await post(sparing(SearchAnswer), path, { ...this.#request(page), filterValue })).map(
+        (await post(SearchAnswer, path, { ...this.#request(page), filterValue })).map(
           ({ organisms }) => organisms?.org1?.grouppedSubItems ?? [],
         ),
       isLast,

@@ -2,7 +2,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { isBlank } from '@/core/text';
 import { WalletBalance } from '@/entities/balances';
-import { integerText, type JsonMap, lenientEnum, opt, sparing, text, vital } from '@/entities/codecs';
+import { integerText, type JsonMap, lenientEnum, opt, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Price } from '@/entities/price';
 
@@ -47,4 +47,4 @@ export type MoneyTransferDataPage = z.output<typeof MoneyTransferDataPage>;
 const NamedPage = MoneyTransferDataPage.check(z.refine(({ screenName }) => !isBlank(screenName)));
 
 export const getDataPageMoneyTransfer = (body: JsonMap) =>
-  post(sparing(NamedPage), '/screens/data', body, { guests: true });
+  post(NamedPage, '/screens/data', body, { guests: true });

@@ -154,7 +154,7 @@ test.each([
   ],
   [{ range: { max: '10' } }, { max: 1, range: { min: 0, max: 10 } }],
   [{ range: { min: '1' } }, undefined],
-  [{ range: { min: 1, max: '10' } }, undefined],
+  [{ range: { min: 1, max: '10' } }, { max: 1, range: { min: 1, max: 10 } }],
   [{ range: { max: 'all' } }, undefined],
 ])('the limits of a data transfer: %j', (wire, limits) => {
   expect(AmountPageData.safeParse(wire).data).toEqual(limits);

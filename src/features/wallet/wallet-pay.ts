@@ -4,7 +4,7 @@ import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
 import { plainText } from '@/core/text';
 import { showFailure } from '@/engine/submission';
-import { type JsonMap, jsonMap, opt, sparing, text } from '@/entities/codecs';
+import { type JsonMap, jsonMap, opt, text } from '@/entities/codecs';
 import { RequestOrgEntity } from '@/entities/request-org';
 import { TextEntity } from '@/entities/text-entity';
 
@@ -35,7 +35,7 @@ export class WalletPay extends Cubit<State> {
   load = async (): Promise<void> => {
     const isNewest = this.beginRequest();
     this.emit({ failure: undefined });
-    const answer = await post(sparing(DataScreenWalletPayEntity), DATA, this.body);
+    const answer = await post(DataScreenWalletPayEntity, DATA, this.body);
     if (isNewest()) this.emit(answer.isOk() ? { page: answer.value } : { failure: answer.error });
   };
 
@@ -46,7 +46,7 @@ export class WalletPay extends Cubit<State> {
     if (keyword === undefined) return;
     const { path = DATA, requestParams = {} } = this.state.page?.requestSearch ?? {};
     const body = 'searchValue' in requestParams ? { ...requestParams, searchValue: keyword } : requestParams;
-    const answer = await post(sparing(DataScreenWalletPayEntity), plainText(path), body);
+    const answer = await post(DataScreenWalletPayEntity, plainText(path), body);
     if (isNewest()) this.emit({ found: answer.orTee(showFailure).unwrapOr(undefined), isSearching: false });
   }
 }

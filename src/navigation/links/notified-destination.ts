@@ -1,5 +1,5 @@
 import { markAsRead } from '@/api/push-inbox';
-import { sparing, stringToMap } from '@/entities/codecs';
+import { stringToMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import type { Tapped } from '@/platform/notifications';
 import { openDestination, openPage } from '../destinations';
@@ -12,7 +12,7 @@ const INBOX = '/NotificationPath';
 export function destinationIn(json = ''): DestinationModel | undefined {
   const given = stringToMap(json);
   const destination = given && 'destinationModel' in given ? (given.destinationModel ?? {}) : given;
-  return sparing(DestinationModel).safeParse(destination).data;
+  return DestinationModel.safeParse(destination).data;
 }
 
 let waiting: Tapped | undefined;

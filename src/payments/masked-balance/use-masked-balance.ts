@@ -8,7 +8,7 @@ import { plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { fetchBlock } from '@/engine/fetch-block';
 import { PageSignal } from '@/engine/organisms';
-import { isMap, type JsonMap, opt, sparing, text } from '@/entities/codecs';
+import { isMap, type JsonMap, opt, text } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { Price } from '@/entities/price';
 import type { ActionParams } from '@/entities/structure';
@@ -99,14 +99,12 @@ export function useMaskedBalance({ of, destination, read, refresh }: Options) {
 export async function readPrice({ path, body }: ActionParams): Promise<Outcome<Price>> {
   const answer = await updateData({ path: plainText(path), body });
   return answer.andThen((json) =>
-    'value' in json && 'currency' in json
-      ? read(sparing(Price), json)
-      : err(new RemoteException('serverUndefined')),
+    'value' in json && 'currency' in json ? read(Price, json) : err(new RemoteException('serverUndefined')),
   );
 }
 
 /** Wallets also tell the currency as `key`, which then is the one to show. */
-const PriceOnWire = z.object({ value: opt(text), currency: opt(text), key: opt(text) });
+const PriceOnWire = z.extend(Price, { key: opt(text) });
 
 /** The balance in a block's newer data, under the first of these names that is there. */
 export const readBalance = async (action: ActionParams, ...names: string[]): Promise<Outcome<Price>> =>
@@ -115,7 +113,7 @@ export const readBalance = async (action: ActionParams, ...names: string[]): Pro
 export function balanceIn(organism: JsonMap, ...names: string[]): Outcome<Price> {
   const price = names.map((name) => organism[name]).find(isMap);
   if (!price) return err(new RemoteException('serverUndefined'));
-  return read(sparing(PriceOnWire), price).map(({ value, currency, key }) => ({
+  return read(PriceOnWire, price).map(({ value, currency, key }) => ({
     value,
     currency: key ?? currency,
   }));

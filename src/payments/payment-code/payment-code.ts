@@ -3,9 +3,9 @@ import { post } from '@/api/post';
 import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { isBlank } from '@/core/text';
-import { intFromString, isMap, type JsonMap, opt, sparing, text } from '@/entities/codecs';
+import { intFromString, isMap, type JsonMap, opt, text } from '@/entities/codecs';
 
-export const GenerateQrCodeEntity = sparing(z.object({ generatedQr: opt(text), expiryAt: opt(text) }));
+export const GenerateQrCodeEntity = z.object({ generatedQr: opt(text), expiryAt: opt(text) });
 
 interface State {
   /** What a merchant scans to be paid by this customer; empty while there is none. */

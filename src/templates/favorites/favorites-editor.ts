@@ -6,7 +6,7 @@ import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
 import { isBlank, plainText } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
-import { intFromString, type JsonMap, sparing } from '@/entities/codecs';
+import { intFromString, type JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { ItemDataCardFavorites, type Service, type Structure } from '@/entities/favourites';
 import { S } from '@/l10n/texts';
@@ -49,7 +49,7 @@ export class FavoritesEditor extends Cubit<State> {
   load = async (): Promise<void> => {
     const isNewest = this.beginRequest();
     this.emit({ failure: undefined });
-    const answer = await post(sparing(Card), '/screens/data', this.body, { guests: this.options.guests });
+    const answer = await post(Card, '/screens/data', this.body, { guests: this.options.guests });
     if (!isNewest()) return;
     if (answer.isErr()) this.emit({ failure: answer.error });
     else this.emit({ card: answer.value, servicesSelected: answer.value.favorites ?? [] });

@@ -3,22 +3,20 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { type Outcome, ParseException } from '@/core/failures';
 import { isBlank } from '@/core/text';
-import { type JsonMap, opt, sparing, text } from '@/entities/codecs';
+import { type JsonMap, opt, text, vital } from '@/entities/codecs';
 
-const Key = z.object({ id: opt(text), type: opt(text), algorithm: opt(text), publicKey: opt(text) });
+const Key = z.object({ id: vital(text), type: opt(text), algorithm: opt(text), publicKey: vital(text) });
 
 /** A keypad that the server has scrambled. */
 export const GenerateKeyboardEntity = z.pipe(
-  sparing(
-    z.object({
-      /** Tells the server which order the positions of a code belong to. */
-      em: opt(text),
-      /** The ten digits and two empty places, "-". */
-      seq: opt(text),
-      specific: opt(Key),
-      specificParams: opt(Key),
-    }),
-  ),
+  z.object({
+    /** Tells the server which order the positions of a code belong to. */
+    em: vital(text),
+    /** The ten digits and two empty places, "-". */
+    seq: vital(text),
+    specific: opt(Key),
+    specificParams: opt(Key),
+  }),
   // The key that some operations have the code encrypted with. Backends know it by either name.
   z.transform(({ specific, specificParams = specific, ...keyboard }) => ({ ...keyboard, specificParams })),
 );

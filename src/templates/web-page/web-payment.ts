@@ -3,7 +3,6 @@ import { updateData } from '@/api/actions';
 import { parseUrl } from '@/core/parse-url';
 import { isBlank, plainText } from '@/core/text';
 import { ScreenData } from '@/entities/actions';
-import { sparing } from '@/entities/codecs';
 import type { FrameReport } from '@/entities/frame-report';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { useOwnBack } from '@/navigation/router/own-back';
@@ -45,7 +44,7 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
   const succeed = () =>
     endOnce(() => {
       const told = markSent();
-      const screenData = sparing(ScreenData).safeParse(page.body?.screenData).data;
+      const screenData = ScreenData.safeParse(page.body?.screenData).data;
       showChanges({ screenData }, { isPayment: true });
       onResult(true);
       void showSuccess(screenData, told);

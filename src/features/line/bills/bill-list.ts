@@ -3,7 +3,7 @@ import { ungrouped } from '@/core/amount-texts';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
 import { type Bills, type MyBillsScreenData, PayBillsPageData } from '@/entities/bills';
-import { type JsonMap, sparing } from '@/entities/codecs';
+import type { JsonMap } from '@/entities/codecs';
 
 /** Without one, all bills are listed. */
 type StatusFilter = 'UNPAID' | 'PAID' | undefined;
@@ -34,7 +34,7 @@ export class PayMyBillsBloc extends Cubit<State> {
     this.emit({ ...NONE, dataPage: undefined, failure: undefined });
     const { filterType, filterValue } = this.search.filter ?? {};
     const body = { filterType, filterValue, screenName: 'PAY_BILLS', billStatus: this.state.billStatus };
-    const answer = await post(sparing(PayBillsPageData), '/screens/data', body, { guests: true });
+    const answer = await post(PayBillsPageData, '/screens/data', body, { guests: true });
     if (isNewest()) this.emit(answer.isOk() ? { dataPage: answer.value } : { failure: answer.error });
   };
 

@@ -2,7 +2,7 @@ import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { isAcceptedNumber, msisdnOf, type PhoneNumberValue } from '@/core/phone-numbers';
 import { type Filter, MyBillsScreenData, type SearchMyBillsChoice } from '@/entities/bills';
-import { type JsonMap, sparing } from '@/entities/codecs';
+import type { JsonMap } from '@/entities/codecs';
 
 interface State {
   mode?: SearchMyBillsChoice;
@@ -19,7 +19,7 @@ export class SearchMyBillsBloc extends Cubit<State> {
 
   constructor(body: JsonMap = {}) {
     super({});
-    const { searchChoices = [], multiple } = sparing(MyBillsScreenData).safeParse(body).data ?? {};
+    const { searchChoices = [], multiple } = MyBillsScreenData.safeParse(body).data ?? {};
     this.choices = searchChoices;
     this.multiple = multiple;
     if (searchChoices.length === 1) this.selectSearchMode(searchChoices[0]);

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { isMap, type JsonMap, jsonMap, opt, optOr, text } from '@/entities/codecs';
+import { isMap, type JsonMap, jsonMap, opt, text, vitalOr } from '@/entities/codecs';
 
 /** A component's own data is read when its page starts. */
 const Component = z.object({ type: text, data: z.optional(z.unknown()) });
@@ -61,7 +61,7 @@ export interface ResponseScene {
 
 const Envelope = z.object({
   uuid: text,
-  previous_allowed: optOr(z.boolean(), true),
+  previous_allowed: vitalOr(z.boolean(), true),
   scene: z.looseObject({ type: text, next: text, tags: opt(jsonMap) }),
 });
 

@@ -2,7 +2,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { Cubit } from '@/core/cubit';
 import { ItemButton } from '@/entities/buttons';
-import { opt, optOr, sparing, text, wholeNumber } from '@/entities/codecs';
+import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
 import type { RecapRequest } from '@/entities/destination';
 import { ItemMyConsumption } from '@/entities/list-items';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
@@ -44,13 +44,13 @@ export class DataTransferMultipleBloc extends Cubit<State> {
   }
 
   getListDataBalance = () =>
-    post(sparing(ChooseBalancePageData), '/screens/data', this.opening.body, { guests: true });
+    post(ChooseBalancePageData, '/screens/data', this.opening.body, { guests: true });
 
   getAmountPageData = () => {
     const { body } = this.opening;
     const range = { entityType: 'RANGE', filterValue: this.state.balance?.subTitle2 ?? '' };
     const request = body?.entityType === 'BALANCES' ? { ...body, ...range } : body;
-    return post(sparing(AmountPageData), '/screens/data', request, { guests: true });
+    return post(AmountPageData, '/screens/data', request, { guests: true });
   };
 
   chooseBalance = (balance: State['balance']): void => this.emit({ balance });

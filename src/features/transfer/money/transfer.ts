@@ -1,7 +1,7 @@
 import { read } from '@/api/post';
 import type { Outcome } from '@/core/failures';
 import { isBlank } from '@/core/text';
-import { isMap, type JsonMap, sparing } from '@/entities/codecs';
+import { isMap, type JsonMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { getDataPageMoneyTransfer, MoneyTransferDataPage } from '../transfer-api';
@@ -56,8 +56,8 @@ export async function loadTransfer(args: ArgumentsDataScreen): Promise<Outcome<T
 /** Between own wallets the destination brings the whole page, with the next step laid flat under "body". */
 export function readInterAccount(data: JsonMap): Outcome<Transfer> {
   const { routeName, ...body } = isMap(data.body) ? data.body : {};
-  return read(sparing(MoneyTransferDataPage), data).andThen((page) =>
-    read(sparing(DestinationModel), data.body ?? {}).map((destinationModel) => ({
+  return read(MoneyTransferDataPage, data).andThen((page) =>
+    read(DestinationModel, data.body ?? {}).map((destinationModel) => ({
       page: { ...page, destinationModel },
       body,
       isInterAccount: true,

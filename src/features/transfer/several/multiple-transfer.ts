@@ -9,7 +9,7 @@ import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
 import { isBlank } from '@/core/text';
 import { type ActionResponseDTO, ActionScreen, ButtonPrimary } from '@/entities/actions';
-import { opt, sparing, text, vital } from '@/entities/codecs';
+import { opt, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Price } from '@/entities/price';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
@@ -160,7 +160,7 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
     if (this.state.transfers.length) return;
     const isNewest = this.beginRequest();
     this.emit({ failure: undefined });
-    const answer = await post(sparing(MultipleTransferStatus), '/screens/data', this.opening.body ?? {});
+    const answer = await post(MultipleTransferStatus, '/screens/data', this.opening.body ?? {});
     // Whoever has left by now has called it off.
     if (!isNewest()) return;
     if (answer.isErr()) return this.emit({ failure: answer.error });

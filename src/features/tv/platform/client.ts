@@ -2,7 +2,6 @@ import { err, ok } from 'neverthrow';
 import type * as z from 'zod/mini';
 import { type AppException, type Outcome, ParseException, RemoteException } from '@/core/failures';
 import { settings } from '@/core/settings';
-import { sparing } from '@/entities/codecs';
 import { tvStore } from './store';
 
 export const PLATFORM = 'android';
@@ -47,7 +46,7 @@ async function send<Schema extends z.ZodMiniType>(
     const details = { httpStatus: status, responseData: json, rootException: why(`answered ${status}`) };
     return err(new RemoteException('serverUndefined', details));
   }
-  const read = sparing(schema).safeParse(json);
+  const read = schema.safeParse(json);
   if (read.success) return ok(read.data);
   return err(new ParseException(why(`is unreadable at "${read.error.issues[0]?.path.join('.')}"`)));
 }

@@ -4,7 +4,7 @@ import { CardPattern } from '@/design/pictures/card-pattern';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { useBlockData } from '@/engine/use-block-data';
 import { Transaction } from '@/entities/balances';
-import { type JsonMap, sparing } from '@/entities/codecs';
+import type { JsonMap } from '@/entities/codecs';
 import type { Price } from '@/entities/price';
 import { navigate } from '@/navigation/navigate';
 import { Signal } from '@/navigation/signals';
@@ -53,7 +53,7 @@ function LineCard({ json, screenName }: OrganismProps) {
 }
 
 function takeBalance(newer: JsonMap, current: Entity): Partial<Entity> | undefined {
-  const last = sparing(Transaction).safeParse(newer.transaction).data;
+  const last = Transaction.safeParse(newer.transaction).data;
   const transaction = last
     ? current.transaction && { ...current.transaction, title: last.title }
     : current.transaction;

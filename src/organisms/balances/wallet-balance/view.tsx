@@ -9,7 +9,7 @@ import { BasicText } from '@/design/text/text';
 import type { OrganismProps } from '@/engine/organisms';
 import { useBlockData } from '@/engine/use-block-data';
 import { Transaction } from '@/entities/balances';
-import { type JsonMap, sparing } from '@/entities/codecs';
+import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { Signal } from '@/navigation/signals';
@@ -63,7 +63,7 @@ export function OrgCardSBalance({ json }: OrganismProps) {
 const TRANSACTION_ICON = { type: 'LOCAL', value: 'atom_secondaryicon_transaction_white.svg' } as const;
 
 function take(newer: JsonMap, current: Entity): Partial<Entity> | undefined {
-  const last = sparing(Transaction).safeParse(newer.transaction).data;
+  const last = Transaction.safeParse(newer.transaction).data;
   const { transaction } = current;
   return balanceIn(newer, 'amount')
     .map((balance) => ({

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import type * as z from 'zod/mini';
 import { post } from '@/api/post';
-import { sparing } from '@/entities/codecs';
 import type { RequestOrgEntity } from '@/entities/request-org';
 
 /** What a block asks the server for by itself before it can show anything; `failed` when that can't be had. */
@@ -13,7 +12,7 @@ export function useOwnRequest<Schema extends z.ZodMiniType>(
   useEffect(() => {
     if (!request?.selfCall) return;
     let isGone = false;
-    post(sparing(codec), request.path ?? '', request.requestParams).then((outcome) => {
+    post(codec, request.path ?? '', request.requestParams).then((outcome) => {
       if (!isGone) setAnswer(outcome.unwrapOr('failed'));
     });
     return () => {

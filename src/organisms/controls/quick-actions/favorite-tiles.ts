@@ -5,7 +5,7 @@ import { secretCode } from '@/app-state/secret-code';
 import { plainText } from '@/core/text';
 import type { Plan } from '@/engine/use-block-data';
 import { ItemDataCardCover } from '@/entities/cards';
-import { type JsonMap, jsonMap, opt, rows, sparing } from '@/entities/codecs';
+import { type JsonMap, jsonMap, opt, rows } from '@/entities/codecs';
 import type { SeeAll } from '@/entities/section';
 import type { ActionParams } from '@/entities/structure';
 import { Signal } from '@/navigation/signals';
@@ -38,7 +38,7 @@ export const FAVORITE_TILES: Plan<OrgQuickActionsEntity> = {
     tilesRequest(action, told),
   send: updateData,
   take(answer, { seeAll }) {
-    const quickActions = sparing(Tiles).safeParse(answer).data?.items;
+    const quickActions = Tiles.safeParse(answer).data?.items;
     return quickActions && { quickActions, seeAll: seeAll && editLinkIn(answer, seeAll) };
   },
 };

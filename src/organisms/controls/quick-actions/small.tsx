@@ -3,7 +3,6 @@ import { fetchBlockAtPath } from '@/engine/fetch-block';
 import type { OrganismProps } from '@/engine/organisms';
 import { useBlockData } from '@/engine/use-block-data';
 import type { ItemDataCardCover } from '@/entities/cards';
-import { sparing } from '@/entities/codecs';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
 import { Signal } from '@/navigation/signals';
@@ -35,7 +34,7 @@ export function OrgQuickActionsSmall({ json, screenName }: OrganismProps) {
     send: fetchBlockAtPath,
     // An answer without tiles leaves none.
     take: (newer) => {
-      const block = sparing(OrgQuickActionsEntity).safeParse(newer).data;
+      const block = OrgQuickActionsEntity.safeParse(newer).data;
       return block && { quickActions: block.quickActions };
     },
   });

@@ -3,7 +3,7 @@ import { updateData } from '@/api/actions';
 import { getFavoriteServicesIds } from '@/api/favorite-services';
 import { isBlank } from '@/core/text';
 import type { Plan } from '@/engine/use-block-data';
-import { rows, sparing } from '@/entities/codecs';
+import { rows } from '@/entities/codecs';
 import { Signal } from '@/navigation/signals';
 import { editLinkIn, tilesRequest } from '../quick-actions/favorite-tiles';
 import { type OrgQuickActionCarouselV2Entity as Entity, QuickActionEntity } from './record';
@@ -35,7 +35,7 @@ export function serviceTiles(isWalletPay = false): Plan<Entity> {
       tilesRequest({ path: entity.request?.path, body: entity.request?.requestParams }, told),
     send: updateData,
     take(answer, { seeAll }) {
-      const quickActions = sparing(Tiles).safeParse(answer).data?.quickActions;
+      const quickActions = Tiles.safeParse(answer).data?.quickActions;
       return quickActions && { quickActions, seeAll: seeAll && editLinkIn(answer, seeAll) };
     },
   };

@@ -11,7 +11,7 @@ import { firstBlockOf } from '@/engine/fetch-block';
 import type { OrganismProps } from '@/engine/organisms';
 import { useBlockData } from '@/engine/use-block-data';
 import type { ItemDataCardCover } from '@/entities/cards';
-import { jsonMap, sparing } from '@/entities/codecs';
+import { jsonMap } from '@/entities/codecs';
 import { router } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
@@ -32,7 +32,7 @@ export function OrgCardContentVocalCarousel({ json, screenName }: OrganismProps)
     // This answer holds its block at the top, not under "organisms".
     send: async ({ path = '', body }) => (await post(jsonMap, path, body)).andThen(firstBlockOf),
     take: (newer) => {
-      const block = sparing(Entity).safeParse(newer).data;
+      const block = Entity.safeParse(newer).data;
       return block && { sectionTitle: block.sectionTitle, items: block.items };
     },
   });

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { sparing } from '@/entities/codecs';
 import { isOnlineTopUp, isValidAmount, OrgTopUpEntity } from './record';
 
 test.each([
@@ -19,7 +18,7 @@ test('one wrongly typed value doesn’t take the form away', () => {
     max: 500,
     items: ['50'],
   };
-  const topUp = sparing(OrgTopUpEntity).safeParse(json).data;
+  const topUp = OrgTopUpEntity.safeParse(json).data;
   expect([topUp?.max, topUp?.items, topUp && isOnlineTopUp(topUp)]).toEqual([500, undefined, false]);
 });
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import * as z from 'zod/mini';
-import { type JsonMap, sparing } from '@/entities/codecs';
+import type { JsonMap } from '@/entities/codecs';
 import type { RunnerTexts } from '../texts';
 
 /** What the page gives each of its components. */
@@ -50,9 +50,8 @@ export function kind<Record extends z.ZodMiniType>(
   view: (props: ComponentProps<Record>) => ReactNode,
   fieldOf?: (data: z.output<Record>) => Field<z.output<Record>>,
 ): Kind {
-  const read = sparing(record);
   return (json) => {
-    const data = z.parse(read, json);
+    const data = z.parse(record, json);
     const field = fieldOf?.(data);
     return {
       ...field,
