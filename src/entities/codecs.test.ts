@@ -89,6 +89,7 @@ const Page = z.object({
 
 test.each([
   [{ title: 5 }, { title: '5' }],
+  [{ title: 2 ** 60 }, { title: undefined }],
   [
     { title: {}, first: { name: 'a' } },
     { title: undefined, first: { name: 'a' } },

@@ -11,7 +11,9 @@ export const AS_WRITTEN: object = { isStrict: true };
 
 /** What a server means that writes numbers and truth values as texts, texts as numbers, or an empty map as an empty list. */
 function meaningOf(given: unknown): unknown {
-  if (typeof given === 'number') return String(given);
+  // A longer one has lost its last digits on the way: it would name another bill, or another paper.
+  if (typeof given === 'number')
+    return Math.abs(given) <= Number.MAX_SAFE_INTEGER ? String(given) : undefined;
   if (Array.isArray(given) && !given.length) return {};
   const isWrittenAsText = /^(true|false|-?(0|[1-9]\d*)(\.\d+)?)$/.test(String(given));
   return typeof given === 'string' && isWrittenAsText ? JSON.parse(given) : undefined;
