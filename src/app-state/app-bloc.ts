@@ -13,33 +13,31 @@ import { isGuest } from './access';
 interface AppState {
   /** 1 light, -1 dark, anything else the phone's own. */
   theme: number;
-  authenticationStatus: 'authenticated' | 'unAuthenticated';
   /** The customer's number; empty for a guest. */
   customer: string;
   /** On the notification badge. */
   counterNotification: number;
 }
 
-const customerOf = ({ token, msisdn }: Session) =>
-  ({ authenticationStatus: token ? 'authenticated' : 'unAuthenticated', customer: token && msisdn }) as const;
+const customerOf = ({ token, msisdn }: Session) => token && msisdn;
 
 /** What every screen shares. The stored session is the source; this tells views when it changes. */
 class AppBloc extends Cubit<AppState> {
   constructor() {
-    super({ theme: 0, authenticationStatus: 'unAuthenticated', customer: '', counterNotification: 0 });
+    super({ theme: 0, customer: '', counterNotification: 0 });
     onRemembered((changed) => {
       if (changed.includes('theme')) this.emit({ theme: session.theme });
       if (changed.includes('language')) void setLanguage(session.language);
     });
     onCustomerChanged(() => {
       this.clearBadge();
-      this.emit(customerOf(session));
+      this.emit({ customer: customerOf(session) });
     });
   }
 
   /** Called once, when the stored session is there. */
   async appInitiated(): Promise<void> {
-    this.emit({ theme: session.theme, ...customerOf(session) });
+    this.emit({ theme: session.theme, customer: customerOf(session) });
     await setLanguage(session.language);
   }
 

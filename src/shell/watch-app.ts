@@ -14,12 +14,11 @@ import { watchPages } from './watch-pages';
 export function watchApp(): void {
   appBloc.subscribe((state, previous) => {
     if (state.theme !== previous.theme) showTheme(state.theme);
+    if (state.customer === previous.customer) return;
     // Another window has signed one customer out and the next one in while this one slept: it still shows the first.
-    if (previous.customer && state.customer && state.customer !== previous.customer) location.reload();
-    if (state.authenticationStatus === previous.authenticationStatus) return;
-    const isCustomer = state.authenticationStatus === 'authenticated';
-    expectHome(isCustomer);
-    if (isCustomer) return;
+    if (state.customer && previous.customer) return location.reload();
+    expectHome(state.customer !== '');
+    if (state.customer) return;
     navigate('/Auth');
     renewPushSubscription();
   });
