@@ -60,3 +60,9 @@ export async function walletMovements(app: App): Promise<number[]> {
   const { entries } = await app.sandbox('/sandbox/books', { msisdn: '2250707070707' });
   return (entries as { amount: number }[]).map(({ amount }) => amount);
 }
+
+/** All that has changed the line's credit, was bought for it, or given away. */
+export async function lineMovements(app: App): Promise<number[]> {
+  const { movements } = await app.sandbox('/sandbox/line', { msisdn: '2250707070707' });
+  return (movements as { amount: number }[]).map(({ amount }) => amount);
+}

@@ -76,12 +76,13 @@ interface Pass {
 
 const offer = (id: string) => OFFERS.find((one) => one.id === id) as Offer;
 
-/** What has changed a line's credit, or was bought for it. */
+/** What has changed a line's credit, was bought for it, or given away. */
 export interface Movement {
   kind: 'TOP_UP' | 'PASS' | 'TRANSFER' | 'SOS';
   title: Said;
-  /** Whole francs: negative for what the customer spent or gave. */
+  /** Whole francs, or megabytes where `isData`: negative for what the customer spent or gave. */
   amount: number;
+  isData?: boolean;
   at: Date;
 }
 

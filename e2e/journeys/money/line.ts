@@ -1,14 +1,8 @@
 import type { Page } from '@playwright/test';
 import { texts as fr } from '../../../src/l10n/fr';
-import type { App } from '../../support/app';
 import { button, heading } from '../../support/finders';
 import { openLineService, pickNumber, searchBills, topUpBy } from '../../support/line';
-import { type MoneyFlow, onCodePage, type Tap } from '../../support/money';
-
-async function lineMovements(app: App): Promise<number[]> {
-  const { movements } = await app.sandbox('/sandbox/line', { msisdn: '2250707070707' });
-  return (movements as { amount: number }[]).map(({ amount }) => amount);
-}
+import { lineMovements, type MoneyFlow, onCodePage, type Tap } from '../../support/money';
 
 const withoutCode = (page: Page, tap: Tap) => tap(button(page, 'Confirmer'));
 const checkoutButton = (page: Page) => page.frameLocator('iframe').getByRole('button', { name: 'Payer' });

@@ -1,6 +1,6 @@
 import { texts as fr } from '../../../src/l10n/fr';
 import { button, heading } from '../../support/finders';
-import type { MoneyFlow } from '../../support/money';
+import { lineMovements, type MoneyFlow } from '../../support/money';
 import { chooseNumber, openFromWallet, reachRecapOfSeveral, transferNow } from '../../support/transfers';
 
 export default [
@@ -38,7 +38,7 @@ export default [
   {
     name: 'a data transfer',
     path: '/line/data-transfer',
-    booked: [500],
+    booked: [-500],
     async reach({ page }) {
       await openFromWallet(page, 'Partager internet');
       await button(page, /Pass Mix Mois/).click();
@@ -48,8 +48,7 @@ export default [
       await button(page, fr.label_transfer_now).click();
     },
     confirm: (page, tap) => tap(button(page, 'Confirmer')),
-    ledger: async (app) =>
-      (await app.sandbox('/sandbox/data-transfers', { msisdn: '2250707070707' })).totals as number[],
+    ledger: lineMovements,
     paid: (page) => heading(page, 'Partage réussi'),
   },
 ] satisfies MoneyFlow[];

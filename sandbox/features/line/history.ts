@@ -6,7 +6,7 @@ import { DAY } from '../../kit/days';
 import { dateFormat, MOMENT, money } from '../../kit/formats';
 import { type Call, type Json, type Said, type SignedIn, screen } from '../../kit/kit';
 import { forCustomers } from '../../operator/customer-blocks';
-import { lineOf, type Movement } from '../../operator/line';
+import { lineOf, type Movement, volume } from '../../operator/line';
 import { icon, page, price } from '../../samples/sample';
 import { shownLine } from './lines';
 
@@ -25,9 +25,9 @@ const KINDS: Record<Movement['kind'], { label: Said; picture: string }> = {
 
 const movementsOf = (call: SignedIn) => lineOf(shownLine(call)).movements;
 
-const rowOf = ({ say }: Call, { kind, title, amount }: Movement) => ({
+const rowOf = ({ say, language }: Call, { kind, title, amount, isData }: Movement) => ({
   title: say(title),
-  price: price(money(amount, 'exceptZero')),
+  price: price(money(amount, 'exceptZero'), isData ? volume('DATA', 0, language).currency : undefined),
   thumbnail: icon(KINDS[kind].picture),
 });
 

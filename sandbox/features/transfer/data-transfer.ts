@@ -2,20 +2,10 @@ import type * as z from 'zod/mini';
 import type { ActionResponseDTO } from '@/entities/actions';
 import type { RecapRequest } from '@/entities/destination';
 import type { AmountPageData, ChooseBalancePageData } from '@/features/transfer/data/data-transfer';
-import { control } from '../../kit/controls';
 import { homeNumber, money } from '../../kit/formats';
-import {
-  type Call,
-  type Customer,
-  endpoint,
-  refuse,
-  type Said,
-  type SignedIn,
-  screen,
-  slice,
-} from '../../kit/kit';
+import { type Call, type Customer, endpoint, refuse, type Said, type SignedIn, screen } from '../../kit/kit';
 import { findCustomer, findOrAddCustomer } from '../../operator/customers';
-import { addPass, lineOf, validPasses, volume } from '../../operator/line';
+import { addPass, CREDIT_SENT, lineOf, note, validPasses, volume } from '../../operator/line';
 import { recap } from '../../operator/recaps';
 import { icon, page, price } from '../../samples/sample';
 import { amountOf, msisdnOf } from './recipients';
@@ -26,6 +16,7 @@ export const dataTransferPage = page('/transferDataPage', 'DATA_TRANSFER', {
 });
 
 const GIFT: Said = { fr: 'Internet offert', en: 'Gifted data', ar: 'إنترنت مُهدى' };
+const DATA_SENT: Said = { fr: 'Internet envoyé', en: 'Data sent', ar: 'إنترنت مُرسل' };
 
 /** What a customer can give away: the data of each pass, and credit. */
 function balancesOf({ customer, say, language }: SignedIn) {
@@ -38,6 +29,7 @@ function balancesOf({ customer, say, language }: SignedIn) {
     shown: volume('DATA', left.DATA ?? 0, language),
     range: { min: 100, max: 1_000, unit: volume('DATA', 0, language).currency },
     mostReceivers: 5,
+    movement: { title: DATA_SENT, isData: true },
     take: (amount: number) => Object.assign(left, { DATA: (left.DATA ?? 0) - amount }),
     give: (receiver: Customer, DATA: number) =>
       addPass(lineOf(receiver), { id: 'gift', title: GIFT, contents: { DATA }, days: 7, price: 0 }),
@@ -49,6 +41,7 @@ function balancesOf({ customer, say, language }: SignedIn) {
     shown: price(money(line.credit)),
     range: { min: 50, max: 400, unit: 'FCFA' },
     mostReceivers: 3,
+    movement: { title: CREDIT_SENT },
     take: (amount: number) => Object.assign(line, { credit: line.credit - amount }),
     give(receiver: Customer, amount: number) {
       lineOf(receiver).credit += amount;
@@ -142,18 +135,13 @@ recap('DATA_TRANSFER', (call) => {
   };
 });
 
-/** The totals that a customer has given away, newest first. */
-const givenBy = slice((): number[] => []);
-
-control('/sandbox/data-transfers', ({ msisdn }) => ({ totals: givenBy(findOrAddCustomer(String(msisdn))) }));
-
 const sent = ({ say }: Call) => say({ fr: 'Partage réussi', en: 'Data shared', ar: 'تمت المشاركة بنجاح' });
 
 endpoint('/line/data-transfer', (call): z.input<typeof ActionResponseDTO> => {
   const { balance, amount, numbers, total, shownTotal } = giftOf(call);
   balance.take(total);
   for (const number of numbers) balance.give(findOrAddCustomer(number), amount);
-  givenBy(call.customer).unshift(total);
+  note(lineOf(call.customer), { kind: 'TRANSFER', ...balance.movement, amount: -total });
   return {
     subscriptionStatus: 'SUCCESS',
     actionName: 'DATA_TRANSFER',
