@@ -55,6 +55,7 @@ test.each([
   ['7 500.00', '', '7 500.00'],
   ['75 000', '7 500', '7 500'],
   ['75 00', '75 000', '75 00'],
+  ['100 000', '100.00', '100 000'],
 ])('up to 9999, "%s" after "%s" gives "%s"', (text, previous, shown) => {
   expect(noLongerThan(9999)(text, previous)).toBe(shown);
 });

@@ -47,5 +47,7 @@ export const noLongerThan =
   (maximum: number): InputFormatter =>
   (text, previous) => {
     const isTooLong = digitsOf(text.replace(/[.,].*/, '')).length > String(maximum).length;
-    return isTooLong && text.length > previous.length ? previous : text;
+    // Its point has just turned out to part thousands: what stood there would be a thousandth.
+    const wasThousandth = /[.,]/.test(previous) && !/[.,]/.test(text);
+    return isTooLong && !wasThousandth && text.length > previous.length ? previous : text;
   };
