@@ -54,6 +54,22 @@ test('two tabs that start together share one key and hear of each other', async 
   expect([await next.read('A'), await next.read('B')]).toEqual(['from the first', 'from the second']);
 });
 
+test('a frozen window, whose timers wait, begins no reading that would hold up the others’ writes', async () => {
+  const [frozen, awake] = [new LocalStore('frozen'), new LocalStore('frozen')];
+  await frozen.load();
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const heard = new Promise((resolve) => {
+    new BroadcastChannel('frozen').onmessage = resolve;
+  });
+  const read = vi.spyOn(IDBObjectStore.prototype, 'get');
+  await awake.write('KEY', 'new');
+  await heard;
+  expect(read).not.toHaveBeenCalledWith('KEY');
+  vi.runAllTimers();
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(frozen.peek('KEY')).toBe('new'));
+});
+
 test('a lost key gives an empty store that works again', async () => {
   const store = new LocalStore('lost');
   await store.write('KEY', 'value');

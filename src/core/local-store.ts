@@ -20,7 +20,9 @@ export class LocalStore {
     this.#disk = new EncryptedStore(name);
     this.#otherTabs = new BroadcastChannel(name);
     this.#otherTabs.onmessage = ({ data: key }: MessageEvent<string>) => {
-      this.#readAgain(key).catch((error) => log.error('local store', error));
+      // By a timer, as those of a frozen window wait: it hears the others, but a reading that it begins ends only once it
+      // wakes, and holds up all that they write.
+      setTimeout(() => this.#readAgain(key).catch((error) => log.error('local store', error)));
     };
   }
 
