@@ -10,7 +10,7 @@ export const PushInboxNotification = z.object({
   identifier: text,
   title: opt(text),
   body: opt(text),
-  unread: z.boolean(),
+  unread: optOr(z.boolean(), false),
   /** In milliseconds since 1970. */
   date: optOr(z.number(), 0),
   /** What the operator sent along; JSON objects come as their text. */

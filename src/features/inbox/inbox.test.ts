@@ -46,7 +46,7 @@ test.each([
 
 test('a message that is expired or has no date neither ends the list nor counts on the badge', async () => {
   const eight = [...'abcdefgh'].map((id) => message(id));
-  const undated = message('undated', { date: undefined });
+  const undated = message('undated', { date: undefined, unread: null });
   send.mockResolvedValue(page(...eight, undated, message('expired', { date: 0 })));
   expect(await getNotificationCounter()).toBe(8);
   const inbox = new Inbox();
