@@ -40,6 +40,7 @@ test.each<[text: string, owner: object | undefined, body: object, amount?: strin
     person('2250708080808', 'Yasmine'),
   ],
   ['BM1|2026', { code: 'QVX_1', msisdn: '671234567' }, person('237671234567')],
+  ['BM1|2026', { code: ['QVX_1'], msisdn: '0708080808' }, merchant('BM1')],
   ['123456', { msisdn: 'null' }, merchant('123456')],
   ['123456|2026', {}, merchant('123456')],
   ['123456', undefined, merchant('123456')],

@@ -7,14 +7,15 @@ import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { showFailure } from '@/engine/submission';
-import { type JsonMap, opt, text } from '@/entities/codecs';
+import { type JsonMap, opt, text, vital } from '@/entities/codecs';
 import { openPage } from '@/navigation/destinations';
 import { type Scanned, scannedTextOf } from '@/navigation/links/scanned-links';
 import { openScanned } from '@/navigation/links/scanned-text';
 
 /** The customer behind a payment code. */
 export const InfoQrCodeEntity = z.object({
-  code: opt(text),
+  /** Says whose country the number is one of. */
+  code: vital(text),
   msisdn: opt(text),
   expiryAt: opt(text),
   userName: opt(text),
