@@ -8,8 +8,8 @@ import { type JsonMap, opt, optOr, rows, text, vital, vitalOr } from './codecs';
  */
 const part = <Shape extends z.core.$ZodShape>(shape: Shape) => {
   type Wire = z.input<z.ZodMiniObject<Shape>>;
-  return z.codec(z.optional(z.custom<Wire | null | undefined>()), z.object(shape), {
-    decode: (value) => (value ?? {}) as never,
+  return z.codec(z.optional(z.custom<Wire | null | undefined>()), vitalOr(z.object(shape), {} as Wire), {
+    decode: (value) => value,
     encode: (value) =>
       Object.fromEntries(
         Object.entries(shape).map(([key, field]) => [

@@ -184,12 +184,12 @@ test.each<[string, () => Promise<unknown>, unknown, unknown]>([
     'the customer’s record',
     getAccountInfo,
     {
-      customerDetail: { address: { zipCode: 225 } },
+      customerDetail: { address: { zipCode: 225 }, birth: [] },
       customerSupportedCountry: [{ id: 7 }, null],
       limitedWalletBalance: 'none',
     },
     {
-      customerDetail: { address: { zipCode: '225' } },
+      customerDetail: { address: { zipCode: '225' }, birth: {} },
       customerSupportedCountry: [{ id: '7' }],
     },
   ],
