@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { hasLine, verifySelectedNumber, verifyWallet } from '@/api/access';
 import { generateExternSpecificToken, performButtonAction, performPayment } from '@/api/actions';
 import { getAccountInfo } from '@/api/customer-record';
+import { getDestinationFromDeepLink, getInternalRedirection } from '@/api/deeplinks';
 import { getTax } from '@/api/pages';
 import { getPushInbox } from '@/api/push-inbox';
 import { remember } from '@/api/session';
@@ -243,6 +244,16 @@ test.each<[string, () => Promise<{ isErr(): boolean }>, unknown]>([
     { subscriptionStatus: 'SUCCESS', destinationModel: { routeName: '/InAppWebViewPage', body: 'x' } },
   ],
   ['a payment at all', () => performPayment({}), 'Welcome to our Wi-Fi'],
+  [
+    'where a link leads',
+    () => getDestinationFromDeepLink('a'),
+    { jsonData: { destinationModel: { routeName: '/HomePage', body: 'x' } } },
+  ],
+  [
+    'where a scanned code leads',
+    () => getInternalRedirection({}),
+    { redirectionType: 'NATIVE', destinationModel: { routeName: '/HomePage', body: 'x' } },
+  ],
   ['why a button was refused', () => performButtonAction({}), { successful: false, message: {} }],
   ['the way to a partner', () => generateExternSpecificToken({}), { accessLink: {} }],
   ['whether the wallet is blocked', verifyWallet, { verify: true, blocked: 'maybe' }],
