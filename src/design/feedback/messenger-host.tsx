@@ -42,9 +42,9 @@ function useFocusBack() {
     if (blocked || !focusIsLost()) return;
     if (before.current instanceof HTMLElement) before.current.focus();
     // Its page has closed meanwhile, as a keypad does: the page in front says its name.
-    const pages = [...document.querySelectorAll<HTMLElement>('[data-layer]')];
+    const inFront = '[data-layer]:not([data-away], [data-away] *, [inert], [inert] *)';
     if (focusIsLost())
-      pages.findLast((one) => !one.closest('[data-away], [inert]'))?.focus({ preventScroll: true });
+      [...document.querySelectorAll<HTMLElement>(inFront)].at(-1)?.focus({ preventScroll: true });
   }, [blocked]);
 }
 

@@ -38,9 +38,8 @@ export function PageLayer(props: Props) {
   useEffect(() => {
     if (!inFront || !layer.current) return;
     // A result that is told over the pages keeps the focus while they close below it.
-    const dialog = document.activeElement?.closest('[role="dialog"]');
-    const isOverPages = dialog && !dialog.closest('[data-layer]');
-    if (!isOverPages && !layer.current.contains(document.activeElement)) {
+    const told = document.activeElement?.closest('[role="dialog"]:not([data-layer] *)');
+    if (!told && !layer.current.contains(document.activeElement)) {
       const start = layer.current.querySelector<HTMLElement>(':scope > [role="dialog"]') ?? layer.current;
       const last = lastFocus.current;
       const target = last?.on.isConnected ? last.on : start;
