@@ -295,7 +295,7 @@ test('who closes the app on a payment without an answer hears of it once, and no
   await expect(unknown).toBeHidden();
 });
 
-test('after a lost answer, neither a stray tap nor the history from before hides the payment', async ({
+test('after a lost answer, neither stray taps nor the history from before hide the payment', async ({
   page,
   app,
 }) => {
@@ -314,9 +314,18 @@ test('after a lost answer, neither a stray tap nor the history from before hides
   });
   await page.route('**/api/screens/data', (route) => networkIsBack.then(() => route.continue()));
   await app.fault({ path: '/wallet/pay-merchant', lost: true });
+  // Where the dialog has a button, in the very frame in which it comes.
+  const tapMeantForWait = page.waitForFunction((title) => {
+    const dialogs = [...document.querySelectorAll('[role=dialog]')];
+    const shown = dialogs.find(({ textContent }) => textContent?.includes(title))?.querySelector('button');
+    if (!shown) return false;
+    const { x, y } = shown.getBoundingClientRect();
+    document.elementFromPoint(x + 9, y + 9)?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+    return true;
+  }, fr.title_payment_unknown);
   await confirmWithCode(page);
   const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
-  await unknown.waitFor();
+  await tapMeantForWait;
   // Where "Confirm" is.
   await page.mouse.click(180, 760);
   await expect(unknown).toHaveAttribute('data-open');

@@ -385,6 +385,22 @@ test('a result that Back closes before it is drawn is told in a dialog, which th
   again?.onPositive?.();
 });
 
+test('a dialog that comes while the app is away isn’t taken by Back as soon as the customer returns', async () => {
+  const frames: FrameRequestCallback[] = [];
+  const held = vi.spyOn(window, 'requestAnimationFrame').mockImplementation((frame) => frames.push(frame));
+  confirmPayment(step());
+  await reply(lost);
+  const told = await dialog('No answer yet');
+  const now = vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 60_000);
+  held.mockRestore();
+  for (const frame of frames) frame(0);
+  told?.onDismiss();
+  const again = await dialog('No answer yet');
+  now.mockRestore();
+  expect(isMarked()).toBe(true);
+  again?.onNegative?.();
+});
+
 test.each([
   ['Back', 0, goBack, { notes: ['Paid'] }],
   ['a tap that was meant for the keypad', 0, pressButton, { notes: ['Paid'] }],

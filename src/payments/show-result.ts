@@ -61,6 +61,9 @@ export const painted = (): Promise<unknown> =>
 /** Ends when what is on screen now could be noticed, also by whoever has put the phone away meanwhile. */
 const noticed = (): Promise<unknown> => after(TIME_TO_NOTICE).then(painted);
 
+/** Ends when somebody could aim at what has just been opened. */
+const aimed = (): Promise<unknown> => painted().then(() => after(TIME_TO_AIM));
+
 /**
  * Opens the page that the answer names. Where there is none, or the customer doesn't get to see it, a dialog tells.
  * `done` is what an answer that leads nowhere and says nothing means; without it, nobody knows.
@@ -164,12 +167,12 @@ function wordsOf(answer: ActionResponseDTO, route: string, done?: string): Words
   return unknownEnding();
 }
 
-/** A dialog that neither an impatient tap nor a Back pressed just before sends away unread. */
+/** A dialog that neither impatient taps nor a Back pressed just before send away unread. */
 async function insist(dialog: DialogOptions<boolean>): Promise<boolean> {
-  const since = performance.now();
-  const choice = await messenger.showDialog({ staysOnTapBeside: true, ...dialog });
+  const since = painted().then(() => performance.now());
+  const choice = await messenger.showDialog({ takesTapsAfter: aimed, ...dialog });
   if (choice !== undefined) return choice;
-  return performance.now() - since < TIME_TO_NOTICE && insist(dialog);
+  return performance.now() - (await since) < TIME_TO_NOTICE && insist(dialog);
 }
 
 /** Tells wherever the customer is. */

@@ -1,4 +1,5 @@
 import { Dialog as BaseDialog } from '@base-ui/react/dialog';
+import { useEffect, useState } from 'react';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '../buttons/button';
 import { readable } from '../text/readable';
@@ -8,7 +9,7 @@ export type DialogProps = {
   open: boolean;
   /** Escape and a tap beside the dialog. */
   onDismiss: () => void;
-  staysOnTapBeside?: boolean;
+  takesTapsAfter?: () => Promise<unknown>;
   /** It has faded out. */
   onClosed?: () => void;
   title?: string;
@@ -23,7 +24,7 @@ export type DialogProps = {
 export function Dialog({
   open,
   onDismiss,
-  staysOnTapBeside,
+  takesTapsAfter,
   onClosed,
   title,
   description,
@@ -32,6 +33,8 @@ export function Dialog({
   negativeButtonText,
   onNegative,
 }: DialogProps) {
+  const [takesTaps, setTakesTaps] = useState(!takesTapsAfter);
+  useEffect(() => void takesTapsAfter?.().then(() => setTakesTaps(true)), [takesTapsAfter]);
   const button = (label: string | undefined, onPressed = () => {}) =>
     !isBlank(label) && (
       <BasicButton buttonType="text" buttonColor="primary" label={label} onPressed={onPressed} />
@@ -39,7 +42,7 @@ export function Dialog({
   return (
     <BaseDialog.Root
       open={open}
-      disablePointerDismissal={staysOnTapBeside}
+      disablePointerDismissal={takesTapsAfter !== undefined}
       onOpenChange={(next) => next || onDismiss()}
       onOpenChangeComplete={(next) => next || onClosed?.()}
     >
@@ -56,7 +59,7 @@ export function Dialog({
               </BaseDialog.Description>
             )}
           </div>
-          <div className={styles.buttons}>
+          <div className={styles.buttons} inert={!takesTaps}>
             {button(negativeButtonText, onNegative)}
             {button(positiveButtonText, onPositive)}
           </div>

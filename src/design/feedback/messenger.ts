@@ -27,7 +27,8 @@ export type DialogOptions<Result = void> = {
   positiveCallback?: (close: Close<Result>) => void;
   negativeButtonText?: string;
   negativeCallback?: (close: Close<Result>) => void;
-  staysOnTapBeside?: boolean;
+  /** For what must be read: no tap beside it closes it, and none on its buttons before this ends. Called once it is drawn. */
+  takesTapsAfter?: () => Promise<unknown>;
 };
 
 // States are compared field by field: `id` comes first, so that no two pieces of content ever are.
