@@ -12,7 +12,7 @@ export const cookieFor = (cookie: string) =>
 
 /**
  * A cookie that names the partner's last answer. The partner never sees it, and no other partner can set one of this
- * name: whoever has it is the browser that got that answer.
+ * name: whoever has it is the browser that got that answer. Operators' proxies find its gateway by it.
  */
 const MARK = /(?:^|; )__Host-shown=([\w-]+)/;
 
