@@ -4,7 +4,7 @@ import { texts as fr } from '../../src/l10n/fr';
 import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading } from '../support/finders';
-import { pressBack, reload, resultRead } from '../support/finger';
+import { pressBack, reload, resultRead, tapAsItComes } from '../support/finger';
 import { scrollTo } from '../support/home';
 import { installed } from '../support/installed';
 import { hears } from '../support/keyboard';
@@ -74,9 +74,11 @@ for (const { S, theme, ...said } of LANGUAGES) {
     expect(await payments(app)).toEqual([-2525]);
 
     await button(page, said.home).click();
+    const tapMeantForWait = tapAsItComes(page, said.again);
     await scanAndPay();
     const question = page.getByRole('dialog', { name: said.again });
-    await expect(question).toBeVisible();
+    await tapMeantForWait;
+    await expect(question).toHaveAttribute('data-open');
     expect(await payments(app)).toEqual([-2525]);
     await question.getByRole('button', { name: S.label_continue }).dblclick();
     await expect(heading(page, said.paid)).toBeVisible();
@@ -314,15 +316,7 @@ test('after a lost answer, neither stray taps nor the history from before hide t
   });
   await page.route('**/api/screens/data', (route) => networkIsBack.then(() => route.continue()));
   await app.fault({ path: '/wallet/pay-merchant', lost: true });
-  // Where the dialog has a button, in the very frame in which it comes.
-  const tapMeantForWait = page.waitForFunction((title) => {
-    const dialogs = [...document.querySelectorAll('[role=dialog]')];
-    const shown = dialogs.find(({ textContent }) => textContent?.includes(title))?.querySelector('button');
-    if (!shown) return false;
-    const { x, y } = shown.getBoundingClientRect();
-    document.elementFromPoint(x + 9, y + 9)?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
-    return true;
-  }, fr.title_payment_unknown);
+  const tapMeantForWait = tapAsItComes(page, fr.title_payment_unknown);
   await confirmWithCode(page);
   const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
   await tapMeantForWait;

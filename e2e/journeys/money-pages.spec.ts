@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { type App, expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
-import { hears } from '../support/keyboard';
+import { hears, tabTo } from '../support/keyboard';
 import { openByLink } from '../support/links';
 import { walletMovements } from '../support/money';
 import { enterSecretCode } from '../support/secret-code';
@@ -78,6 +78,10 @@ for (const [name, answer, told] of [
     const result = page.getByRole('dialog', { name: told });
     await expect(result).toBeVisible();
     await expect(page.locator('input[data-secret]')).toHaveCount(0);
+    const ok = result.getByRole('button', { name: fr.label_ok });
+    // Its buttons take nothing that was meant for the wait.
+    await ok.click({ trial: true });
+    await tabTo(page, ok);
     await page.keyboard.press('Enter');
     await expect(result).toHaveCount(0);
     await hears(page, 'Récapitulatif');

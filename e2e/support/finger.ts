@@ -36,3 +36,16 @@ export const onScreen = (page: Page) =>
 /** For right after something has closed: the app then winds its history back, which stops a reload. */
 export const reload = (page: Page) =>
   expect(() => onScreen(page).then(() => page.reload())).toPass({ timeout: 30_000 });
+
+/** Taps where the dialog has its first button, in the very frame in which it comes: nobody can have meant that. */
+export const tapAsItComes = (page: Page, title: string) =>
+  page.waitForFunction((title) => {
+    const dialogs = [...document.querySelectorAll('[role=dialog]')];
+    // French sets a blank of its own before "?".
+    const dialog = dialogs.find(({ textContent }) => textContent?.replace(/\s/g, ' ').includes(title));
+    const shown = dialog?.querySelector('button');
+    if (!shown) return false;
+    const { x, y } = shown.getBoundingClientRect();
+    document.elementFromPoint(x + 9, y + 9)?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+    return true;
+  }, title);

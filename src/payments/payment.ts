@@ -12,6 +12,7 @@ import { S } from '@/l10n/texts';
 import type { Told } from './left-payment';
 import { type Ending, notSent, sendPayment } from './send-payment';
 import {
+  aimed,
   loadResultPages,
   showChanges,
   showNewBalances,
@@ -159,6 +160,7 @@ async function askForSecond(payment: Payment, { screenData, dialogConfirmAction 
   const isConfirmed = await messenger.showDialog<boolean>({
     title: screenData?.title,
     description: screenData?.description,
+    takesTapsAfter: aimed,
     negativeButtonText: S.label_cancel,
     negativeCallback: (close) => close(false),
     ...(dialogConfirmAction && {

@@ -62,7 +62,7 @@ export const painted = (): Promise<unknown> =>
 const noticed = (): Promise<unknown> => after(TIME_TO_NOTICE).then(painted);
 
 /** Ends when somebody could aim at what has just been opened. */
-const aimed = (): Promise<unknown> => painted().then(() => after(TIME_TO_AIM));
+export const aimed = (): Promise<unknown> => painted().then(() => after(TIME_TO_AIM));
 
 /**
  * Opens the page that the answer names. Where there is none, or the customer doesn't get to see it, a dialog tells.
