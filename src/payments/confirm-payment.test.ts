@@ -16,7 +16,7 @@ import { confirmPayment } from './confirm-payment';
 import { OrgConfirmPaymentEntity } from './confirm-record';
 import { leftPayment, marksOfPayments } from './left-payment';
 import { payOnPage } from './payment';
-import { painted } from './show-result';
+import { painted, tellUnknown } from './show-result';
 
 vi.mock('@/core/analytics', { spy: true });
 
@@ -47,7 +47,10 @@ const step = (more: object = {}, destinationModel: object = open) =>
 
 const dialog = async (title: string) => {
   await eventually(() => expect(messenger.state.dialogs.find(({ open }) => open)?.title).toBe(title));
-  return messenger.state.dialogs.at(-1);
+  const shown = messenger.state.dialogs.at(-1);
+  // As when it is drawn.
+  void shown?.takesTapsAfter?.();
+  return shown;
 };
 const isIdle = () => eventually(() => expect(messenger.state.loadings).toEqual([]));
 const isMarked = () => marksOfPayments().length > 0;
@@ -399,6 +402,22 @@ test('a dialog that comes while the app is away isn’t taken by Back as soon as
   now.mockRestore();
   expect(isMarked()).toBe(true);
   again?.onNegative?.();
+});
+
+test('a dialog that can’t be loaded doesn’t count as read, and is tried again after a while', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'performance'] });
+  const isOpen = () => messenger.state.dialogs.some(({ open }) => open);
+  const told = vi.fn();
+  void tellUnknown(told);
+  await vi.advanceTimersByTimeAsync(20_000);
+  messenger.state.dialogs.at(-1)?.onDismiss();
+  await vi.advanceTimersByTimeAsync(4_000);
+  const tries = [isOpen()];
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect([...tries, isOpen()]).toEqual([false, true]);
+  expect(told).not.toHaveBeenCalled();
+  vi.useRealTimers();
+  messenger.state.dialogs.at(-1)?.onNegative?.();
 });
 
 test.each([

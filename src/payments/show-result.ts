@@ -169,10 +169,18 @@ function wordsOf(answer: ActionResponseDTO, route: string, done?: string): Words
 
 /** A dialog that neither impatient taps nor a Back pressed just before send away unread. */
 async function insist(dialog: DialogOptions<boolean>): Promise<boolean> {
-  const since = painted().then(() => performance.now());
-  const choice = await messenger.showDialog({ takesTapsAfter: aimed, ...dialog });
+  let since = Promise.resolve(Number.NaN);
+  const takesTapsAfter = () => {
+    since = painted().then(() => performance.now());
+    return aimed();
+  };
+  const choice = await messenger.showDialog({ ...dialog, takesTapsAfter });
   if (choice !== undefined) return choice;
-  return performance.now() - (await since) < TIME_TO_NOTICE && insist(dialog);
+  const time = performance.now() - (await since);
+  if (time >= TIME_TO_NOTICE) return false;
+  // It was never drawn, as its script can't be loaded: the network may need a while.
+  if (Number.isNaN(time)) await after(TIME_TO_READ);
+  return insist(dialog);
 }
 
 /** Tells wherever the customer is. */
