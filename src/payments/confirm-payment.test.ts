@@ -16,7 +16,7 @@ import { confirmPayment } from './confirm-payment';
 import { OrgConfirmPaymentEntity } from './confirm-record';
 import { leftPayment, marksOfPayments } from './left-payment';
 import { payOnPage } from './payment';
-import { painted, tellUnknown } from './show-result';
+import { painted, tellEnding, tellUnknown } from './show-result';
 
 vi.mock('@/core/analytics', { spy: true });
 
@@ -402,6 +402,15 @@ test('a dialog that comes while the app is away isn’t taken by Back as soon as
   now.mockRestore();
   expect(isMarked()).toBe(true);
   again?.onNegative?.();
+});
+
+test('two endings that come at once are told one after the other', async () => {
+  for (const title of ['First', 'Second']) void tellEnding({ title });
+  for (const title of ['First', 'Second']) {
+    const told = await dialog(title);
+    expect(messenger.state.dialogs.filter(({ open }) => open)).toHaveLength(1);
+    told?.onPositive?.();
+  }
 });
 
 test('a dialog that can’t be loaded doesn’t count as read, and is tried again after a while', async () => {

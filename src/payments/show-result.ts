@@ -183,15 +183,22 @@ async function insist(dialog: DialogOptions<boolean>): Promise<boolean> {
   return insist(dialog);
 }
 
-/** Tells wherever the customer is. */
+/** Of two dialogs that came at once, a screen reader would miss one, and the focus would go to the page behind them. */
+let lastEnding: Promise<unknown> = Promise.resolve();
+
+/** Tells wherever the customer is, one ending after the other. */
 export async function tellEnding({ isOpen, ...words }: Words, told: Told = () => {}): Promise<void> {
-  const choice = await insist({
-    ...words,
-    positiveButtonText: isOpen ? session.token && S.label_check_history : S.label_ok,
-    positiveCallback: (close) => close(true),
-    negativeButtonText: isOpen ? S.label_close : undefined,
-    negativeCallback: (close) => close(false),
-  });
+  const read = lastEnding.then(() =>
+    insist({
+      ...words,
+      positiveButtonText: isOpen ? session.token && S.label_check_history : S.label_ok,
+      positiveCallback: (close) => close(true),
+      negativeButtonText: isOpen ? S.label_close : undefined,
+      negativeCallback: (close) => close(false),
+    }),
+  );
+  lastEnding = read;
+  const choice = await read;
   told();
   if (isOpen && choice) (mayBeOnLine() ? askWhichHistory : showHistory)();
 }
