@@ -2,7 +2,7 @@ import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import { type Outcome, ParseException } from '@/core/failures';
 import { type Answer, http, type Request } from '@/core/http-client';
-import { formattedPath, isBlank } from '@/core/text';
+import { formattedPath, isBlank, plainText } from '@/core/text';
 import { session } from './session';
 
 /** Where the backend answers a path that guests may ask too, as long as nobody is signed in. */
@@ -23,8 +23,10 @@ export function read<Schema extends z.ZodMiniType>(schema: Schema, body: unknown
  */
 export const call = async <Schema extends z.ZodMiniType>(
   schema: Schema,
-  { send = http.send, ...request }: Request & Pick<Options, 'send'>,
-): Promise<Outcome<z.output<Schema>>> => (await send(request)).andThen(({ body }) => read(schema, body));
+  { send = http.send, path, ...request }: Request & Pick<Options, 'send'>,
+): Promise<Outcome<z.output<Schema>>> =>
+  // Page templates write "/" and "&" as character references.
+  (await send({ ...request, path: plainText(path) })).andThen(({ body }) => read(schema, body));
 
 /**
  * Headers for what must not happen twice. A browser sends a request again by itself when the connection breaks before

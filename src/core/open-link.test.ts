@@ -15,11 +15,11 @@ beforeEach(() => {
 afterEach(() => vi.restoreAllMocks());
 
 test('web pages open beside the app, everything else in the application that knows it', () => {
-  expect(openLink('https://a.example/p?q=1')).toBe(true);
+  expect(openLink('https:&#x2F;&#x2F;a.example&#x2F;p?q=1&amp;copy=2')).toBe(true);
   expect(callPhoneNumber('*144 #')).toBe(true);
-  expect(sendEmail('a@b.example?cc=c@d.example', '<p>Il &amp; elle</p>', 'À propos')).toBe(true);
+  expect(sendEmail('a@b.example?cc=c@d.example', '<p>Il &amp; elle</p>', '&Agrave; propos')).toBe(true);
   expect(opened).toEqual([
-    { href: 'https://a.example/p?q=1', target: '_blank' },
+    { href: 'https://a.example/p?q=1&copy=2', target: '_blank' },
     { href: 'tel:*144%23', target: '' },
     {
       href: 'mailto:a@b.example%3Fcc%3Dc@d.example?subject=%C3%80%20propos&body=Il%20%26%20elle',

@@ -5,9 +5,9 @@ import { plainText } from './text';
 
 const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:', 'sms:', 'geo:'];
 
-/** The address, unless it could run in the app or reach into the phone. */
+/** The address, as the server writes it, unless it could run in the app or reach into the phone. */
 export function openableLink(url: string): URL | undefined {
-  const address = parseUrl(url);
+  const address = parseUrl(plainText(url));
   return address && SCHEMES.includes(address.protocol) ? address : undefined;
 }
 
@@ -34,7 +34,7 @@ export const callPhoneNumber = (number: string) =>
 
 export function sendEmail(address: string, body: string, subject: string): boolean {
   const recipient = encodeURIComponent(address).replaceAll('%40', '@');
-  const query = `subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(plainText(body))}`;
+  const query = `subject=${encodeURIComponent(plainText(subject))}&body=${encodeURIComponent(plainText(body))}`;
   return openLink(`mailto:${recipient}?${query}`);
 }
 

@@ -15,7 +15,8 @@ test.each([
   ['20 000 F', '20 000 F'],
   ['Re&ccedil;u n&#xB0; 4&#x2F;7', 'Reçu n° 4/7'],
   ['<b>Solde</b> &lt; 5', 'Solde < 5'],
-  ['https://a.example/?a=1&amp;b=2', 'https://a.example/?a=1&b=2'],
+  ['Th&eacute &amp caf&eacute', 'Thé & café'],
+  ['https://a.example/?a=1&amp;b=2&currency=XOF', 'https://a.example/?a=1&b=2&currency=XOF'],
   ['<img src=x onerror=alert(1)>Bonjour', 'Bonjour'],
 ])('plain text of %j', (html, expected) => {
   expect(plainText(html)).toBe(expected);

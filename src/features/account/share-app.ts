@@ -1,11 +1,11 @@
-import { isBlank } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { canShare, shareText } from '@/platform/sharing';
 import { globalText } from './global-text';
 
 /** Where the app can be had. */
-export const appLink = () => globalText('deepLink');
+export const appLink = () => plainText(globalText('deepLink'));
 
 /** Through another application; a browser that knows none copies the link. */
 export async function shareApp(link: string): Promise<void> {

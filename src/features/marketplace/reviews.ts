@@ -60,5 +60,5 @@ export function trackReview({ action }: BodyRatingReview, { note, comment }: Dra
 export function addReview({ action = {} }: BodyRatingReview, { pseudo, comment, note }: Draft) {
   const request = { ...action.body?.request, pseudo, text: comment, note };
   const body = z.encode(Body, { ...action.body, request });
-  return post(jsonMap, plainText(action.path), body, { guests: true, send: sendOnce });
+  return post(jsonMap, action.path ?? '', body, { guests: true, send: sendOnce });
 }

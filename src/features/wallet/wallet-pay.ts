@@ -2,7 +2,6 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
-import { plainText } from '@/core/text';
 import { showFailure } from '@/engine/submission';
 import { type JsonMap, jsonMap, opt, text } from '@/entities/codecs';
 import { RequestOrgEntity } from '@/entities/request-org';
@@ -46,7 +45,7 @@ export class WalletPay extends Cubit<State> {
     if (keyword === undefined) return;
     const { path = DATA, requestParams = {} } = this.state.page?.requestSearch ?? {};
     const body = 'searchValue' in requestParams ? { ...requestParams, searchValue: keyword } : requestParams;
-    const answer = await post(DataScreenWalletPayEntity, plainText(path), body);
+    const answer = await post(DataScreenWalletPayEntity, path, body);
     if (isNewest()) this.emit({ found: answer.orTee(showFailure).unwrapOr(undefined), isSearching: false });
   }
 }

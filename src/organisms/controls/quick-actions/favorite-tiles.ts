@@ -2,7 +2,6 @@ import * as z from 'zod/mini';
 import { updateData } from '@/api/actions';
 import { getFavoriteServicesIds } from '@/api/favorite-services';
 import { secretCode } from '@/app-state/secret-code';
-import { plainText } from '@/core/text';
 import type { Plan } from '@/engine/use-block-data';
 import { ItemDataCardCover } from '@/entities/cards';
 import { type JsonMap, jsonMap, opt, rows } from '@/entities/codecs';
@@ -18,7 +17,7 @@ const Answer = z.object({
 
 /** The request for the tiles of chosen services. `chosen` names them. */
 export const tilesRequest = (action: ActionParams | undefined, chosen: JsonMap): ActionParams => ({
-  path: plainText(action?.path),
+  path: action?.path,
   body: { ...action?.body, ...secretCode.current(), ...chosen },
 });
 

@@ -63,8 +63,8 @@ function share(request: unknown): void {
   void shareText([about, address].filter(Boolean).join('\n'), about ?? '');
 }
 
-const readReviews = ({ path, body }: ActionScreen) =>
-  post(OrgRatingReviewEntity, plainText(path), body, { guests: true });
+const readReviews = ({ path = '', body }: ActionScreen) =>
+  post(OrgRatingReviewEntity, path, body, { guests: true });
 
 function showReviews(reviews: OrgRatingReviewEntity): void {
   if (reviews.section1) navigate('/AllRatingReviewPagePath', reviews);
