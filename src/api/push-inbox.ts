@@ -14,7 +14,7 @@ export const PushInboxNotification = z.object({
   /** In milliseconds since 1970. */
   date: optOr(z.number(), 0),
   /** What the operator sent along; JSON objects come as their text. */
-  payload: optOr(z.record(z.string(), text), {}),
+  payload: optOr(z.record(z.string(), opt(text)), {}),
 });
 export type PushInboxNotification = z.output<typeof PushInboxNotification>;
 

@@ -1,12 +1,11 @@
 import { getActionNumber, setActionNumber } from '@/api/action-counters';
 import { session } from '@/api/session';
-import { isMap } from '@/entities/codecs';
+import { intFromString, isMap } from '@/entities/codecs';
 
 /** At which use of the action the operator wants to hear how it went; undefined for actions that are never rated. */
 function frequencyOf(actionName: string): number | undefined {
   const frequencies = session.globalSettings?.referenceAction;
-  const frequency = isMap(frequencies) ? frequencies[actionName] : undefined;
-  return Number.isInteger(frequency) ? (frequency as number) : undefined;
+  return isMap(frequencies) ? intFromString(frequencies[actionName]) : undefined;
 }
 
 /** Counts a completed use of an action. True when this is the one at which to invite the customer to rate it. */

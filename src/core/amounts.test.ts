@@ -11,5 +11,6 @@ test.each([
 });
 
 test('a text that is no number counts as 0', () => {
-  expect(['4.5', '', 'abc', undefined, 'Infinity'].map(parseStringToDouble)).toEqual([4.5, 0, 0, 0, 0]);
+  const texts = ['4.5', '12\u00a0500', '', 'abc', undefined, 'Infinity'];
+  expect(texts.map(parseStringToDouble)).toEqual([4.5, 12500, 0, 0, 0, 0]);
 });

@@ -1,6 +1,8 @@
-/** The number that a text spells; 0 when it spells none. For ratings and counts, never to add up money. */
+import { ungrouped } from './amount-texts';
+
+/** The number that a text spells, also as "12 500"; 0 when it spells none. */
 export function parseStringToDouble(text: string | undefined): number {
-  const value = Number(text);
+  const value = Number(ungrouped(text));
   return Number.isFinite(value) ? value : 0;
 }
 

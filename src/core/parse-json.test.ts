@@ -11,3 +11,12 @@ test('blocks keep the order of the text, also under keys that look like numbers'
   expect(Object.values(organisms ?? {}).map(({ n }) => n)).toEqual(['1', '2', '3', '4']);
   expect(Object.keys(footer ?? {})).toEqual(['z', 'y']);
 });
+
+test('an id longer than a number can be keeps its last digits', () => {
+  const text = '{"id": 1788012345678901234, "text": "a \\"1788012345678901234, b", "price": [5, -2.5e3]}';
+  expect(parseJson(text)).toEqual({
+    id: '1788012345678901234',
+    text: 'a "1788012345678901234, b',
+    price: [5, -2500],
+  });
+});

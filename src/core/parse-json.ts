@@ -17,12 +17,20 @@ function keysInOrder(json: string, name: string): string[] {
   return keys;
 }
 
+const TEXT_OR_NUMBER = /"[^"\\]*(?:\\.[^"\\]*)*"|-?\d[\d.eE+-]*/g;
+const whole = (token: string) =>
+  /^-?\d+$/.test(token) && !Number.isSafeInteger(Number(token)) ? `"${token}"` : token;
+
+/** `JSON.parse`, except that ids longer than JavaScript's numbers come as texts: rounded, they would name another thing. */
+export const parseWhole = (json: string): unknown =>
+  JSON.parse(/\d{16}/.test(json) ? json.replace(TEXT_OR_NUMBER, whole) : json);
+
 /**
  * `JSON.parse`, except that the blocks of a page stand in the order of the text also where their keys look like
  * numbers, which JavaScript would put first. Such keys get a full stop behind them.
  */
 export function parseJson(json: string): unknown {
-  const value: unknown = JSON.parse(json);
+  const value = parseWhole(json);
   if (!isMap(value)) return value;
   for (const name of ['organisms', 'footer']) {
     const blocks = value[name];

@@ -1,4 +1,5 @@
 import { log } from '@/core/log';
+import { parseWhole } from '@/core/parse-json';
 import { isMap, type JsonMap } from '@/entities/codecs';
 
 /** A block far down a long page: it stays text until the customer comes near it. */
@@ -14,7 +15,7 @@ export class UnreadBlock {
 
   #parse(): JsonMap | undefined {
     try {
-      return JSON.parse(this.text);
+      return parseWhole(this.text) as JsonMap;
     } catch (error) {
       log.error('organism', error);
     }

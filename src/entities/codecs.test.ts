@@ -111,12 +111,14 @@ test.each([
         { name: 5, rule: null },
         { name: 'a', rule: 'members' },
         { name: 'b', rule: { name: {} } },
+        { name: 'c', rule: '' },
       ],
     },
     {
       offers: [
         { name: '5', rule: undefined },
         { name: 'b', rule: { name: undefined } },
+        { name: 'c', rule: undefined },
       ],
     },
   ],

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { isMap, type JsonMap } from '@/core/parse-json';
+import { isMap, type JsonMap, parseWhole } from '@/core/parse-json';
 
 export { isMap, type JsonMap };
 
@@ -30,7 +30,8 @@ function forgiving<Field extends z.ZodMiniType>(field: Field, isVital = false): 
     const canRead = (value: unknown) => !read(value).issues.length;
     const meant = meaningOf(given);
     if (meant !== undefined && canRead(meant)) return read(meant);
-    if (isVital) return result;
+    // Where a template has no value, it leaves an empty text.
+    if (isVital) return given === '' && canRead(undefined) ? read(undefined) : result;
     const rows = Array.isArray(given) ? given.filter((row) => canRead([row])) : undefined;
     return read(rows?.length && canRead(rows) ? rows : undefined);
   };
@@ -162,8 +163,7 @@ export const colour = forgiving(
 /** JSON text holding an object, read as that object; anything else counts as absent. */
 export function stringToMap(value: string): JsonMap | undefined {
   try {
-    const parsed: unknown = JSON.parse(value);
-    return jsonMap.safeParse(parsed).data;
+    return jsonMap.safeParse(parseWhole(value)).data;
   } catch {
     return undefined;
   }

@@ -1,6 +1,15 @@
 import * as z from 'zod/mini';
-import { opt, text, vital } from './codecs';
+import { isMap, opt, text, vital } from './codecs';
 
-/** An amount as the server formats it. */
-export const Price = z.object({ currency: opt(text), value: vital(text) });
+const price = z.object({ currency: opt(text), value: vital(text) });
+
+/** An amount as the server formats it. Where it also tells the currency as `key`, that is the one to show. */
+export const Price = z.codec(
+  z.custom<z.input<typeof price> & { key?: string | null }>(isMap, 'expected an object'),
+  price,
+  {
+    decode: ({ key, ...wire }) => ({ ...wire, currency: key || wire.currency }),
+    encode: (wire) => wire,
+  },
+);
 export type Price = z.output<typeof Price>;

@@ -28,6 +28,14 @@ test.each([
   expect(record.parse(json)).toMatchObject(expected);
 });
 
+test.each([{ currency: 'FCFA' }, { key: 'FCFA' }, { currency: '952', key: 'FCFA' }])(
+  'an amount with %j is one in FCFA',
+  (currency) => {
+    const { price } = ItemMyTransaction.parse({ price: { value: '500', ...currency } });
+    expect(price).toEqual({ value: '500', currency: 'FCFA' });
+  },
+);
+
 test('an answer names its destination in its own way, a result button in another', () => {
   const answer = ActionResponseDTO.parse({
     destination: { routeName: 'ignored' },

@@ -34,7 +34,7 @@ export type StructuresDto = z.output<typeof StructuresDto>;
 /** The app bar that a page shows: its own title wins over the bar's. */
 export const appBarOf = ({ appBar, screenTitle }: StructuresDto): AppBarEntity => ({
   ...appBar,
-  title: screenTitle ?? appBar?.title ?? '',
+  title: screenTitle || appBar?.title || '',
 });
 
 /** A server action, or the update of one organism. */

@@ -18,7 +18,7 @@ export type VerifyWalletEntity = z.output<typeof VerifyWalletEntity>;
 export const EntityVerifyOtt = z.object({ verify: answer });
 
 /** Whether a chosen number is a line of ours. */
-export const ResponseVerifyNumberEntity = z.object({ isBrivonNumber: z.pipe(answer, z.boolean()) });
+export const ResponseVerifyNumberEntity = z.object({ isBrivonNumber: answer });
 export type ResponseVerifyNumberEntity = z.output<typeof ResponseVerifyNumberEntity> & {
   /** As the customer picked them. */
   number?: string;

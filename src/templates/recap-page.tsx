@@ -25,7 +25,7 @@ export default function RecapSubscriptionPage({ data, close }: PageProps<'/Recap
   const recap = useOwnCubit(() => new Recap(data.body ?? {}));
   useLayoutEffect(() => void recap.load(), [recap]);
   // Of a scratch card.
-  const hasCode = data.body?.qrCode !== undefined;
+  const hasCode = Boolean(data.body?.qrCode);
   return (
     <ServerPage
       controller={recap}

@@ -54,7 +54,7 @@ export function MovementRow({
             secondText={currency}
             secondColor={currencyColor ?? 'var(--on-surface-variant)'}
           />
-          {typeof note === 'string' ? (
+          {note && typeof note === 'string' ? (
             <span className={styles.note}>
               <BasicText textType="labelMedium" text={note} maxLines={3} />
             </span>

@@ -55,7 +55,9 @@ function useUserName(): string {
 }
 
 function useMainActions(): Entry[] {
-  const hasWallets = useSession(({ globalSettings }) => globalSettings?.isBrivonMoneyActivated !== false);
+  const hasWallets = useSession(
+    ({ globalSettings }) => String(globalSettings?.isBrivonMoneyActivated) !== 'false',
+  );
   const entries = [
     {
       title: S.label_my_favorites,

@@ -4,7 +4,7 @@ import { post } from '@/api/post';
 import { isGuest } from '@/app-state/access';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
-import { rows, text } from '@/entities/codecs';
+import { rows, text, vitalOr } from '@/entities/codecs';
 import type { VerifyWalletEntity } from '@/entities/verifications';
 
 const textOrNull = z._default(z.nullable(text), null);
@@ -25,6 +25,8 @@ export const TransactionPendingEntity = z.object({
   transactionId: textOrNull,
 });
 export type TransactionPendingEntity = z.output<typeof TransactionPendingEntity>;
+
+const CashOuts = vitalOr(rows(TransactionPendingEntity), []);
 
 interface State {
   /** Absent for a guest, and until the server has said it. */
@@ -53,7 +55,7 @@ export class PendingCashOuts extends Cubit<State> {
   load = async (): Promise<void> => {
     const isNewest = this.beginRequest();
     this.emit({ failure: undefined });
-    const answer = await post(rows(TransactionPendingEntity), '/pending-transactions-histories', {});
+    const answer = await post(CashOuts, '/pending-transactions-histories', {});
     if (isNewest())
       this.emit(
         answer.isOk()

@@ -35,6 +35,7 @@ test.each([
   [{ 'com.batch': 'spoiled', destinationModel: BILLS }, undefined, undefined],
   [{ 'com.batch': SERVICE, destinationModel: '[' }, 'picture.png', undefined],
   [{ 'com.batch': 7 }, undefined, undefined],
+  [{ 'com.batch': SERVICE, destinationModel: BILLS, inbox_lifespan_hours: null }, 'picture.png', '/Bills'],
 ])('a message with %j is shown with the picture %j, and leads to %j', async (payload, icon, routeName) => {
   send.mockResolvedValue(page(message('a', { payload })));
   const inbox = new Inbox();

@@ -2,7 +2,7 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
-import { hasLine, verifySelectedNumber, verifyWallet } from '@/api/access';
+import { hasLine, verifyWallet } from '@/api/access';
 import { getAccountInfo } from '@/api/customer-record';
 import { getTax } from '@/api/pages';
 import { remember } from '@/api/session';
@@ -16,7 +16,6 @@ const answerWith = (body: unknown) => vi.spyOn(http, 'send').mockResolvedValue(o
 
 test.each([
   ['the wallet', verifyWallet],
-  ['a number', () => verifySelectedNumber({})],
   ['the fee', () => getTax({})],
   ['the customer, nor what the forms offer,', getAccountInfo],
   ['a merchant', () => getPayMerchantDataPage({})],

@@ -61,7 +61,7 @@ export class ChangeMySecretCodeBloc extends Cubit<State> {
       else navigate('/ChangeSecretSuccessPagePath');
       return;
     }
-    const reason = answer.isOk() ? (answer.value.message ?? S.general_error) : failureText(answer.error);
+    const reason = answer.isOk() ? answer.value.message || S.general_error : failureText(answer.error);
     if (wasLeft) messenger.showErrorSnackbar(reason);
     else navigate('/ChangeSecretEchecPagePath', reason);
   }

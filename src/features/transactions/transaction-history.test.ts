@@ -59,15 +59,18 @@ test('a short history can be filtered, and a failed filter is repeated with its 
   });
 });
 
-test('a search has pages of its own, and may be answered without a list', async () => {
+test('a search has pages of its own, and an empty page may come without a list', async () => {
+  const withoutList = ok({ status: 200, body: { organisms: { org1: {} } } });
   const history = new TransactionHistory(ASKED);
   send.mockResolvedValue(rows(20));
   await history.transactions.loadMore();
-  send.mockResolvedValueOnce(ok({ status: 200, body: { organisms: { org1: {} } } }));
+  send.mockResolvedValueOnce(withoutList);
   const search = history.search('077');
   await search.loadMore();
   expect(send.mock.lastCall?.[0]).toMatchObject({ path: '/search', body: { ...FIRST, filterValue: '077' } });
   expect(search.state).toMatchObject({ rows: [], isEndReached: true });
+  send.mockResolvedValueOnce(withoutList);
   await history.transactions.loadMore();
   expect(send.mock.lastCall?.[0]).toMatchObject({ path: '/history', body: { page: '1' } });
+  expect(history.transactions.state).toMatchObject({ isEndReached: true, failure: undefined });
 });

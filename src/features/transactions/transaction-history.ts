@@ -1,10 +1,10 @@
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { Cubit } from '@/core/cubit';
-import { isBlank, plainText } from '@/core/text';
+import { isBlank } from '@/core/text';
 import { PagedList } from '@/engine/paged-list';
 import { CardItemEntity } from '@/entities/cards';
-import { type JsonMap, opt, rows, text } from '@/entities/codecs';
+import { type JsonMap, opt, rows, text, vitalOr } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { RequestOrgEntity } from '@/entities/request-org';
 
@@ -20,7 +20,10 @@ type TransactionScreenEntity = z.output<typeof TransactionScreenEntity>;
 
 const HistoryAnswer = z.object({
   organisms: z.object({
-    org1: z.object({ grouppedSubItems: rows(CardItemEntity), destinationModel: opt(DestinationModel) }),
+    org1: z.object({
+      grouppedSubItems: vitalOr(rows(CardItemEntity), []),
+      destinationModel: opt(DestinationModel),
+    }),
   }),
 });
 /** A search that finds nothing may come without a list. */
@@ -45,7 +48,7 @@ export class TransactionHistory extends Cubit<State> {
   readonly transactions = new PagedList<CardItemEntity>({
     read: async ({ page }) => {
       const { filterBody } = this.state;
-      const path = plainText(this.#asked.requestHistoryTransaction?.path);
+      const { path = '' } = this.#asked.requestHistoryTransaction ?? {};
       const answer = await post(HistoryAnswer, path, { ...this.#request(page), ...filterBody });
       return answer.map(({ organisms: { org1 } }) => {
         if (!filterBody && org1.destinationModel)
@@ -63,7 +66,7 @@ export class TransactionHistory extends Cubit<State> {
 
   /** A list of its own for each keyword: neither its pages nor its late answers touch another. */
   search(filterValue: string): PagedList<CardItemEntity> {
-    const path = plainText(this.#asked.requestSearchTransaction?.path);
+    const { path = '' } = this.#asked.requestSearchTransaction ?? {};
     return new PagedList<CardItemEntity>({
       read: async ({ page }) =>
         (await post(SearchAnswer, path, { ...this.#request(page), filterValue })).map(

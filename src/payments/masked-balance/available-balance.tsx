@@ -1,4 +1,5 @@
 import { type Ref, useImperativeHandle } from 'react';
+import { secretCode } from '@/app-state/secret-code';
 import { isBlank } from '@/core/text';
 import { BasicText, type TextType } from '@/design/text/text';
 import type { WalletBalance } from '@/entities/balances';
@@ -37,16 +38,17 @@ export function AvailableBalance({
   ref,
 }: Props) {
   const { path, body = {}, destinationModel } = walletBalance?.action ?? {};
-  const bodyWith = (secretCode: JsonMap) => ({
+  const bodyWith = (code: JsonMap) => ({
     ...body,
-    ...secretCode,
+    ...secretCode.current(),
+    ...code,
     ...(!isBlank(walletId) && 'walletId' in body && { walletId }),
   });
   const { price, isLoading, toggle, hide } = useMaskedBalance({
     of: 'wallet',
     destination: destinationModel,
-    read: async (secretCode) => {
-      const balance = await readPrice({ path, body: bodyWith(secretCode) });
+    read: async (code) => {
+      const balance = await readPrice({ path, body: bodyWith(code) });
       balance.map(({ value = '' }) => onBalance?.(value));
       return balance;
     },

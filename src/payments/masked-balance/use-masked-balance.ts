@@ -1,14 +1,12 @@
 import { err } from 'neverthrow';
 import { use, useRef } from 'react';
-import * as z from 'zod/mini';
 import { updateData } from '@/api/actions';
 import { read } from '@/api/post';
 import { type Outcome, RemoteException } from '@/core/failures';
-import { plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { fetchBlock } from '@/engine/fetch-block';
 import { PageSignal } from '@/engine/organisms';
-import { isMap, type JsonMap, opt, text } from '@/entities/codecs';
+import { isMap, type JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { Price } from '@/entities/price';
 import type { ActionParams } from '@/entities/structure';
@@ -96,15 +94,12 @@ export function useMaskedBalance({ of, destination, read, refresh }: Options) {
 }
 
 /** The balance of which the whole answer consists. */
-export async function readPrice({ path, body }: ActionParams): Promise<Outcome<Price>> {
-  const answer = await updateData({ path: plainText(path), body });
+export async function readPrice(action: ActionParams): Promise<Outcome<Price>> {
+  const answer = await updateData(action);
   return answer.andThen((json) =>
     'value' in json && 'currency' in json ? read(Price, json) : err(new RemoteException('serverUndefined')),
   );
 }
-
-/** Wallets also tell the currency as `key`, which then is the one to show. */
-const PriceOnWire = z.extend(Price, { key: opt(text) });
 
 /** The balance in a block's newer data, under the first of these names that is there. */
 export const readBalance = async (action: ActionParams, ...names: string[]): Promise<Outcome<Price>> =>
@@ -112,9 +107,5 @@ export const readBalance = async (action: ActionParams, ...names: string[]): Pro
 
 export function balanceIn(organism: JsonMap, ...names: string[]): Outcome<Price> {
   const price = names.map((name) => organism[name]).find(isMap);
-  if (!price) return err(new RemoteException('serverUndefined'));
-  return read(PriceOnWire, price).map(({ value, currency, key }) => ({
-    value,
-    currency: key ?? currency,
-  }));
+  return price ? read(Price, price) : err(new RemoteException('serverUndefined'));
 }

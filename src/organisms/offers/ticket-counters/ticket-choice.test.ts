@@ -22,7 +22,7 @@ test('an order lists the kinds as they were chosen, without those that were take
 
 test.each([
   ['3', '5', 3],
-  ['30', '5', 5],
+  ['30', '5.0', 5],
   ['3', undefined, 0],
   ['many', '5', 0],
 ])('of %s left, %s for each customer, one may take %i', (ticketQuantity, nbMaxByUser, most) => {

@@ -1,6 +1,6 @@
 import { parseStringToDouble, toPrecision } from '@/core/amounts';
 import type { ItemDataCardCoverMax } from '@/entities/cards';
-import { type JsonMap, parseStringToInt } from '@/entities/codecs';
+import type { JsonMap } from '@/entities/codecs';
 
 /** How many of each kind, by its id, in the order in which the customer has chosen them. */
 export type TicketChoice = ReadonlyMap<string, number>;
@@ -13,8 +13,8 @@ export function choose(choice: TicketChoice, id: string, count: number): TicketC
 }
 
 /** As many as there are left, and as one customer may take. */
-export const mostOf = ({ ticketQuantity = '', nbMaxByUser = '' }: ItemDataCardCoverMax) =>
-  Math.min(parseStringToInt(ticketQuantity) ?? 0, parseStringToInt(nbMaxByUser) ?? 0);
+export const mostOf = ({ ticketQuantity, nbMaxByUser }: ItemDataCardCoverMax) =>
+  Math.floor(Math.min(parseStringToDouble(ticketQuantity), parseStringToDouble(nbMaxByUser)));
 
 export const totalOf = (choice: TicketChoice, items: ItemDataCardCoverMax[]): number =>
   toPrecision(

@@ -5,6 +5,7 @@ import { Icon } from '@/design/pictures/icon';
 import { RowPicture } from '@/design/text/content-text';
 import { BasicText } from '@/design/text/text';
 import type { Price } from '@/entities/price';
+import { formatPrice } from '@/l10n/amounts';
 import { PriceText } from '../price-text';
 import styles from './card-description-basic.module.css';
 
@@ -44,7 +45,7 @@ export function CardDescriptionBasic({ title, imageUrl, icon, status, statusColo
             {!isBlank(oldPrice) && (
               <BasicText
                 textType="titleMedium"
-                text={oldPrice}
+                text={formatPrice(oldPrice)}
                 color="var(--on-surface-variant)"
                 maxLines={1}
                 isLineThrough

@@ -33,7 +33,7 @@ export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDown
       <div className={styles.line}>
         <BasicThumbnail
           type="iconWithoutSquare"
-          asset={thumbnail?.value ?? 'atom_secondaryicon_billamount.svg'}
+          asset={thumbnail?.value || 'atom_secondaryicon_billamount.svg'}
         />
         <BasicText as="h2" textType="titleSmall" text={title} maxLines={1} className={styles.wide} />
         <BasicTag
