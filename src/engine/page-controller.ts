@@ -98,6 +98,7 @@ let pages = 0;
  * |                            | it asks with                          | meanwhile, and if it fails                  |
  * | -------------------------- | ------------------------------------- | ------------------------------------------- |
  * | `load()`                   | what it was last asked with           | what shows stays                            |
+ * | `translate()`              | that, without a filter by labels      | the same                                    |
  * | `reload()`                 | the same, and has its blocks ask too  | the same                                    |
  * | `reload({ stays: false })` | the same                              | placeholders, then the failure              |
  * | `reload({ body })`         | that; if empty, as when it was opened | the same: old rows would pass for its result |
@@ -143,6 +144,12 @@ export class PageController extends Cubit<PageState> {
     this.emit({ shown: params, page: page.value, order, failure: undefined });
   }
 
+  /** For another language, in which the labels that a filter went by are others. */
+  translate(): Promise<void> {
+    const isFiltered = 'filterValue' in this.#params || 'filterValueMultiple' in this.#params;
+    return this.load({ params: isFiltered ? this.#opened : this.#params });
+  }
+
   /** For another subject, such as another line. Gives why that can't be had. */
   async change(params: JsonMap): Promise<AppException | undefined> {
     const before = this.#params;
@@ -163,7 +170,9 @@ export class PageController extends Cubit<PageState> {
   }
 
   async reload({ body, stays = !body }: { body?: JsonMap; stays?: boolean } = {}): Promise<void> {
-    this.#params = paramsAfter(body, this.#params, this.#opened);
+    // A filter may say what to ask for without naming the page again.
+    const { screenName } = this.#opened;
+    if (body) this.#params = { screenName, ...paramsAfter(body, this.#params, this.#opened) };
     if (!stays) {
       this.dropRequest();
       this.emit({ page: undefined, failure: undefined });

@@ -8,11 +8,11 @@ import * as z from 'zod/mini';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { FrameProvider } from '@/design/page/frame-context';
-import { S } from '@/l10n/texts';
+import { S, setLanguage } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
 import { type OrganismProps, PageParams, registerOrganism } from './organisms';
 import type { PageRequest } from './page-controller';
-import { ServerPage, usePage } from './server-page';
+import { InnerServerPage, ServerPage, usePage } from './server-page';
 import { takeFields, useBlockData } from './use-block-data';
 
 const gestures = vi.hoisted(() => {
@@ -112,22 +112,23 @@ test('the error view has the page’s second button', async () => {
 
 test('a pull, a signal and “Try again” each ask once for the page and for each block', async () => {
   const failure = err(new RemoteException('network'));
+  const page = ok({ status: 200, body: { organisms: { sum }, footer: { sum } } });
   send.mockImplementation(async ({ path }) =>
-    answerOf(path === '/public/sum' ? { ...sum, sum: 'new' } : sum),
+    path === '/public/sum' ? answerOf({ ...sum, sum: 'new' }) : page,
   );
   await show({ on: 'PAID', onPull: { signal: 'PAID' } });
   expect(asked()).toEqual(['/public/screens/data']);
   for (const renew of [() => gestures.pull(), async () => refreshPage('PAID')]) {
     send.mockClear();
     await act(renew);
-    expect(asked().sort()).toEqual(['/public/screens/data', '/public/sum']);
-    expect(place.textContent).toBe('new');
+    expect(asked().sort()).toEqual(['/public/screens/data', '/public/sum', '/public/sum']);
+    expect(place.textContent).toBe('newnew');
   }
-  send.mockResolvedValueOnce(failure).mockResolvedValueOnce(failure);
+  for (let request = 0; request < 3; request++) send.mockResolvedValueOnce(failure);
   await act(() => gestures.pull());
   send.mockClear();
   await act(async () => place.querySelector('button')?.click());
-  expect(asked().sort()).toEqual(['/public/screens/data', '/public/sum']);
+  expect(asked().sort()).toEqual(['/public/screens/data', '/public/sum', '/public/sum']);
 });
 
 test.each([
@@ -185,11 +186,27 @@ test('rows from before a filter never pass for its result, and an empty one clea
 
   for (const [body, params] of [
     [undefined, filtered],
+    [{ filterValue: 'Out' }, { screenName: 'LIST', filterValue: 'Out' }],
     [{}, opened],
   ]) {
     await filter(body);
     expect(place.textContent).toBe(JSON.stringify(params));
     expect(send.mock.lastCall?.[0].body).toEqual(params);
+  }
+});
+
+test('a filter by labels ends with their language, any other request goes on', async () => {
+  const opened = { screenName: 'LIST', line: '1' };
+  const other = { screenName: 'LIST', line: '2' };
+  send.mockResolvedValue(answerOf(dot));
+  await show({ request: { params: opened, from: 'data' }, on: 'FILTERED' });
+  for (const [next, body, expected] of [
+    ['fr', { ...opened, filterValue: 'Received' }, opened],
+    ['en', other, other],
+  ] as const) {
+    await act(async () => refreshPage('FILTERED', { body }));
+    await act(() => setLanguage(next));
+    expect(send.mock.lastCall?.[0].body).toEqual(expected);
   }
 });
 
@@ -228,8 +245,11 @@ test.each([
   },
 );
 
-test('a page that the server keeps from guests leads them to sign-in', async () => {
+test.each([
+  ['page', <Page key="page" />],
+  ['part of a page', <InnerServerPage key="part" request={{ params: {}, from: 'data' }} placeholder="" />],
+])('a %s that the server keeps from guests leads them to sign-in', async (_, page) => {
   send.mockResolvedValue(err(new RemoteException('unAuthenticated', { httpStatus: 401 })));
-  await show();
+  await act(async () => root.render(page));
   expect(buttons()).toEqual([S.label_connect_now]);
 });

@@ -61,7 +61,7 @@ export function usePageController(request: PageRequest): PageController {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the server writes its pages in the customer's language
   useLayoutEffect(() => {
     // Asked for before the browser takes its time to paint.
-    void controller.load();
+    void controller.translate();
   }, [controller, language]);
   return controller;
 }
@@ -73,6 +73,13 @@ export function usePage(request: PageRequest, on: Names = []): PageController {
   return controller;
 }
 
+/** Lets the blocks inside know what their page was asked with, and hear when it is loaded again. */
+const OnPage = ({ controller, children }: { controller: PageController; children: ReactNode }) => (
+  <PageParams value={controller.params}>
+    <PageSignal value={controller.toBlocks}>{children}</PageSignal>
+  </PageParams>
+);
+
 /** The same without a frame, as a part of another page. `placeholder` stands there until its template is known. */
 export function InnerServerPage({ request, placeholder }: { request: PageRequest; placeholder: ReactNode }) {
   const controller = usePage(request, use(PageSignal));
@@ -82,19 +89,17 @@ export function InnerServerPage({ request, placeholder }: { request: PageRequest
   if (failure && !page) {
     return (
       <div className={styles.innerFailure}>
-        <FailedPage failure={failure} buttonAction={tryAgain} />
+        <FailedPage failure={failure} buttonAction={tryAgain} {...signInFor(failure)} />
       </div>
     );
   }
   const structure = page ?? skeleton;
   if (!structure) return placeholder;
   return (
-    <PageParams value={controller.params}>
-      <PageSignal value={controller.toBlocks}>
-        {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
-        <OrganismList organisms={structure.organisms} screenName={controller.screenName} loading={!page} />
-      </PageSignal>
-    </PageParams>
+    <OnPage controller={controller}>
+      {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
+      <OrganismList organisms={structure.organisms} screenName={controller.screenName} loading={!page} />
+    </OnPage>
   );
 }
 
@@ -130,21 +135,19 @@ export function ServerPage({
 
   // Placeholders and blocks stand in the same frame: those that are still needed stay as they are.
   const content = structure && !isFailed && (
-    <PageParams value={controller.params}>
-      <PageSignal value={controller.toBlocks}>
-        {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
-        <SkeletonGroup className={styles.blocks} loading={!page}>
-          {page && header}
-          <OrganismList
-            organisms={structure.organisms}
-            screenName={screenName}
-            loading={!page}
-            views={views}
-            only={only}
-          />
-        </SkeletonGroup>
-      </PageSignal>
-    </PageParams>
+    <OnPage controller={controller}>
+      {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
+      <SkeletonGroup className={styles.blocks} loading={!page}>
+        {page && header}
+        <OrganismList
+          organisms={structure.organisms}
+          screenName={screenName}
+          loading={!page}
+          views={views}
+          only={only}
+        />
+      </SkeletonGroup>
+    </OnPage>
   );
 
   return (
@@ -164,12 +167,14 @@ export function ServerPage({
         !isFailed &&
         (structure?.footer || (page && footer)) && (
           <div className={styles.footer}>
-            <OrganismList
-              organisms={structure?.footer}
-              screenName={screenName}
-              loading={!page}
-              views={views}
-            />
+            <OnPage controller={controller}>
+              <OrganismList
+                organisms={structure?.footer}
+                screenName={screenName}
+                loading={!page}
+                views={views}
+              />
+            </OnPage>
             {page && footer}
           </div>
         )
@@ -187,7 +192,7 @@ export function ServerPage({
             buttonAction={tryAgain}
             buttonSecondaryTitle={secondButton?.title}
             buttonSecondaryAction={secondButton?.action}
-            {...(failure.kind === 'unAuthenticated' && signIn())}
+            {...signInFor(failure)}
           />
         </div>
       ) : (
@@ -198,12 +203,13 @@ export function ServerPage({
 }
 
 /** A customer whose session has ended is at the welcome page by now: this is a guest. */
-const signIn = () => ({
-  title: S.title_guest_mode,
-  message: S.label_sign_in_to_see,
-  buttonTitle: S.label_connect_now,
-  buttonAction: () => navigate('/goToLogin'),
-});
+const signInFor = ({ kind }: AppException) =>
+  kind === 'unAuthenticated' && {
+    title: S.title_guest_mode,
+    message: S.label_sign_in_to_see,
+    buttonTitle: S.label_connect_now,
+    buttonAction: () => navigate('/goToLogin'),
+  };
 
 /** The page is there, but its latest version can't be had. */
 const Outdated = ({ failure, onTryAgain }: { failure: AppException; onTryAgain: () => void }) => (

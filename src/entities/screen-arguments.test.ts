@@ -13,3 +13,7 @@ test.each([
 ])('a destination with the link %s and the address %s leads to %s', (deepLinkAndroid, url, expected) => {
   expect(argumentsOf({ deepLink: { deepLinkAndroid }, url }).url).toBe(expected);
 });
+
+test('a page goes by the name that its request gives it, where the destination gives none', () => {
+  expect(argumentsOf({ body: { screenName: 'LIST' } }).screenName).toBe('LIST');
+});

@@ -1,5 +1,5 @@
 import { openableLink } from '@/core/open-link';
-import { isBlank, plainText } from '@/core/text';
+import { isBlank } from '@/core/text';
 import type { DestinationModel } from './destination';
 
 /** What a page is opened with: most of what its destination says. */
@@ -15,12 +15,16 @@ export type ArgumentsDataScreen = Partial<ReturnType<typeof argumentsOf>> & {
 /** A browser can open few of the links that lead into other apps. */
 function linkOf({ deepLink, url }: DestinationModel): string | undefined {
   const appLink = deepLink?.deepLinkAndroid;
-  return openableLink(plainText(appLink)) || isBlank(url) ? appLink : url;
+  return openableLink(appLink ?? '') || isBlank(url) ? appLink : url;
 }
+
+/** Some destinations name their page in its request alone. */
+const screenNameOf = ({ screenName, body }: DestinationModel) =>
+  screenName || (typeof body?.screenName === 'string' ? body.screenName : undefined);
 
 /** The arguments of the page that a destination leads to. */
 export const argumentsOf = (destination: DestinationModel) => ({
-  screenName: destination.screenName,
+  screenName: screenNameOf(destination),
   entityType: destination.entityType,
   itemId: destination.itemId,
   destinationType: destination.destinationType,

@@ -14,7 +14,8 @@ export function registerInAppScreens(pages: Record<string, PageCode<InAppScreenP
 
 /** The page that the arguments name, with what the page around it was given. An older app may not have it yet. */
 export function InAppScreen(props: InAppScreenProps) {
-  const route = screens.get(props.data.screenName ?? '');
+  const { body, screenName } = props.data;
+  const route = screens.get(String(body?.screenName)) ?? screens.get(String(screenName));
   if (!route) return <FailedPage appBar />;
   return <LazyPage route={route} props={props as AnyPageProps} />;
 }

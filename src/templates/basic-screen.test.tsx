@@ -5,20 +5,24 @@ import { expect, test, vi } from 'vitest';
 import { http } from '@/core/http-client';
 import { registerOrganism } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
+import { registerInAppScreens } from '@/navigation/in-app-screens';
 import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { pagesOnTop } from '@/navigation/router/router';
+import '@/organisms/balances/account-choice/register';
 import { eventually, expectOnTop, pages, startApp } from '@/testing/app-fixture';
 
 test('what is chosen in a sheet for the whole app starts it anew', async () => {
-  vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: { screenTitle: 'Your lines' } }));
+  const items = [{ title: 'Main line', action: { screenName: 'BasicBottomSheetPath' } }];
+  const organisms = { lines: { organismName: 'org_list_card_content_detail', items } };
+  vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: { organisms } }));
   await startApp(pages('/HomePage', '/Splash'));
   const path = '/BasicBottomSheetPath';
   navigate(path, { routeName: path, typeScreen: 'data', body: { screenName: 'LINES' } });
-  await eventually(() => expect(document.body.textContent).toContain('Your lines'));
+  await eventually(() => expect(document.body.textContent).toContain('Main line'));
   refreshPage('BasicBottomSheetPath');
   expect(pagesOnTop()).toEqual([path]);
-  refreshPage('BasicBottomSheetPath', { body: { line: '2' } });
+  document.querySelector<HTMLElement>('button[aria-label="Main line"]')?.click();
   await expectOnTop('/Splash');
 });
 
@@ -34,6 +38,23 @@ test('a page is loaded again under the name that its destination gave it', async
   send.mockResolvedValue(ok({ status: 200, body: { screenTitle: 'After' } }));
   refreshPage('CHOICE');
   await eventually(() => expect(document.body.textContent).toContain('After'));
+});
+
+test('the server is told which page is meant, also where only its destination names it', async () => {
+  const send = vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: {} }));
+  const expectAsked = (body: object) => eventually(() => expect(send.mock.lastCall?.[0].body).toEqual(body));
+  await startApp(pages('/HomePage'));
+  navigate('/BasicScreenPagePath', { screenName: 'LIST', typeScreen: 'data', body: { line: '2' } });
+  await expectAsked({ screenName: 'LIST', line: '2' });
+  refreshPage('LIST', { body: { filterValue: 'SMS' } });
+  await expectAsked({ screenName: 'LIST', filterValue: 'SMS' });
+});
+
+test('a page of the app is found by the name in its request too', async () => {
+  registerInAppScreens({ MINE: async () => ({ default: () => 'The app’s own' }) });
+  await startApp(pages('/HomePage'));
+  navigate('/BasicScreenPagePath', { typeScreen: 'inApp', body: { screenName: 'MINE' } });
+  await eventually(() => expect(document.body.textContent).toContain('The app’s own'));
 });
 
 async function openBlocks(organisms: object): Promise<void> {

@@ -6,8 +6,8 @@ import { navigate } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 
-export const requestOf = ({ body = {}, typeScreen }: ArgumentsDataScreen): PageRequest => ({
-  params: body,
+export const requestOf = ({ screenName, body, typeScreen }: ArgumentsDataScreen): PageRequest => ({
+  params: { screenName, ...body },
   from: typeScreen === 'data' ? 'data' : 'template',
 });
 

@@ -4,7 +4,7 @@ import { SkeletonGroup } from '@/design/feedback/skeleton';
 import { OrganismList } from '@/engine/organism-list';
 import type { PageRequest } from '@/engine/page-controller';
 import { usePage } from '@/engine/server-page';
-import { findBlock } from '@/engine/unread-block';
+import { findBlock, readBlock } from '@/engine/unread-block';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import styles from './filter-sheet.module.css';
 
@@ -14,7 +14,10 @@ type Props = { data: ArgumentsDataScreen };
 function FilterSheet({ data, from, kinds }: Props & Pick<PageRequest, 'from'> & { kinds: string[] }) {
   const controller = usePage({ params: data.body ?? {}, from });
   const { page, failure } = useCubit(controller, (state) => state);
-  const filter = page ? findBlock(page.organisms, ...kinds) : { organismName: kinds[0] };
+  // The favourites' filter may go by another name: then its place tells it.
+  const org1 = from === 'data' ? readBlock(page?.organisms?.org1) : undefined;
+  const placed = (!page || org1) && { ...org1, organismName: kinds[0] };
+  const filter = findBlock(page?.organisms, ...kinds) || placed;
   if (failure || !filter) {
     return <FailedPage failure={failure} buttonAction={() => controller.reload({ stays: false })} />;
   }

@@ -89,7 +89,18 @@ registerRoutes({
       data,
       inner: { page: '/BasicScreenPagePathChild', data },
     }),
-    pages: { '/BasicScreenPagePathChild': { ...basicScreen, name: 'BasicScreenPageChildRoute' } },
+    pages: {
+      '/BasicScreenPagePathChild': {
+        ...basicScreen,
+        name: 'BasicScreenPageChildRoute',
+        open: (data) => ({
+          page: pagesOnTop().includes('/BasicBottomSheetRouterPath')
+            ? '/BasicScreenPagePathChild'
+            : '/BasicScreenPagePath',
+          data,
+        }),
+      },
+    },
     hosts: ['/TransactionStatusPagePath'],
   },
 
@@ -176,6 +187,5 @@ registerRoutes({
 function openWebPage(data: WebPageData): Target | undefined {
   const { url, paymentStatus, body } = data.arguments;
   const staysInApp = data.access || (!isBlank(paymentStatus) && body?.screenData !== undefined);
-  if (staysInApp || !(isBlank(url) || openBrowserTab(plainText(url))))
-    return { page: '/InAppWebViewPage', data };
+  if (staysInApp || !(isBlank(url) || openBrowserTab(url))) return { page: '/InAppWebViewPage', data };
 }

@@ -6,15 +6,16 @@ import { remember } from '@/api/session';
 import { track } from '@/core/analytics';
 import { http } from '@/core/http-client';
 import { navigate } from '@/navigation/navigate';
-import { eventually, pages, startApp } from '@/testing/app-fixture';
+import { eventually, given, pages, startApp } from '@/testing/app-fixture';
 
 vi.mock('@/core/analytics', { spy: true });
 
-test('the collector knows a service by where it leads, whatever the server calls it', async () => {
+test('a service opens its page, and the collector knows it by that, whatever the server calls it', async () => {
+  const body = { screenName: 'FAVORITES' };
   const items = [
     { title: 'Touch ID', destinationModel: { routeName: '/AuthBiometricsPagePagePath' } },
     { title: 'Nouveau code', destinationModel: { routeName: 'ChangeMySecretCodePagePath' } },
-    { title: 'Favoris', destinationModel: { routeName: '/EditFavoritePageDevuPath' } },
+    { title: 'Favoris', destinationModel: { routeName: '/EditFavoritePageDevuPath', body } },
   ];
   vi.spyOn(http, 'send').mockImplementation(async ({ path }) =>
     ok({ status: 200, body: path === '/wallet/verify' ? { verify: true } : { items } }),
@@ -29,6 +30,7 @@ test('the collector knows a service by where it leads, whatever the server calls
       item?.click();
     });
   }
+  await eventually(() => expect(given.get('/EditFavoritePageDevuPath')?.data).toMatchObject({ body }));
   const events = vi.mocked(track).mock.calls.map(([event]) => event);
   expect(events.filter((event) => event.endsWith('Button Clicked'))).toEqual([
     ' Touch ID Button Clicked',

@@ -90,6 +90,9 @@ function entryOf({ title = '', label = '', thumbnail, destinationModel }: ItemDa
     properties: { organism_title: 'My Brivon Moneyt', organism_type: 'mol_content_text_l' },
     onTap: () =>
       destinationModel &&
-      openDestination(destinationModel, { title: label, body: destinationModel.devozeBody }),
+      openDestination(destinationModel, {
+        title: label,
+        body: destinationModel.devozeBody ?? destinationModel.body,
+      }),
   };
 }

@@ -62,9 +62,10 @@ export function MyTransactionPage({ data: { body = {}, screenName } }: Props) {
 
 export function HistoryPage({ data: { body = {}, screenName } }: Props) {
   const controller = usePageController({ params: body });
-  useRefresh(screenName, ({ body }) => controller.reload({ body }));
+  const ownName = screenName || controller.screenName;
+  useRefresh(ownName, ({ body }) => controller.reload({ body }));
   // Under another name it hears of the history's changes too, but keeps its own request.
-  useRefresh(Signal.lineHistory, () => screenName !== Signal.lineHistory && controller.reload());
+  useRefresh(Signal.lineHistory, () => ownName !== Signal.lineHistory && controller.reload());
   return <BareServerPage controller={controller} appBar={barWith(S.label_my_history)} />;
 }
 

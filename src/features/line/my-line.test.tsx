@@ -4,9 +4,10 @@ import { ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { http } from '@/core/http-client';
+import { navigate } from '@/navigation/navigate';
 import { refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
-import { eventually, expectOpen, startApp, tabs } from '@/testing/app-fixture';
+import { eventually, expectOpen, pages, startApp, tabs } from '@/testing/app-fixture';
 import '@/organisms/balances/large-balance/register';
 
 const card = {
@@ -51,4 +52,17 @@ test('the page and its blocks ask once when the line is opened, changed or has c
   await eventually(() => expect(shown()).not.toContain('Credit'));
   arrive();
   await eventually(() => expect(shown()).toContain('Credit'));
+});
+
+test('the history is filtered, also where only its request names it', async () => {
+  const send = vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: {} }));
+  const screenName = 'HISTORY_LIST';
+  await remember({ templates: { [screenName]: btoa('{}') } });
+  await startApp(pages('/HomePage'));
+  navigate('/HistoryListPagePath', { body: { screenName } });
+  const body = { screenName, filterValue: 'Calls' };
+  await eventually(() => {
+    refreshPage(screenName, { body });
+    expect(send.mock.lastCall?.[0].body).toEqual(body);
+  });
 });

@@ -30,7 +30,7 @@ const Details = (props: ComponentProps<typeof BareServerPage>) => (
 export function DetailServicePage({
   data: { body = {}, itemId, entityType },
 }: PageProps<'/DetailServicePage'>) {
-  const params = 'type' in body || 'reference' in body ? body : { itemId, entityType };
+  const params = body.type || body.reference ? body : { itemId, entityType };
   return <Details controller={useDetails(params, [Signal.serviceDetail, Signal.serviceReviewed])} />;
 }
 
@@ -58,6 +58,7 @@ export function ServiceActionPage({ data: { body = {} } }: PageProps<'/ServiceAc
       controller={useDetails(body, Signal.serviceDetail)}
       blocksOn={null}
       hideTitle
+      hideAppBar
       placeholder={<RowsSkeleton />}
     />
   );

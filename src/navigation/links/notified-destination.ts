@@ -1,4 +1,5 @@
 import { markAsRead } from '@/api/push-inbox';
+import { formattedPath } from '@/core/text';
 import { stringToMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import type { Tapped } from '@/platform/notifications';
@@ -36,7 +37,7 @@ function followWaiting(): void {
   if (!destination) return;
   const { index, routeName } = destination;
   // An inbox that is open already doesn't have the message yet: a new one takes its place.
-  if (routeName === INBOX && pagesOnTop().at(-1) === INBOX) closeTopPage();
+  if (formattedPath(routeName ?? '') === INBOX && pagesOnTop().at(-1) === INBOX) closeTopPage();
   if (index === undefined) openDestination(destination);
   else openPage({ routeName: '/DashboardPage', index });
 }

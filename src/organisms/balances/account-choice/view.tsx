@@ -43,7 +43,7 @@ const CHOSEN = { organism_title: 'My wallet', organism_type: 'org_sticked_button
 function choosing({ action, destinationModel }: ItemDataCardCover): (() => void) | undefined {
   if (action) {
     return () => {
-      refreshPage(action.screenName ?? '', { body: action.body });
+      refreshPage(action.screenName ?? '', { body: action.body ?? {} });
       goBack();
     };
   }

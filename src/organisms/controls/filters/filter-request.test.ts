@@ -17,6 +17,9 @@ test('what is applied already is chosen, however its label was escaped', () => {
   expect(appliedChoice({ items, destinationShow: { body: { filterValue: 'Bars & cafés' } } })).toBe(food);
   expect(appliedChoice({ items, destinationShow: { body: {} } })).toBeUndefined();
   expect(appliedChoices({ items, destinationShow: { body: { filterValues: ['2'] } } })).toEqual([music]);
+  const byNumber = { items, destinationShow: { body: { filterValues: [1, 2] } } };
+  expect(appliedChoices(byNumber)).toEqual([food, music]);
+  expect(bodyWithChoices(byNumber, [music])).toEqual({ filterValues: ['2'] });
   const filterValueMultiple = { '1': 'Music', '7': 'Music', x: 'Music' };
   const filtres = [{ items }, { items }];
   expect(appliedGroupChoices({ filtres, destinationShow: { body: { filterValueMultiple } } })).toEqual({

@@ -1,6 +1,6 @@
 import { plainText } from '@/core/text';
 import type { ItemDataCardCover } from '@/entities/cards';
-import { type JsonMap, jsonMap } from '@/entities/codecs';
+import { type JsonMap, jsonMap, rows, text } from '@/entities/codecs';
 import type {
   OrgFilterCategory,
   OrgFilterCategoryMultiChoice,
@@ -10,8 +10,10 @@ import type {
 // Labels come as the template escaped them, applied values sometimes don't: both are compared and sent as plain text.
 const labelOf = (item: ItemDataCardCover) => plainText(item.label);
 
-const withLabel = (items: ItemDataCardCover[] | undefined, label: unknown) =>
-  typeof label === 'string' ? items?.findLast((item) => labelOf(item) === plainText(label)) : undefined;
+function withLabel(items: ItemDataCardCover[] | undefined, applied: unknown) {
+  const label = text.safeParse(applied).data;
+  return label === undefined ? undefined : items?.findLast((item) => labelOf(item) === plainText(label));
+}
 
 /** The choice that the page already applies. */
 export const appliedChoice = ({ items, destinationShow }: OrgFilterCategory) =>
@@ -64,9 +66,12 @@ export function bodyWithGroupChoices(
 
 export const idsOf = (choices: ItemDataCardCover[]) => choices.flatMap(({ id }) => id ?? []);
 
-export function appliedChoices({ items, destinationShow }: OrgFilterCategoryMultiChoice) {
-  const ids = destinationShow?.body?.filterValues;
-  return Array.isArray(ids) ? (items ?? []).filter((item) => ids.includes(item.id)) : [];
+/** As texts, as the ids of the choices are. */
+const appliedIds = (ids: unknown) => rows(text).safeParse(ids).data ?? [];
+
+export function appliedChoices({ items = [], destinationShow }: OrgFilterCategoryMultiChoice) {
+  const ids = appliedIds(destinationShow?.body?.filterValues);
+  return items.filter(({ id }) => id !== undefined && ids.includes(id));
 }
 
 /** The body that loads the page with any number of choices, where it takes them. Applied ids without a chip stay. */
@@ -77,7 +82,6 @@ export function bodyWithChoices(
   const body = destinationShow?.body ?? {};
   if (!('filterValues' in body)) return body;
   const [offered, chosen] = [idsOf(items), idsOf(choices)];
-  const applied: string[] = Array.isArray(body.filterValues) ? body.filterValues : [];
-  const kept = applied.filter((id) => chosen.includes(id) || !offered.includes(id));
+  const kept = appliedIds(body.filterValues).filter((id) => chosen.includes(id) || !offered.includes(id));
   return { ...body, filterValues: [...new Set([...kept, ...chosen])] };
 }

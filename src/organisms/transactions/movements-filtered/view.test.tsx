@@ -11,12 +11,17 @@ vi.stubGlobal('matchMedia', () => Object.assign(new EventTarget(), { matches: fa
 const week = { screenName: 'HISTORY', period: 'WEEK' };
 const json = {
   sectionTitle: 'History',
-  filterItems: [{ label: 'All' }, { label: 'Week', destination: { screenName: 'HISTORY', body: week } }],
+  filterItems: [
+    { label: 'All' },
+    { label: 'Week', destination: { screenName: 'HISTORY', body: week } },
+    { label: 'Month', destination: { screenName: 'HISTORY', body: { period: 'MONTH' } } },
+  ],
 };
 
 test.each([
   [{ screenName: 'HISTORY' }, 'All'],
   [week, 'Week'],
+  [{ screenName: 'HISTORY', period: 'MONTH' }, 'Month'],
 ])('the history of %j shows %j as chosen, also when its page is drawn anew', async (asked, chosen) => {
   const place = document.createElement('div');
   await act(async () =>

@@ -52,7 +52,9 @@ export function OrgDetailsLListHistoryTransaction({ json }: OrganismProps) {
 function Header({ sectionTitle, filterItems = [], lastUpdate }: OrgHistoryList) {
   // The page is drawn anew for each choice, and again after one that failed.
   const asked = use(PageParams);
-  const chosen = filterItems.find(({ destination }) => dequal(destination?.body, asked)) ?? filterItems[0];
+  const isChosen = ({ destination }: ItemFilterHistory) =>
+    dequal({ screenName: asked.screenName, ...destination?.body }, asked);
+  const chosen = filterItems.find(isChosen) ?? filterItems[0];
   const filter = ({ destination }: ItemFilterHistory) =>
     refreshPage(destination?.screenName ?? '', { body: destination?.body ?? {} });
   return (
