@@ -45,6 +45,8 @@ test('a block asks as it was first told to, also after an answer without a reque
   for (const [answer, shown] of [
     [[], 'failure'],
     [null, 'failure'],
+    [{ title: 'next', request: null, screenName: null }, 'next'],
+    [{ title: 'later', request: { selfCall: 'false', path: null } }, 'later'],
     [{ title: 'last' }, 'last'],
   ]) {
     answers(answer);
@@ -52,7 +54,7 @@ test('a block asks as it was first told to, also after an answer without a reque
     expect(place.textContent).toBe(shown);
   }
   const asked = { path: '/own', body: { line: 1, screenName: 'LINE' } };
-  expect(send.mock.calls).toMatchObject(Array(4).fill([asked]));
+  expect(send.mock.calls).toMatchObject(Array(6).fill([asked]));
 });
 
 test('a block asks again in another language, though the page brings the same request', async () => {

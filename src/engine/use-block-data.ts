@@ -3,7 +3,7 @@ import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type * as z from 'zod/mini';
 import { post } from '@/api/post';
 import type { Outcome } from '@/core/failures';
-import { isBlank, plainText } from '@/core/text';
+import { isBlank } from '@/core/text';
 import { type JsonMap, jsonMap } from '@/entities/codecs';
 import type { RequestOrgEntity } from '@/entities/request-org';
 import type { ActionParams } from '@/entities/structure';
@@ -126,12 +126,14 @@ export const loadsItself = <Entity extends SelfLoading>(
     path: entity.request?.path,
     body: { ...entity.request?.requestParams, ...more?.(entity) },
   }),
-  send: ({ path, body }) => post(jsonMap, plainText(path), body),
+  send: ({ path = '', body }) => post(jsonMap, path, body),
   take(json, shown) {
     if (changes) return changes.safeParse(json).data;
     const newer = codec.safeParse(json).data;
     const nothing = Object.fromEntries(Object.keys(shown).map((name) => [name, undefined]));
     // An answer needn't say again how it was asked for.
-    return newer && { ...nothing, request: shown.request, screenName: shown.screenName, ...newer };
+    const { request, screenName = shown.screenName } = newer ?? {};
+    const next = isBlank(request?.path) ? shown.request : request;
+    return newer && { ...nothing, ...newer, request: next, screenName };
   },
 });

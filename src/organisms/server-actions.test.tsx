@@ -8,7 +8,7 @@ import { track } from '@/core/analytics';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
-import type { OrganismProps } from '@/engine/organisms';
+import { type OrganismProps, PageSignal } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
 import { OrgCardLBalance } from './balances/large-balance/view';
@@ -63,16 +63,26 @@ test('a button does what the server answers, also when that is a refusal', async
   expect(onRefresh).toHaveBeenCalledOnce();
 });
 
-test('a button that the page can’t describe comes from the server, or not at all', async () => {
+test('a button that the page can’t describe comes from the server, as often as its page does, or not at all', async () => {
   const json = { request: { selfCall: 'true', path: '/button' } };
-  answers({ enabled: 'true', mol_button: button });
-  await show(<OrgButton json={json} />);
-  expect(place.textContent).toBe('Renew');
-  expect(send.mock.lastCall?.[0].path).toBe('/button');
-  await show(null);
-  send.mockResolvedValueOnce(err(new RemoteException('serverUndefined')));
-  await show(<OrgButton json={json} />);
+  const failure = err(new RemoteException('serverUndefined'));
+  send.mockResolvedValueOnce(failure);
+  await show(
+    <PageSignal value="PAGE">
+      <OrgButton json={json} />
+    </PageSignal>,
+  );
   expect(place.textContent).toBe('');
+  for (const [answer, text] of [
+    [{ enabled: 'true', mol_button: button }, 'Renew'],
+    [{ enabled: 'true', mol_button: { ...button, text: 'End' } }, 'End'],
+    [undefined, 'End'],
+  ] as const) {
+    send.mockResolvedValueOnce(answer ? ok({ status: 200, body: answer }) : failure);
+    await act(async () => refreshPage('PAGE'));
+    expect(place.textContent).toBe(text);
+  }
+  expect(send.mock.calls.map(([{ path }]) => path)).toEqual(Array(4).fill('/button'));
 });
 
 test('a subscription ends only once the customer has confirmed it', async () => {

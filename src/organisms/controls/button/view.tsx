@@ -1,6 +1,7 @@
 import { BasicButton } from '@/design/buttons/button';
 import { BasicIconButton } from '@/design/buttons/icon-button';
-import { type OrganismProps, useOrganism } from '@/engine/organisms';
+import type { OrganismProps } from '@/engine/organisms';
+import { loadsItself, useBlockData } from '@/engine/use-block-data';
 import type { MolButtonEntity } from '@/entities/buttons';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
@@ -8,16 +9,15 @@ import { goBack } from '@/navigation/navigate';
 import { useServerAction } from '@/organisms/shared/use-server-action';
 import { OrgButtonEntity } from './record';
 import { OrgButtonLoader } from './skeleton';
-import { useOwnRequest } from './use-own-request';
 import styles from './view.module.css';
+
+const PLAN = loadsItself(OrgButtonEntity);
 
 /** A button as the server describes it, at once or when it is asked. */
 export function OrgButton({ json }: OrganismProps) {
-  const entity = useOrganism(OrgButtonEntity, json);
-  const answer = useOwnRequest(OrgButtonEntity, entity?.request);
-  if (!entity?.request?.selfCall) return entity ? <Button {...entity} /> : null;
-  if (answer === 'loading') return <OrgButtonLoader />;
-  return answer === 'failed' ? null : <Button {...answer} />;
+  const { entity, isAsking } = useBlockData(OrgButtonEntity, json, PLAN);
+  if (isAsking) return <OrgButtonLoader />;
+  return entity ? <Button {...entity} /> : null;
 }
 
 function Button({ molButton, enabled, expand }: OrgButtonEntity) {
