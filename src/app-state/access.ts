@@ -6,12 +6,18 @@ import { secretCode } from './secret-code';
 export const isGuest = ({ token }: Session = session): boolean => isBlank(token);
 
 /** What the access sheet has opened for this customer. */
-export const grantedAccess = { lineAccessGranted: false, walletAccessGranted: false };
+export const grantedAccess = {
+  lineAccessGranted: false,
+  walletAccessGranted: false,
+  /** By the customer, in this session: the pages from before still say that the wallet is blocked. */
+  walletUnlocked: false,
+};
 
 /** Forgets what the customer was let into, and the secret code that they gave. */
 export function resetAccess(): void {
   grantedAccess.lineAccessGranted = false;
   grantedAccess.walletAccessGranted = false;
+  grantedAccess.walletUnlocked = false;
   secretCode.drop();
 }
 

@@ -2,7 +2,7 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { grantedAccess } from '@/app-state/access';
+import { grantedAccess, resetAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
 import { DestinationModel } from '@/entities/destination';
@@ -22,8 +22,7 @@ const send = vi.spyOn(http, 'send');
 beforeEach(async () => {
   given.clear();
   send.mockReset();
-  Object.assign(grantedAccess, { walletAccessGranted: false, lineAccessGranted: false });
-  secretCode.drop();
+  resetAccess();
   await startApp({
     ...tabs('/DashboardPage', ...TABS),
     ...pages(ACCESS, PIN_PAD, '/WalletPayPath', '/SearchPagePath'),
@@ -104,6 +103,15 @@ test.each([
   }
 });
 
+test('whoever has unlocked the wallet can pay on a page that still says it is blocked', () => {
+  secretCode.hold(CODE);
+  grantedAccess.walletUnlocked = true;
+  const proceed = vi.fn();
+  const pin_pad = { isWallet: 'true', accessWallet: 'true', blocked: 'true', mode: 'READ' };
+  gateMoneyAction(destination({ ...access('WALLET', true), pin_pad }), proceed);
+  expect(proceed).toHaveBeenCalledWith(CODE);
+});
+
 test('a new secret code comes from the pad; leaving the pad ends the action', async () => {
   secretCode.hold(CODE);
   const proceed = vi.fn();
@@ -114,6 +122,16 @@ test('a new secret code comes from the pad; leaving the pad ends the action', as
   expect(proceed).not.toHaveBeenCalled();
   given.get(PIN_PAD)?.onResult({ em: 'e', secret: 'new' });
   expect(proceed.mock.calls).toEqual([[{ em: 'e', secret: 'new' }]]);
+});
+
+test('a wallet that the server couldn’t check before, and now has found, is one to pay from', async () => {
+  const proceed = vi.fn();
+  const pin_pad = { isWallet: 'true', accessWallet: 'false', mode: 'WRITE' };
+  gateMoneyAction(destination({ access_mode: { accessTo: 'WALLET', apiFailed: 'true' }, pin_pad }), proceed);
+  await expectOnTop(ACCESS);
+  grantedAccess.walletAccessGranted = true;
+  grantAccess();
+  await expectOnTop(PIN_PAD);
 });
 
 test('a money action without an access rule asks for access to the wallet first', async () => {

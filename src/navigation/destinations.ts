@@ -5,7 +5,7 @@ import { grantedAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { track } from '@/core/analytics';
 import type { Outcome } from '@/core/failures';
-import { formattedPath, plainText } from '@/core/text';
+import { formattedPath } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import type { JsonMap } from '@/entities/codecs';
 import type {
@@ -14,6 +14,7 @@ import type {
   ActionScreen,
   BottomSheetHeight,
   DestinationModel,
+  PinPad,
 } from '@/entities/destination';
 import { type ArgumentsDataScreen, argumentsOf } from '@/entities/screen-arguments';
 import { navigate, navigateByName } from './navigate';
@@ -74,13 +75,12 @@ async function openWithToken(destination: DestinationModel, more: ArgumentsDataS
   openPage(data, typeDestination === 'bottomSheet' ? bottomSheetHeight : undefined);
 }
 
-const askForToken = async (path: string): Promise<Outcome<JsonMap>> =>
+const askForToken = async (path?: string): Promise<Outcome<JsonMap>> =>
   path ? generateExternSpecificTokenPost({ path }) : ok({});
 
 /** What the partner's page knows the customer by; nothing, and a word to the customer, when it can't be had. */
 async function partnerToken(action: ActionScreen | undefined): Promise<string | undefined> {
-  const path = plainText(action?.path);
-  const answer = await messenger.cover(askForToken(path), 'callsOff');
+  const answer = await messenger.cover(askForToken(action?.path), 'callsOff');
   const token = answer?.isOk() && answer.value.access_token;
   if (typeof token === 'string') return token;
   if (answer) messenger.showErrorSnackbar(answer.isErr() ? messageOf(answer.error) : undefined);
@@ -108,22 +108,27 @@ function askForGrant(rule: AccessMode | undefined, accessTo: AccessTo, proceed: 
   else askForAccess(rule ?? {}, proceed);
 }
 
+/** Where the server couldn't tell when it wrote the destination, the access sheet has found out since. */
+const hasWallet = ({ accessWallet }: PinPad) => accessWallet || grantedAccess.walletAccessGranted;
+
+export const isBlocked = ({ blocked }: PinPad) => blocked && !grantedAccess.walletUnlocked;
+
 /** The code that the operation can be sent with at once; nothing when the customer must be asked first. */
 export function codeAtHand({ pinPad }: DestinationModel): JsonMap | undefined {
   if (!pinPad?.isWallet) return {};
-  const isUsable = pinPad.pinPadMode === 'READ' && pinPad.accessWallet && !pinPad.blocked;
+  const isUsable = pinPad.pinPadMode === 'READ' && hasWallet(pinPad) && !isBlocked(pinPad);
   return isUsable ? secretCode.current() : undefined;
 }
 
 export function afterSecretCode(destination: DestinationModel, proceed: Proceed): void {
-  const { pinPad, accessMode } = destination;
+  const { pinPad = {}, accessMode } = destination;
   const code = codeAtHand(destination);
   if (code) {
     proceed(code);
-  } else if (!pinPad?.accessWallet) {
+  } else if (!hasWallet(pinPad)) {
     const enableSelfSubscription = accessMode?.enableSelfSubscription;
     navigate('/AccessModeBottomSheetPagePath', { mode: 'HAS_NO_WALLET', enableSelfSubscription });
-  } else if (pinPad.blocked) {
+  } else if (isBlocked(pinPad)) {
     navigate('/AccessModeBottomSheetPagePath', { mode: 'BLOCKED' });
   } else {
     navigate('/PinPadPagePath', pinPad, (typed) => {

@@ -8,7 +8,7 @@ import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { navigate } from '@/navigation/navigate';
 import { pagesOnTop } from '@/navigation/router/router';
-import { eventually, expectOnTop, pages, startApp } from '@/testing/app-fixture';
+import { eventually, expectOnTop, expectOpen, pages, startApp } from '@/testing/app-fixture';
 
 const SHEET = '/AccessModeBottomSheetPagePath';
 const send = vi.spyOn(http, 'send');
@@ -43,10 +43,17 @@ test.each([
   // A refusal is explained by a second sheet.
   await expectOnTopNow(isGranted ? '/HomePage' : SHEET);
   expect(proceed).toHaveBeenCalledTimes(isGranted ? 1 : 0);
-  expect(grantedAccess).toEqual({
+  expect(grantedAccess).toMatchObject({
     walletAccessGranted: isGranted && accessTo === 'WALLET',
     lineAccessGranted: isGranted && accessTo === 'LINE',
   });
+});
+
+test('a guest gets to sign-in, also by a rule that names only what it guards', async () => {
+  await remember({ token: '' });
+  navigate(SHEET, { accessTo: 'WALLET' });
+  await press('Sign in');
+  await expectOpen(['/VerifyPhoneNumberPage']);
 });
 
 test.each([

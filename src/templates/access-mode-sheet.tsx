@@ -31,7 +31,9 @@ export default function AccessModeBottomSheet({
 }
 
 function NoAccess({ rule, close }: { rule: Rule; close: () => void }) {
-  const { title, subtitle, button, onPressed = close } = explain(rule, close);
+  // A rule needn't say whom it stops.
+  const mode = rule.mode || (isGuest() ? 'GUEST' : '');
+  const { title, subtitle, button, onPressed = close } = explain({ ...rule, mode }, close);
   return (
     <div className={styles.sheet}>
       <Texts title={title} subtitle={subtitle} />

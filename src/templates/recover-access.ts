@@ -3,10 +3,11 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 
 const unlock = () => navigate('/OpenServiceVuruzPage', 'unlock-account');
+const chooseNewCode = () => navigate('/OpenServiceVuruzPage', 'secret-code-forgotten-pinpad');
 const findHelp = () => navigate('/AssistancePagePath');
 
 /** Leads customers back to a code that they know: by the online procedure, or by the people who help. */
-export const recoverAccess = () => (settings.refUnlockWalletAccount ? unlock : findHelp)();
+export const recoverAccess = () => (settings.refUnlockWalletAccount ? chooseNewCode : findHelp)();
 
 /**
  * What customers read of a blocked wallet, wherever they meet it, and where its button leads. `mayUnlock` is the server's

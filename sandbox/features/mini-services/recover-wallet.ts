@@ -63,10 +63,9 @@ function forgotten(run: Run): Step {
 service('secret-code-forgotten-pinpad', forgotten);
 service('secret-code-forgotten-configure', forgotten);
 
-// The keypad's "Forgot code" leads here too.
 service('unlock-account', (run) => {
   const { t, customer } = run;
-  if (!walletAccess(customer).blocked) return forgotten(run);
+  if (!walletAccess(customer).blocked) fail('noAccess');
   return {
     scene: form([
       headline(t('Débloquer mon compte', 'Unblock my account')),

@@ -1,14 +1,13 @@
-import { forgetServerCache } from '@/api/access';
 import { session } from '@/api/session';
+import { grantedAccess } from '@/app-state/access';
 import { contacts } from '@/app-state/contacts';
 import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { stringToMap } from '@/entities/codecs';
-import { refreshPage } from '@/navigation/refresh';
-import { Signal } from '@/navigation/signals';
 import { pickContacts } from '@/platform/contacts';
 import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
+import { tellOfWallet } from '@/templates/tell-of-wallet';
 import { guardedAnswers } from './guarded-answers';
 import type { Host, HostSceneProps } from './runner/host';
 import type { Opening } from './service-descriptor';
@@ -30,9 +29,8 @@ export const hostOf = (opening: Opening, close: () => void): Host => ({
 function onReceiveTags({ analytic, analytics_params = '' }: Record<string, string>): void {
   if (isBlank(analytic)) return;
   if (analytic === 'self-deblocage') {
-    const verifyWallet = () => refreshPage(Signal.verifyWallet);
-    // Until the backend has dropped what it knows of the wallet, it still says "blocked".
-    void forgetServerCache().then(verifyWallet);
+    grantedAccess.walletUnlocked = true;
+    void tellOfWallet();
   }
   track(analytic, stringToMap(analytics_params));
 }

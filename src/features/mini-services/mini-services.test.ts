@@ -55,7 +55,9 @@ test('tags become events, and the one of unblocking has the wallet looked at aga
     ['Seen', { a: '1' }],
     ['self-deblocage', undefined],
   ]);
-  await vi.waitFor(() => expect(refreshPage).toHaveBeenCalledWith('VERIFY_WALLET'));
+  // The home page had been told that it is blocked.
+  for (const page of ['VERIFY_WALLET', 'WELCOME'])
+    await vi.waitFor(() => expect(refreshPage).toHaveBeenCalledWith(page));
   expect(fetch.mock.calls[0]?.[0].pathname).toBe('/api/delete-cache');
 });
 

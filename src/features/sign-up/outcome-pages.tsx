@@ -9,9 +9,9 @@ import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { permissionStatus } from '@/platform/permissions';
+import { tellOfWallet } from '@/templates/tell-of-wallet';
 import { trackSignUp } from './sign-up-events';
 import { Explanation, Notice, SecondButton, Step } from './step';
-import { tellOfWallet } from './tell-of-wallet';
 import { useSignUp } from './use-sign-up';
 
 export function SuccessPage() {

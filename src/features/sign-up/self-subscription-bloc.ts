@@ -9,10 +9,10 @@ import { CustomerDetail, type SelfSubscriptionEntity } from '@/entities/customer
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { pagesOnTop } from '@/navigation/router/router';
+import { tellOfWallet } from '@/templates/tell-of-wallet';
 import { type Field, readForm, type SelfSubscription, withValue } from './form-definition';
 import { createCustomer, createCustomerBrivon, hasWalletByNow, nationalNumber } from './sign-up-api';
 import { documentProperties, personalProperties, trackSignUp } from './sign-up-events';
-import { tellOfWallet } from './tell-of-wallet';
 import { DOCUMENT_FIELDS, mistakeOf, PERSONAL_FIELDS } from './validation';
 
 export type IdType = SelfSubscriptionEntity['customerSupportedDocument'][number];
@@ -97,8 +97,8 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   }
 
   #areRight(fields: Field[]): boolean {
-    const { form = {}, detail } = this.state;
-    return fields.every((field) => mistakeOf(field, form, detail) === undefined);
+    const { form = {}, detail, account } = this.state;
+    return fields.every((field) => mistakeOf(field, form, detail, account) === undefined);
   }
 
   onCompleteTheForm = () => this.emit({ completeTheForm: true });

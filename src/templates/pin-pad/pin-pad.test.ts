@@ -4,6 +4,7 @@ import { ok } from 'neverthrow';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { post } from '@/api/post';
 import { remember, session } from '@/api/session';
+import { grantedAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
@@ -122,6 +123,7 @@ test.each([
 });
 
 test('each wrong code brings a new keypad, the third one blocks the wallet', async () => {
+  grantedAccess.walletUnlocked = true;
   open();
   await type('1111');
   expect(pad.state).toMatchObject({ refusals: 1, message: expect.stringContaining('incorrect') });
@@ -141,7 +143,7 @@ test('each wrong code brings a new keypad, the third one blocks the wallet', asy
     keypads.add(pad.state.keyboard?.em);
   }
   expect(keypads.size).toBe(4);
-  expect([taken, secretCode.current()]).toEqual([[], undefined]);
+  expect([taken, secretCode.current(), grantedAccess.walletUnlocked]).toEqual([[], undefined, false]);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { codeRefusalOf, messageOf } from '@/api/error-messages';
+import { grantedAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import type { AppException } from '@/core/failures';
 import { settings } from '@/core/settings';
@@ -63,6 +64,7 @@ export async function explainRefusal(failure: AppException, leave: () => void): 
     }
     case 'blocked': {
       secretCode.forget();
+      grantedAccess.walletUnlocked = false;
       const { title, description, button, goOn } = blockedWallet();
       const wantsTo = await ask({
         title,

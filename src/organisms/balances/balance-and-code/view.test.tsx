@@ -60,6 +60,16 @@ test('the card opens with the access that the sheet grants, and reads its balanc
   await expectText('400');
 });
 
+test('the card is open to whoever has unlocked the wallet, though the page still says it is blocked', async () => {
+  grantedAccess.walletUnlocked = true;
+  const pin_pad = { isWallet: 'true', accessWallet: 'true', blocked: 'true' };
+  const json = { access_mode: { enable: 'true' }, action: { destinationModel: { pin_pad } } };
+  await startApp({
+    '/HomePage': { page: async () => ({ default: () => <OrgCardSBalanceWelcomeV2 json={json} /> }) },
+  });
+  await tap('Show');
+});
+
 test('the wallet’s card asks without the code on opening and at each signal, and shows only what was revealed', async () => {
   send.mockClear();
   answers({ amount: { value: '111' } });

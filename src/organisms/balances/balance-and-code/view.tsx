@@ -12,7 +12,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ActionOrganism } from '@/entities/actions';
 import type { Transaction } from '@/entities/balances';
 import { S } from '@/l10n/texts';
-import { gateMoneyAction, openDestination } from '@/navigation/destinations';
+import { gateMoneyAction, isBlocked, openDestination } from '@/navigation/destinations';
 import { Greeting } from '@/organisms/shared/greeting';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
@@ -33,11 +33,11 @@ export function OrgCardSBalanceWelcomeV2({ json }: OrganismProps) {
   const [hasAccess, setAccess] = useState(grantedAccess.walletAccessGranted);
   if (!entity) return null;
   const { accessMode, action, text, msisdn } = entity;
-  const isBlocked = action?.destinationModel?.pinPad?.blocked;
+  const { pinPad = {} } = action?.destinationModel ?? {};
   return (
     <section className={styles.section}>
       <Greeting text={text} msisdn={msisdn} />
-      {(accessMode?.enable || hasAccess) && !isBlocked ? (
+      {(accessMode?.enable || hasAccess) && !isBlocked(pinPad) ? (
         <Card entity={entity} />
       ) : (
         <ClosedCard entity={entity} onAccess={() => setAccess(true)} />

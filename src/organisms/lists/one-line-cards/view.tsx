@@ -6,7 +6,7 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import type { DestinationModel } from '@/entities/destination';
 import { showsEmptyState } from '@/entities/section';
-import { openDestination } from '@/navigation/destinations';
+import { isBlocked, openDestination } from '@/navigation/destinations';
 import { goBack, navigate } from '@/navigation/navigate';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { CardStack } from '@/organisms/shared/card-stack';
@@ -51,8 +51,9 @@ export const OrgCardDescriptionSingleTitle = (props: OrganismProps) => (
 
 /** What is paid from the wallet opens only to customers who can use theirs; the others learn what is missing. */
 function openWithWallet(destination: DestinationModel): void {
-  const { pinPad, track } = destination;
-  if (pinPad?.isWallet && (!pinPad.accessWallet || pinPad.blocked)) {
+  const { pinPad, accessMode, track } = destination;
+  // Where the server couldn't tell, the destination's own rule has it asked once more.
+  if (pinPad?.isWallet && !accessMode?.apiFailed && (!pinPad.accessWallet || isBlocked(pinPad))) {
     const mode = pinPad.accessWallet ? 'BLOCKED' : 'HAS_NO_WALLET';
     navigate('/AccessModeBottomSheetPagePath', { mode });
     trackEvent(track);
