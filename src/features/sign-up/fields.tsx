@@ -34,7 +34,7 @@ function useField({ field, label }: FieldProps, isKnown = (value?: string): bool
     (isValid === false && PERSONAL_FIELDS.includes(field)) ||
     (isValidIdDetails === false && DOCUMENT_FIELDS.includes(field));
 
-  let errorText = hasFailed ? mistakeOf(field, form, detail) : undefined;
+  let errorText = hasFailed ? mistakeOf(field, form, detail, account) : undefined;
   if (hasFailed && field === 'cityOfBirth' && value.length === 1) errorText = S.label_length_birthCity;
   if (completeTheForm && OPTIONAL_FIELDS.includes(field) && isBlank(value))
     errorText ??= S.please_fill_in_this_field;

@@ -12,11 +12,15 @@ import { TermsAgreement } from './terms';
 import { useSignUp } from './use-sign-up';
 import { lastBirthDate } from './validation';
 
+const LONGEST_NAME = 20;
 const NAME = {
-  maxLength: 20,
   capitalizeWords: true,
-  // Some keyboards write "N’Guessan".
-  inputFormatters: [(text: string) => text.replace(/’/g, "'").replace(/[^a-zA-Z\u00C0-\u024F' -]/g, '')],
+  inputFormatters: [
+    // Some keyboards write "N’Guessan".
+    (text: string) => text.replace(/’/g, "'").replace(/[^a-zA-Z\u00C0-\u024F' -]/g, ''),
+    // One that the server knows may be longer.
+    (text: string, before: string) => text.slice(0, Math.max(LONGEST_NAME, before.length)),
+  ],
 };
 const DIGITS = [(text: string) => text.replace(/\D/g, '')];
 

@@ -240,3 +240,37 @@ test.each([
   expect(await ended).toBeUndefined();
   expect(navigate).toHaveBeenLastCalledWith('/AppRefresh');
 });
+
+test('what the server has told holds nobody up', async () => {
+  planFaults([
+    {
+      path: `/self-subscription/${MSISDN}`,
+      status: 200,
+      answer: {
+        customerDetail: {
+          address: { zipCode: '01' },
+          document: { creationDate: '2020-01-01', expirationDate: '2020-01-01' },
+        },
+        customerSupportedDocument: [{ id: 'CNI', documentPages: [] }],
+      },
+      times: 1,
+    },
+  ]);
+  const bloc = await open();
+  expect([bloc.onValidate(), bloc.onValidateIdDetails()]).toEqual([true, true]);
+  bloc.change('postalCode', '12');
+  expect(bloc.onValidate()).toBe(false);
+});
+
+test.each([
+  [[], true],
+  [[{ id: '1', name: 'Low' }], false],
+])(
+  'without an income level, where the server offers %j, the details pass: %s',
+  async (customerSupportedIncomeLevel, pass) => {
+    configure({ incomeLevel: { show: true, required: true } });
+    const answer = { customerSupportedIncomeLevel, customerSupportedDocument: [{ id: 'CNI' }] };
+    planFaults([{ path: `/self-subscription/${MSISDN}`, status: 200, answer, times: 1 }]);
+    expect((await open()).onValidateIdDetails()).toBe(pass);
+  },
+);

@@ -1,6 +1,6 @@
 import { isoDay } from '@/core/dates';
 import { isBlank } from '@/core/text';
-import type { CustomerDetail } from '@/entities/customer-record';
+import type { CustomerDetail, SelfSubscriptionEntity } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
 import { type Field, type SelfSubscription, valueIn } from './form-definition';
 
@@ -17,6 +17,14 @@ export const DOCUMENT_FIELDS: Field[] = [
 /** Without these the wallet is limited. */
 export const OPTIONAL_FIELDS: Field[] = ['address', 'rightsHolder', 'placeOfIssueId'];
 
+/** What these fields are chosen from. One whose list is empty isn't shown: nobody could fill it in. */
+const LISTS: { [Chosen in Field]?: keyof SelfSubscriptionEntity & `customerSupported${string}` } = {
+  nationalities: 'customerSupportedNationality',
+  country: 'customerSupportedCountry',
+  fieldsOfActivity: 'customerSupportedActivity',
+  incomeLevel: 'customerSupportedIncomeLevel',
+};
+
 /** Whoever was born on this day turns 18 today. */
 export function lastBirthDate(): Date {
   const today = new Date();
@@ -24,11 +32,21 @@ export function lastBirthDate(): Date {
 }
 
 /** Why the customer can't go on with this field as it is. */
-export function mistakeOf(field: Field, form: SelfSubscription, detail: CustomerDetail): string | undefined {
+export function mistakeOf(
+  field: Field,
+  form: SelfSubscription,
+  detail: CustomerDetail,
+  account?: SelfSubscriptionEntity,
+): string | undefined {
   const value = valueIn(detail, field);
-  const isRequired = form[field]?.required === true;
-  if (field === 'postalCode') return /^\d{1,4}$/.test(value ?? '') ? S.label_length_zipCode : undefined;
-  if (field === 'idDetails') return value === '' || (isRequired && !value) ? S.required_input : undefined;
+  const list = LISTS[field];
+  const isRequired = form[field]?.required === true && !(list && account?.[list].length === 0);
+  // What the server has told may be locked or hidden: nobody could mend it.
+  const isTold = account !== undefined && value === valueIn(account.customerDetail, field);
+  if (field === 'postalCode')
+    return !isTold && /^\d{1,4}$/.test(value ?? '') ? S.label_length_zipCode : undefined;
+  if (field === 'idDetails')
+    return (value === '' && !isTold) || (isRequired && !value) ? S.required_input : undefined;
   if (isBlank(value) || (field === 'gender' && value === 'defaultGender')) {
     return isRequired ? S.required_input : undefined;
   }
@@ -36,7 +54,7 @@ export function mistakeOf(field: Field, form: SelfSubscription, detail: Customer
   if (field === 'birthdate' && isRequired && value > isoDay(lastBirthDate())) {
     return S.label_error_birthdate;
   }
-  if (field === 'insuranceDate' || field === 'expirationDate') {
+  if (!isTold && (field === 'insuranceDate' || field === 'expirationDate')) {
     const { creationDate, expirationDate } = detail.document;
     if (creationDate && expirationDate && creationDate >= expirationDate) return S.label_dates_are_invalid;
   }
