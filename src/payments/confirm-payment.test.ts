@@ -41,7 +41,7 @@ const open = { access_mode: { accessTo: 'WALLET', enable: true } };
 const step = (more: object = {}, destinationModel: object = open) =>
   OrgConfirmPaymentEntity.parse({
     destinationModel,
-    action: { path: '/pay', body: { amount: '500' } },
+    action: { path: '&#x2F;pay', body: { amount: '500' } },
     ...more,
   });
 
@@ -65,7 +65,13 @@ beforeEach(async () => {
   send.mockReset().mockImplementation(() => new Promise((resolve) => waiting.push(resolve)));
   await startApp({
     ...tabs('/DashboardPage', '/HomePage', WALLET),
-    ...pages(PIN_PAD, SUCCESS, '/TransactionStatusPagePath', '/WalletPayPath'),
+    ...pages(
+      PIN_PAD,
+      SUCCESS,
+      '/TcmppPaymentSuccessPagePath',
+      '/TransactionStatusPagePath',
+      '/WalletPayPath',
+    ),
     [FAILED]: { page: () => Promise.reject(new Error('no network')) },
   });
   await expectOnTop('/DashboardPage', '/HomePage');
@@ -146,10 +152,11 @@ test.each([
 
 test('a yes that leads nowhere has the page of every success: nothing waits below a dialog to pay again', async () => {
   confirmPayment(step());
-  const transactionStatusDataBottomSheet = { title: 'Paid' };
-  await reply(answer({ subscriptionStatus: 'SUCCESS', transactionStatusDataBottomSheet }));
+  const transactionStatusDataBottomSheet = { title: 'Paid', price: null };
+  const screenData = { title: 'Thanks', price: { value: '500' } };
+  await reply(answer({ subscriptionStatus: 'SUCCESS', screenData, transactionStatusDataBottomSheet }));
   await expectOnTop(SUCCESS);
-  expect(given.get(SUCCESS)?.data).toMatchObject({ screenData: { title: 'Paid' } });
+  expect(given.get(SUCCESS)?.data).toMatchObject({ screenData: { title: 'Paid', price: { value: '500' } } });
 });
 
 test('a yes stays a yes, however odd a value beside it is', async () => {
@@ -458,6 +465,13 @@ test('that nobody knows how a payment has ended is told again, also to whoever h
   const told = await dialog(S.title_payment_unknown);
   expect(isMarked()).toBe(true);
   told?.onNegative?.();
+});
+
+test('a payment for a mini-program that went well is no unknown one, also where the answer has no words', async () => {
+  const page = '/TcmppPaymentSuccessPagePath';
+  const draw = await payUnseen(answer({ destinationModel: { routeName: page } }), page);
+  await drawAndWait(draw, 700, pressButton);
+  expect(messenger.state.dialogs.filter(({ open }) => open)).toEqual([]);
 });
 
 test('several payments of one page end each in its own way, once, and are told together', async () => {

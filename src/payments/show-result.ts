@@ -82,7 +82,8 @@ export async function showResult(
   }
   // The page that was paid on is done with: it mustn't wait below a dialog, ready to pay again.
   const isPaid = !route && subscriptionStatus === 'SUCCESS';
-  const texts = { ...screenData, ...transactionStatusDataBottomSheet };
+  const given = Object.entries(transactionStatusDataBottomSheet ?? {}).filter(([, value]) => value);
+  const texts: typeof screenData = { ...screenData, ...Object.fromEntries(given) };
   const shown = isPaid ? { ...answer, screenData: { ...texts, title: texts.title || done } } : answer;
   return showPage(isPaid ? SUCCESS_PAGE : route, shown, { told, words: wordsOf(answer, route, done) });
 }
@@ -162,7 +163,7 @@ function wordsOf(answer: ActionResponseDTO, route: string, done?: string): Words
   if (!isBlank(title)) return { title, description };
   if (status === 'BLOCKED' || [FAILED_PAGE, '/TcmppPaymentFailedPagePath'].includes(route))
     return { title: S.title_operation_not_done, description: description ?? S.general_error };
-  if (status === 'SUCCESS' || route === SUCCESS_PAGE || done)
+  if (status === 'SUCCESS' || [SUCCESS_PAGE, '/TcmppPaymentSuccessPagePath'].includes(route) || done)
     return { title: done ?? S.title_operation_done, description };
   return unknownEnding();
 }

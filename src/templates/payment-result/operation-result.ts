@@ -57,13 +57,20 @@ export function leaveResult(
   { destination = {} }: ButtonPrimary = {},
   { close, opens, answer, refreshes }: Way = {},
 ): void {
-  const { popUntilRoot, index, screenName, refresh, tryAgain, track } = destination;
+  const { popUntilRoot, index, subIndex, screenName, refresh, tryAgain, track } = destination;
   const page = destination.routeName ? formattedPath(destination.routeName) : DASHBOARD;
   const leadsOn = (opens || answer) && page !== DASHBOARD && !popUntilRoot;
   const takesAnswer = leadsOn && answer && routeAt(page)?.accepts?.(answer)?.data === answer;
 
   if (takesAnswer) navigateByName(page, answer);
   else if (close) close();
+  else if (opens && destination.routeName && page === DASHBOARD && !popUntilRoot)
+    // A screen to be refreshed hears of it below, once, unless one of its own tabs is asked for.
+    openPage({
+      ...destination,
+      index: index ?? 0,
+      screenName: refresh && subIndex === undefined ? undefined : screenName,
+    });
   else if (leadsOn || !popTo(page)) popToRoot();
   if (index !== undefined) changeTabIndex(index);
   if (leadsOn && !takesAnswer) openDestination(destination);

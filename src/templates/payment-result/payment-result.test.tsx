@@ -13,6 +13,7 @@ import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { navigateByName } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
+import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { goBack, pagesOnTop, popToRoot, push } from '@/navigation/router/router';
 import { marksOfPayments } from '@/payments/left-payment';
 import { pay } from '@/payments/payment';
@@ -77,6 +78,14 @@ test.each([
   [SUCCESS, 'Primary', { popUntilRoot: true, routeName: RECAP, ...renewed }, [RECAP], ['RECAP anew']],
   [SUCCESS, 'Secondary', { popUntilRoot: true, routeName: RECAP, ...renewed }, [RECAP], ['RECAP anew']],
   [SUCCESS, 'Primary', { routeName: 'AssistancePagePath' }, ['/AssistancePagePath'], []],
+  [SUCCESS, 'Primary', { routeName: 'DashboardPage', index: 1, ...renewed }, WALLET, ['RECAP anew']],
+  [
+    SUCCESS,
+    'Primary',
+    { routeName: 'DashboardPage', index: 1, subIndex: 2, ...renewed },
+    WALLET,
+    ['RECAP', 'RECAP anew'],
+  ],
   [FAILURE, 'Primary', { routeName: 'Nowhere' }, HOME, []],
   [FAILURE, 'Primary', { routeName: RECAP, ...renewed }, [RECAP], []],
   // What was typed there stays.
@@ -105,16 +114,16 @@ test.each([
   await eventually(() => expect(document.querySelector('h1')?.textContent).toBe(title));
 });
 
-test('"Try again" in a sheet closes the result alone, whatever page it names', async () => {
+test('a retry in a sheet closes the result alone, whatever page it names', async () => {
   const SHEET = ['/BasicBottomSheetRouterPath', '/BasicScreenPagePathChild'];
   navigateByName('BasicBottomSheetRouterPath', { screenName: 'RECAP' });
   await expectOpen(SHEET);
   const destination = { tryAgain: true, screenName: 'RECAP', routeName: 'BasicScreenPagePathChild' };
   navigateByName('/TransactionStatusPagePath', {
     subscriptionStatus: 'BLOCKED',
-    transactionStatusDataBottomSheet: { buttonPrimary: { title: 'Try again', destination } },
+    transactionStatusDataBottomSheet: { buttonPrimary: { title: 'Once more', destination } },
   });
-  await press('Try again');
+  await press('Once more');
   await expectOpen(SHEET);
   expect(heard).toEqual(['RECAP']);
 });
@@ -199,6 +208,25 @@ test.each([
   });
   await press('More');
   await expectOpen(open);
+});
+
+test('a success’s way home shows the home tab, wherever the customer has paid', async () => {
+  popToRoot();
+  changeTabIndex(1);
+  const destination = { routeName: 'DashboardPage' };
+  navigateByName(SUCCESS, { screenData: { buttonPrimary: { title: 'Home', destination } } });
+  await press('Home');
+  await expectOpen(HOME);
+});
+
+test('behind a brief refusal there is no success', async () => {
+  navigateByName(STATUS, {
+    subscriptionStatus: 'BLOCKED',
+    destination: { routeName: STATUS },
+    transactionStatusDataBottomSheet: { title: 'Refused', buttonPrimary: { title: 'Close' } },
+  });
+  await press('Close');
+  await expectOpen(HOME);
 });
 
 test('the second button selects its tab also below the page that it opens', async () => {

@@ -39,7 +39,7 @@ export function SuccessView({ answer, onPrimary, onSecondary }: Props) {
       result={answer.screenData}
       actions={!isBlank(transaction?.fileText) && <ReceiptActions {...transaction} />}
       primary={{
-        label: buttonPrimary?.title ?? S.label_back_to_home,
+        label: buttonPrimary?.title || S.label_back_to_home,
         onPressed: () => onPrimary(buttonPrimary),
       }}
       secondary={

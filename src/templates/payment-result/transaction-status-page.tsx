@@ -22,8 +22,8 @@ export default function TransactionStatusPage({
   const { buttonPrimary: primary, buttonSecondary: secondary } = result ?? {};
   const { price, ...texts } = result ?? screenData ?? {};
   const goOn = () => {
-    if (isBlocked && primary?.destination?.tryAgain)
-      leaveResult(primary, { close, refreshes: retrySignal(primary) });
+    if (isBlocked)
+      leaveResult(primary, primary?.destination?.tryAgain ? { close, refreshes: retrySignal(primary) } : {});
     else if (!destination || destination.popUntilRoot) popToRoot();
     else navigate('/TransactionBmSuccessPagePath', answer);
   };
