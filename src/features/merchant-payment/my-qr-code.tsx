@@ -24,9 +24,15 @@ function Owner() {
   );
 }
 
+/** For a page with `MyQrCode`: the code is there before its tab is shown, and stays while another one is. */
+export function useMyQrCode(): PaymentCode {
+  const holder = useOwnCubit(() => new PaymentCode({}, true));
+  useEffect(() => void holder.renew(), [holder]);
+  return holder;
+}
+
 /** The customer's own payment code, for somebody else's scanner. */
-export function MyQrCode() {
-  const holder = useOwnCubit(() => new PaymentCode());
+export function MyQrCode({ holder }: { holder: PaymentCode }) {
   const { code, status } = useCubit(holder, (state) => state);
   const panel = useRef<HTMLDivElement>(null);
   useEffect(() => (panel.current ? whileSeen(panel.current, holder.keepFresh) : undefined), [holder]);

@@ -20,11 +20,14 @@ type Props = PageProps<'/PayMerchantEnterAmountPagePath'>;
 export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
   const { transfertMsisdn: merchantIdentifier, amountDefault: amount } = data;
   const flow = useFlow(PayMerchantFlow);
-  const merchantCode = isBlank(merchantIdentifier) ? flow.state.merchantIdentifier : merchantIdentifier;
+  const isLinked = !isBlank(merchantIdentifier);
+  const merchantCode = isLinked ? merchantIdentifier : flow.state.merchantIdentifier;
+  // Without a link, the server's own request may hold an amount, or name the merchant in another way.
+  const named = isLinked ? { merchantCode, amount } : merchantCode && { merchantCode };
   const step = useOwnCubit(
     () =>
       new AmountStep<PayMerchantPageData>({
-        read: () => getPayMerchantDataPage({ ...flow.params, merchantCode, amount }),
+        read: () => getPayMerchantDataPage({ ...flow.params, ...named }),
         boundsOf: (page) => page,
         amount,
       }),
@@ -42,7 +45,7 @@ export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
       organism_type: 'org_sticked_buttons',
       currency,
       transfer_amount: step.state.amount,
-      receiver_id: merchant?.subTitle ?? merchantCode,
+      receiver_id: merchant?.subTitle || merchantCode,
     });
     if (destinationModel) pay(destinationModel);
   };
@@ -75,7 +78,7 @@ export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
               <BasicButton
                 buttonType="outlined"
                 buttonColor="secondary"
-                label={page.devozeButton?.label ?? S.label_payment_facility}
+                label={page.devozeButton?.label || S.label_payment_facility}
                 onPressed={isValid ? () => payWithLoan(loan) : undefined}
               />
             )}
@@ -93,8 +96,8 @@ export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
             autofocus
           />
           <DetailCard
-            title={merchant?.title ?? S.label_merchant_code}
-            subTitle={merchant?.subTitle ?? merchantCode}
+            title={merchant?.title || S.label_merchant_code}
+            subTitle={merchant?.subTitle || merchantCode}
             thumbnail={merchant?.thumbnail}
             icon="atom_secondaryicon_merchant.svg"
           />

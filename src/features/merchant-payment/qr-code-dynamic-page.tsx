@@ -1,4 +1,4 @@
-import { type ComponentType, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { track } from '@/core/analytics';
 import { BarTabs } from '@/design/page/bar-tabs';
 import { MainAppBar } from '@/design/page/main-app-bar';
@@ -7,26 +7,26 @@ import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import { MerchantCodeEntry } from './merchant-code-entry';
-import { MyQrCode } from './my-qr-code';
+import { MyQrCode, useMyQrCode } from './my-qr-code';
 import { fillInMerchantOrPay } from './scan-to-pay';
 
 /** Pay a merchant by code, or show the own code to be paid. */
 export default function QrCodeDynamicPage() {
+  const ownCode = useMyQrCode();
   return (
     <CodeTabs
       tabs={[
-        { label: S.label_tab_scan_code, Content: ScanCodePage },
-        { label: S.label_my_qr_code, Content: MyQrCode },
+        { label: S.label_tab_scan_code, content: <ScanCodePage /> },
+        { label: S.label_my_qr_code, content: <MyQrCode holder={ownCode} /> },
       ]}
     />
   );
 }
 
-type Tab = { label: string; Content: ComponentType; onShown?: () => void };
+type Tab = { label: string; content: ReactNode; onShown?: () => void };
 
 export function CodeTabs({ tabs }: { tabs: Tab[] }) {
   const [index, setIndex] = useState(0);
-  const { Content } = tabs[index] ?? {};
   return (
     <CommonScaffold
       hideKeyboardOnTap
@@ -48,7 +48,7 @@ export function CodeTabs({ tabs }: { tabs: Tab[] }) {
       <h1>
         <Spoken>{S.label_pay_merchant}</Spoken>
       </h1>
-      {Content && <Content />}
+      {tabs[index]?.content}
     </CommonScaffold>
   );
 }

@@ -6,13 +6,14 @@ import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import { merchantPaymentDeepLinkWithoutParams } from '@/navigation/links/link-arguments';
 import { navigate } from '@/navigation/navigate';
-import { MyQrCode } from './my-qr-code';
+import { MyQrCode, useMyQrCode } from './my-qr-code';
 import { PaymentScanner } from './payment-scanner';
 import styles from './qr-code-dynamic-with-toggle-page.module.css';
 import { payScanned } from './scan-to-pay';
 
 /** Scan to pay, or show the own code to be paid. */
 export default function QrCodeDynamicWithTogglePage() {
+  const ownCode = useMyQrCode();
   const [showsOwn, setShowsOwn] = useState(false);
   const show = (own: boolean) => {
     setShowsOwn(own);
@@ -25,7 +26,7 @@ export default function QrCodeDynamicWithTogglePage() {
       </h1>
       <div className={styles.page}>
         {showsOwn ? (
-          <MyQrCode />
+          <MyQrCode holder={ownCode} />
         ) : (
           <PaymentScanner
             onScan={payScanned}

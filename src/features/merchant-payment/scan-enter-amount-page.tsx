@@ -62,13 +62,13 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
               <BasicButton
                 buttonType="outlined"
                 buttonColor="secondary"
-                label={cancelButton.label ?? S.label_cancel}
+                label={cancelButton.label || S.label_cancel}
                 onPressed={close}
               />
             )}
             {destination && (
               <BasicButton
-                label={confirmButton.label ?? S.label_confirm}
+                label={confirmButton.label || S.label_confirm}
                 onPressed={isValid ? () => confirm(page, destination) : undefined}
               />
             )}
@@ -79,14 +79,7 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
       {({ title, detailCard, currency, range = {} }) => (
         <>
           {!isBlank(title) && <BlockHeader title={title} />}
-          {detailCard && (
-            <DetailCard
-              title={detailCard.title}
-              subTitle={[detailCard.subtitle, detailCard.subtitle1].filter(Boolean).join(' · ')}
-              thumbnail={detailCard.thumbnail}
-              icon="atom_secondaryicon_merchant.svg"
-            />
-          )}
+          {detailCard && <Receiver {...detailCard} />}
           <AmountField
             step={step}
             title={S.label_amount_to_send}
@@ -100,12 +93,25 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
   );
 }
 
+/** Who has no name is known by their number or code. */
+function Receiver({ thumbnail, ...texts }: NonNullable<ScanEnterAmountEntity['detailCard']>) {
+  const [name, ...more] = [texts.title, texts.subtitle, texts.subtitle1].filter((text) => !isBlank(text));
+  return (
+    <DetailCard
+      title={name}
+      subTitle={more.join(' · ')}
+      thumbnail={thumbnail}
+      icon="atom_secondaryicon_merchant.svg"
+    />
+  );
+}
+
 /** A secret code that is still held goes along, also where the next page asks for none. */
 const openNext = (destination: DestinationModel, body: JsonMap) =>
   gateMoneyAction(destination, (code) =>
     openDestination({
       ...destination,
-      routeName: destination.routeName ?? '/BasicScreenPagePathChild',
+      routeName: destination.routeName || '/BasicScreenPagePathChild',
       body: { ...body, ...secretCode.current(), ...code },
       // It has just been given.
       accessMode: undefined,

@@ -78,6 +78,16 @@ test.each([
   expect(pagesOnTop()).toEqual(['/HomePage']);
 });
 
+test('a session that ends while a code is looked up opens nothing over the welcome page', async () => {
+  await remember({ token: 'token' });
+  send.mockImplementationOnce(async () => {
+    await remember({ token: undefined });
+    return err(new RemoteException('unAuthenticated', { httpStatus: 401 }));
+  });
+  await payScanned('BM1|2026');
+  expect(pagesOnTop()).toEqual(['/HomePage']);
+});
+
 test('without an answer nobody knows whose code it is', async () => {
   send.mockResolvedValue(err(new RemoteException('timeout')));
   await payScanned('BM1|2026');

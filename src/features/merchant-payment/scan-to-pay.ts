@@ -63,8 +63,10 @@ const COUNTRIES: Record<string, string> = { VUX: 'CI', QVX: 'CM' };
  * answer that isn't certain, and the customer has to scan again.
  */
 async function payOwnerOf(code: string): Promise<boolean> {
+  const { token } = session;
   const answer = await messenger.cover(resolveUserByQrCode(codeProper(code)), 'callsOff');
-  if (!answer) return true;
+  // A customer whose session has ended meanwhile is at the welcome page by now.
+  if (!answer || session.token !== token) return true;
   if (answer.isErr() && isNetworkFailure(answer.error)) {
     showFailure(answer.error);
     return true;

@@ -50,15 +50,15 @@ export default function WalletQrCodePage() {
   return (
     <CodeTabs
       tabs={[
-        { label: S.label_tab_scan_code, Content: ScanCodePage },
+        { label: S.label_tab_scan_code, content: <ScanCodePage /> },
         {
           label: S.label_favorites,
-          Content: Favorites,
+          content: <Favorites />,
           onShown: trackTap('List Favorite Merchant Button Clicked', 'list favorite Merchant'),
         },
         {
           label: S.label_withdraw_deposit,
-          Content: WithdrawDepositPage,
+          content: <WithdrawDepositPage />,
           onShown: trackTap('Withdraw Deposit Button Clicked', 'with draw Merchant'),
         },
       ]}

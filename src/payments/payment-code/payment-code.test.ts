@@ -23,6 +23,7 @@ const seconds = (count: number) => vi.advanceTimersByTimeAsync(1000 * count);
 test.each([
   [undefined, 45, 4],
   [{ config: {} }, 45, 4],
+  [{ config: { refresh_my_qr_code_bm: null } }, 45, 4],
   [{ config: { refresh_my_qr_code_bm: '30' } }, 60, 3],
   [{ config: { refresh_my_qr_code_bm: 30 } }, 60, 3],
   [{ config: { refresh_my_qr_code_bm: 'soon' } }, 600, 1],
@@ -53,6 +54,18 @@ test('a code out of sight is renewed when it is seen again: once it is old, or a
   await seconds(1);
   code.keepFresh()();
   expect(send).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  ['a tile waits for a tap', false, 1],
+  ['a page of its own asks again', true, 3],
+])('where there was no code to be had, %s', async (_, asksAgain, requests) => {
+  void remember({ globalSettings: undefined });
+  send.mockResolvedValue(err(new RemoteException('timeout')));
+  const stop = new PaymentCode({}, asksAgain).keepFresh();
+  await seconds(30);
+  expect(send).toHaveBeenCalledTimes(requests);
+  stop();
 });
 
 test('a code that the server never renews stays when it is seen again', async () => {

@@ -15,13 +15,15 @@ interface State {
 
 /** The customer's own payment code. It is good for a short time only, so it is renewed as long as it is seen. */
 export class PaymentCode extends Cubit<State> {
-  readonly #body: JsonMap;
   #askedAt = Number.NEGATIVE_INFINITY;
   #isAsking = false;
 
-  constructor(body: JsonMap = {}) {
+  /** `asksAgain` also where there was no code to be had. Without it the customer asks for it again. */
+  constructor(
+    private readonly body: JsonMap = {},
+    private readonly asksAgain = false,
+  ) {
     super({ code: '', status: 'loading' });
-    this.#body = body;
   }
 
   renew = async (): Promise<void> => {
@@ -29,7 +31,7 @@ export class PaymentCode extends Cubit<State> {
     this.#isAsking = true;
     this.#askedAt = Date.now();
     if (!this.state.code) this.emit({ status: 'loading' });
-    const answer = await post(GenerateQrCodeEntity, '/resolve-qrcode', this.#body);
+    const answer = await post(GenerateQrCodeEntity, '/resolve-qrcode', this.body);
     this.#isAsking = false;
     // Without an answer, the code that is there may still serve.
     const code = answer.match(
@@ -46,8 +48,7 @@ export class PaymentCode extends Cubit<State> {
     const look = () => {
       const age = Date.now() - this.#askedAt;
       const isOld = age >= (period || Number.POSITIVE_INFINITY);
-      // Where there was no code to be had, the customer asks for it again.
-      if (isOld && (this.state.code || age === Number.POSITIVE_INFINITY)) void this.renew();
+      if (isOld && (this.asksAgain || this.state.code || age === Number.POSITIVE_INFINITY)) void this.renew();
       if (period > 0) timer = setTimeout(look, isOld ? period : period - age);
     };
     look();
@@ -65,6 +66,6 @@ const sound = (generatedQr: string) => (isBlank(generatedQr.split('|')[0]) ? '' 
 /** In seconds, as the server sets it; 0 is never. */
 function renewalPeriod(): number {
   const config = session.globalSettings?.config;
-  if (!isMap(config) || !('refresh_my_qr_code_bm' in config)) return 15;
-  return intFromString(config.refresh_my_qr_code_bm) ?? 0;
+  const period = isMap(config) ? (config.refresh_my_qr_code_bm ?? '') : '';
+  return period === '' ? 15 : (intFromString(period) ?? 0);
 }
