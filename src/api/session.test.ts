@@ -20,6 +20,7 @@ test('the end of a session leaves the device’s own choices and the number to s
     codeCopy: { secret: 'secret-code' },
     collectData: false,
     timestampUpdateCache: 12,
+    templates: { WELCOME: 'a customer’s' },
     language: 'ar',
     theme: 2,
   });
@@ -36,6 +37,7 @@ test('the end of a session leaves the device’s own choices and the number to s
     authMsisdn: '2250707070707',
     // What the customer has refused is no refusal of whoever comes next.
     collectData: undefined,
+    templates: undefined,
     language: 'ar',
     theme: 2,
   });

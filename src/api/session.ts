@@ -139,6 +139,8 @@ export async function endSession(): Promise<void> {
     collectData: undefined,
     showBottomSheetCollectData: undefined,
     pages: undefined,
+    // Guests have their own: a customer's would show them a wallet.
+    templates: undefined,
     timestampUpdateCache: undefined,
     authMsisdn: session.msisdn || session.authMsisdn,
   });

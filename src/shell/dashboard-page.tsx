@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { remember, session } from '@/api/session';
+import { session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { identify } from '@/core/analytics';
 import { settings } from '@/core/settings';
@@ -27,10 +27,7 @@ async function catchUp(dashboard: DashboardBloc): Promise<void> {
   void appBloc.countNotifications();
   renewPushSubscription();
   if (session.msisdn) identify(session.msisdn, { tenantId: settings.tenantId });
-  if (session.showBottomSheetCollectData === false) {
-    void remember({ showBottomSheetCollectData: true });
-    navigate('/ImproveTavikPage');
-  }
+  if (session.showBottomSheetCollectData === false) navigate('/ImproveTavikPage');
   const told = await leftPayment();
   if (told) {
     const { tellUnknown } = await import('@/payments/payment');

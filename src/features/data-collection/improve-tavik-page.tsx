@@ -7,18 +7,24 @@ import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
+import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import styles from './improve-tavik-page.module.css';
 
-/** Asks once whether the app may learn from how it is used. */
+/** Asks whether the app may learn from how it is used: once, unless a link takes the question away unread. */
 export default function ImproveTavikPage({ close }: PageProps<'/ImproveTavikPage'>) {
-  const accept = () => {
+  const leave = () => {
     close();
+    void remember({ showBottomSheetCollectData: true });
+  };
+  useOwnBack(leave);
+  const accept = () => {
+    leave();
     void remember({ collectData: true });
     void updateUserInfo({ collectData: true, showCollectDataBS: true });
   };
   const customize = () => {
-    close();
+    leave();
     navigate('/AccessibleDataApplicationPage');
   };
   const buttons = (

@@ -1,16 +1,18 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { endSession, remember } from '@/api/session';
+import { endSession, remember, session } from '@/api/session';
 import { applyConfiguration } from '@/core/settings';
+import { S } from '@/l10n/texts';
 import { connectSandbox } from '@/testing/sandbox';
 import { planFaults } from '../../../sandbox/kit/faults';
 import { findOrAddCustomer } from '../../../sandbox/operator/customers';
 import '../../../sandbox/operator/global';
 import '../../../sandbox/operator/session-calls';
-import { expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { openSession } from '../../../sandbox/operator/sessions';
-import { pagesOnTop, resetTo } from '../router/router';
+import { navigate } from '../navigate';
+import { goBack, pagesOnTop, resetTo } from '../router/router';
 import { watchLinks } from './links';
 import { openNotified } from './notified-destination';
 
@@ -95,6 +97,21 @@ test('a short link that the server tells only to customers leads through sign-in
   await signIn();
   resetTo({ page: '/DashboardPage' });
   await expectOnTop('/BasicScreenPagePath');
+});
+
+test('the question for consent is put once, but not when a link has taken it away', async () => {
+  const ask = () => {
+    navigate('/ImproveTavikPage');
+    return eventually(() => expect(document.body.textContent).toContain(S.label_improve_tavik));
+  };
+  await ask();
+  goBack();
+  expect(session.showBottomSheetCollectData).toBe(true);
+  await remember({ showBottomSheetCollectData: false });
+  await ask();
+  tapLink('/?routeName=shareApp');
+  await expectOnTop('/AccountTab');
+  expect(session.showBottomSheetCollectData).toBe(false);
 });
 
 test('a tapped notification of a saved document waits until the app has started', async () => {
