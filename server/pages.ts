@@ -52,8 +52,9 @@ function scriptsInPage(folder: string): string[] {
 }
 
 const HEADERS = {
+  // A page in a frame gets the first three only where that frame allows them.
   'permissions-policy':
-    'camera=(self), geolocation=(self), encrypted-media=(self), microphone=(), payment=(), usb=(), serial=()',
+    'camera=*, geolocation=*, microphone=*, encrypted-media=(self), payment=(), usb=(), serial=()',
   'cross-origin-opener-policy': 'same-origin-allow-popups',
   'x-content-type-options': 'nosniff',
 };

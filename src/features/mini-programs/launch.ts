@@ -29,7 +29,8 @@ export function programOf({ miniAppId, miniAppParams = {} }: TcmppParams): Progr
   if (!listed) return;
   const home = listed.site ? siteOrigin(listed.site) : (listed.url ?? '');
   const { entryPath, params } = miniAppParams;
-  const entry = isBlank(entryPath) || entryPath === '/' ? '' : plainText(entryPath);
+  // "/basket" is a page of the program, wherever on its site that stands; "//basket" is another site.
+  const entry = isBlank(entryPath) ? '' : plainText(entryPath).replace(/^\/(?!\/)/, '');
   const url = parseUrl(entry, home);
   if (!url) return;
 
@@ -37,7 +38,9 @@ export function programOf({ miniAppId, miniAppParams = {} }: TcmppParams): Progr
   // On the app's own origin no frame could hold it back.
   if (!isSecure || url.origin !== new URL(home).origin || url.origin === location.origin) return;
   if (!isBlank(params) && params !== '=') {
-    for (const [name, value] of new URLSearchParams(plainText(params))) url.searchParams.set(name, value);
+    const given = new URLSearchParams(plainText(params));
+    for (const name of given.keys()) url.searchParams.delete(name);
+    for (const [name, value] of given) url.searchParams.append(name, value);
   }
   return { appId: listed.miniAppId, name: listed.name, url: url.href };
 }

@@ -53,6 +53,7 @@ test.each([
   ['shop', { entryPath: '/', params: '=' }, SHOP],
   ['shop', { entryPath: 'NULL', params: 'null' }, SHOP],
   ['shop', { entryPath: 'item?id=1', params: 'a&#x3D;2&amp;b=3' }, `${SHOP}item?id=1&a=2&b=3`],
+  ['shop', { entryPath: '/basket', params: 'item=1&item=2' }, `${SHOP}basket?item=1&item=2`],
   ['shop', { entryPath: '//thief.example/' }, undefined],
   ['shop', { entryPath: 'javascript:alert(1)' }, undefined],
   ['plain', {}, undefined],
