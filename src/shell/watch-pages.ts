@@ -4,9 +4,12 @@ import { routeAt } from '@/navigation/routes';
 
 type Page = OpenPages['routes'][number];
 
-/** The pages on each other, those of flows and tabs too, but not the tabs themselves. */
+/** The pages on each other, those of flows and tabs too. Of the tabs themselves only the one that is shown. */
 const stacked = (stack?: OpenPages): Page[] =>
-  stack?.routes.flatMap((page) => [...(stack.type === 'tab' ? [] : [page]), ...stacked(page.state)]) ?? [];
+  stack?.routes.flatMap((page, index) => [
+    ...(stack.type === 'tab' && index !== stack.index ? [] : [page]),
+    ...stacked(page.state),
+  ]) ?? [];
 
 const routeNameOf = (path: string): string =>
   routeAt(path)?.name ?? `${path.charAt(1).toUpperCase()}${path.slice(2)}`.replace(/(Path)?$/, 'Route');
@@ -17,12 +20,13 @@ export const screenNameOf = (path: string): string =>
     .replace(/(?<=[a-z])(?=[A-Z])/g, ' ')
     .replaceAll('Route', '');
 
-/** Tells the collector of each page that opens. */
+/** Tells the collector of each page that opens, and of each tab when it is first shown. */
 export function watchPages(): void {
-  let known = new Set<string | undefined>();
+  const known = new Set<string | undefined>();
   router.addListener('state', () => {
-    const pages = stacked(router.getRootState());
-    for (const { key, name } of pages) if (!known.has(key)) trackScreen(screenNameOf(name));
-    known = new Set(pages.map(({ key }) => key));
+    for (const { key, name } of stacked(router.getRootState())) {
+      if (!known.has(key)) trackScreen(screenNameOf(name));
+      known.add(key);
+    }
   });
 }
