@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/core';
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 
 /**
  * Back, the bar's arrow and a sheet's dismissal call `onBack` instead of closing the page, as long as it asks for
@@ -9,7 +9,8 @@ export function useOwnBack(onBack: () => void, isAsked = true): void {
   const navigation = useNavigation();
   const latest = useRef(onBack);
   latest.current = onBack;
-  useEffect(() => {
+  // Before the page is seen: Back may be pressed at once.
+  useLayoutEffect(() => {
     if (!isAsked) return;
     return navigation.addListener('beforeRemove', (event) => {
       if (event.data.action.type !== 'GO_BACK') return;

@@ -87,6 +87,20 @@ test('the only page of a flow takes the flow along', async () => {
   await expectOnTop('/Home', '/TabA');
 });
 
+test('the first page of a flow makes way for the one that it has opened', async () => {
+  push({ page: '/Flow' });
+  await expectOnTop('/Flow', '/Step1');
+  push({ page: '/Step2' });
+  await expectOnTop('/Flow', '/Step2');
+  given.get('/Step1')?.close();
+  await expectBackSteps(1);
+  expect(pagesOnTop()).toEqual(['/Flow', '/Step2']);
+
+  given.get('/Home')?.close();
+  goBack();
+  await expectOnTop('/Home', '/TabA');
+});
+
 test('going back over several pages at once leaves as many steps as pages', async () => {
   for (const page of ['/Page', '/Flow', '/Other']) push({ page });
   await expectBackSteps(3);

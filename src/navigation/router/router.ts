@@ -2,6 +2,7 @@ import {
   CommonActions,
   createNavigationContainerRef,
   type NavigationAction,
+  type NavigationState,
   StackActions,
   TabActions,
 } from '@react-navigation/core';
@@ -74,8 +75,15 @@ function remove(key: string, action: NavigationAction): boolean {
   const place = stacksDownTo(key, allPages())?.findLast(
     ({ stack }) => stack.type === 'stack' && stack.routes.length > 1,
   );
-  if (place) router.dispatch({ ...action, source: place.key, target: place.stack.key });
-  return place !== undefined;
+  if (!place) return false;
+  const { stack } = place;
+  const [first, ...others] = stack.routes;
+  // No stack pops its first page, but a flow's can make way for those above it.
+  if (first?.key === key && stack.key !== allPages()?.key) {
+    const rest = { ...stack, index: others.length - 1, routes: others };
+    dispatchTo(stack, CommonActions.reset(rest as NavigationState));
+  } else router.dispatch({ ...action, source: place.key, target: stack.key });
+  return true;
 }
 
 function stacksDownTo(key: string, stack?: OpenPages): { stack: OpenPages; key?: string }[] | undefined {
