@@ -19,6 +19,7 @@ import { DASHBOARD_TABS } from '@/navigation/router/dashboard-tabs';
 import { Signal } from '@/navigation/signals';
 import { eventually, expectOnTop, flow, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { OrgCardLBalance } from './balances/large-balance/view';
+import { OrgQuickActionCarousel } from './controls/quick-actions/carousel';
 import { OrgEmpty } from './lists/empty/view';
 import { OrgListCardDescriptionButton } from './lists/one-line-cards/view';
 import { OrgContentTextLButton } from './lists/text-row/view';
@@ -132,6 +133,14 @@ test.each([
   expect(given.get(page)?.data).toMatchObject(data);
 });
 
+test('a wallet that the server couldn’t check isn’t called missing', async () => {
+  const rules = { pin_pad: { isWallet: 'true' }, access_mode: { accessTo: 'WALLET', apiFailed: 'true' } };
+  const items = [{ title: 'Pay', destinationModel: { ...destinationModel, ...rules } }];
+  tap(OrgListCardDescriptionButton, { items }, 'Pay');
+  await expectOnTop(ACCESS);
+  expect(given.get(ACCESS)?.data).toMatchObject({ apiFailed: true });
+});
+
 test.each([
   ['its button', CarouselCardLargeWithoutThumbnail, 'Book', ASSISTANCE],
   ['itself, when the button of a list has no label', CardCarouselWithoutThumbnail, '', LIST],
@@ -222,6 +231,20 @@ test.each<[string, ComponentType<OrganismProps>, JsonMap, string, object]>([
     { items: [{ title: 'Go', thumbnail: cover, destinationModel }] },
     LIST,
     { thumbnail: cover },
+  ],
+  [
+    'a favourite with an icon',
+    OrgQuickActionCarousel,
+    { quickActions: [{ label: 'Go', thumbnail: { type: 'LOCAL', value: 'icon.svg' }, destinationModel }] },
+    LIST,
+    { typeScreen: 'data' },
+  ],
+  [
+    'an event’s button, named as the server names the page',
+    CarouselCardLargeWithoutThumbnail,
+    { items: [{ title: 'Derby', button: { label: 'Go', destinationModel } }] },
+    LIST,
+    { title: '' },
   ],
   [
     'a service’s unknown action',

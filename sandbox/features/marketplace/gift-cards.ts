@@ -21,7 +21,8 @@ const CARDS: [amount: number, Scene, use: Said][] = [
 const TITLE: Said = { fr: 'Cartes cadeaux', en: 'Gift cards', ar: 'بطاقات الهدايا' };
 const SHOP = 'Librairie de la Riviera';
 
-export const giftCardsPage = page('/BasicScreenPagePath', 'GIFT_CARDS');
+// Behind a favourite's icon it would otherwise be shown without its template.
+export const giftCardsPage = page('/BasicScreenPagePath', 'GIFT_CARDS', { typeScreen: 'dynamic' });
 
 export const giftCards = ({ say }: Pick<Call, 'say'>) => ({
   label: say(TITLE),

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import type * as z from 'zod/mini';
-import { isBlank } from '@/core/text';
 import { NoResults } from '@/design/feedback/empty-screen';
 import { showsEmptyState } from '@/entities/section';
-import { openDestination } from '@/navigation/destinations';
 import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import type { OrgDetailsLListEntity } from '@/organisms/transactions/movements/record';
 import { OrganismSection } from './organism-section';
+import { filterOf } from './taps';
 
 interface Props {
   entity: z.output<typeof OrgDetailsLListEntity>;
@@ -17,18 +16,14 @@ interface Props {
 
 /** A list with its button to filter or sort it, which stays where a filter has found nothing. */
 export function FilterableList({ entity, wayOut, children }: Props) {
-  const { sectionTitle, items, destinationModel: destination } = entity;
-  // One that names a tab is the empty list's way out.
-  const isFilter = destination && !isBlank(destination.routeName) && destination.index === undefined;
+  const { sectionTitle, items, destinationModel } = entity;
+  const onSort = filterOf(destinationModel);
   const isEmpty = showsEmptyState(entity);
   const hasRows = !isEmpty && items?.length;
   const empty = isEmpty && <EmptyBlock {...entity} onPressed={wayOut} />;
-  if (!hasRows && !isFilter) return empty;
+  if (!hasRows && !onSort) return empty;
   return (
-    <OrganismSection
-      sectionTitle={sectionTitle}
-      onSort={isFilter ? () => openDestination(destination) : undefined}
-    >
+    <OrganismSection sectionTitle={sectionTitle} onSort={onSort}>
       {hasRows ? children : empty || <NoResults />}
     </OrganismSection>
   );

@@ -3,9 +3,8 @@ import type { Thumbnail } from '@/entities/thumbnail';
 
 /** How a favourite service stands on its tile: a photograph fills it, an icon gets a disc unless it has its own. */
 export function servicePicture(thumbnail: Thumbnail | undefined) {
-  const type = thumbnail?.type || thumbnail?.mediaType;
-  const isFullImage = type === 'IMAGE';
+  const isFullImage = (thumbnail?.type || thumbnail?.mediaType) === 'IMAGE';
   const bringsDisc = thumbnail?.value?.startsWith('atom_specialicon_');
   const shape: 'square' | 'circle' = isFullImage || bringsDisc ? 'square' : 'circle';
-  return { ...pictureOf(thumbnail && { ...thumbnail, type }), shape, isFullImage };
+  return { ...pictureOf(thumbnail), shape, isFullImage };
 }

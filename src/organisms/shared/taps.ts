@@ -1,3 +1,4 @@
+import { formattedPath, isBlank } from '@/core/text';
 import type { DestinationModel } from '@/entities/destination';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { openDestination, openPage } from '@/navigation/destinations';
@@ -16,3 +17,9 @@ export const listBehind = (destination: DestinationModel | undefined): Destinati
 /** What the button of an empty list does: it shows another tab of the dashboard. */
 export const wayToTab = ({ index }: DestinationModel = {}) =>
   index === undefined ? undefined : () => openPage({ routeName: '/DashboardPage', index });
+
+/** What the button beside a list's title opens. A destination that only names a tab is the empty list's way out. */
+export const filterOf = (destination: DestinationModel | undefined) =>
+  isBlank(destination?.routeName) || formattedPath(destination.routeName) === '/DashboardPage'
+    ? undefined
+    : () => openDestination(destination);

@@ -78,7 +78,7 @@ type StripProps = Transaction & { isLoading: boolean; onPressed?: () => void };
 function LastTransaction({ title, price, thumbnail, seeAll, isLoading, onPressed }: StripProps) {
   return (
     <div className={styles.last}>
-      <Icon name={thumbnail?.value ?? ''} size={34} />
+      <Icon name={thumbnail?.value ?? ''} size={34} onDark />
       <span className={styles.what}>
         {isLoading ? (
           <Skeleton width="calc(80 * var(--w))" height="calc(8 * var(--h))" />

@@ -41,13 +41,14 @@ export function OrgQuickActionCarousel({ json }: OrganismProps) {
       seeAll={entity?.seeAll}
       seeAllIcon={EDIT}
     >
-      {(tile) => (
-        <QuickActionCard
-          title={tile.label}
-          {...servicePicture(tile.thumbnail)}
-          onTap={tapOn(tile, tile.label)}
-        />
-      )}
+      {(tile) => {
+        const picture = servicePicture(tile.thumbnail);
+        // The server sends the page behind an icon whole, unless it says otherwise.
+        const typeScreen = tile.destinationModel?.typeScreen ?? (picture.isFullImage ? undefined : 'data');
+        return (
+          <QuickActionCard title={tile.label} {...picture} onTap={tapOn(tile, tile.label, { typeScreen })} />
+        );
+      }}
     </TileRow>
   );
 }

@@ -14,7 +14,8 @@ function leaveFor(destination: DestinationModel): void {
   if (index !== undefined) changeTabIndex(index);
   if (!popUntilRoot) {
     popToFlowStart();
-    openDestination(destination);
+    // Its title is the button's.
+    openDestination(destination, { title: '' });
   } else if (!routeName || !popTo(formattedPath(routeName))) popToRoot();
 }
 

@@ -10,11 +10,12 @@ import { OrgPreviewCardEntity } from './record';
 /** Pictures by subject. */
 export function OrgListPreview({ json }: OrganismProps) {
   const { sectionTitle, items: rows = [] } = useOrganism(OrgPreviewCardEntity, json) ?? {};
-  if (!rows.length) return null;
+  const shown = rows.filter(({ items }) => items?.length);
+  if (!shown.length) return null;
   return (
     <OrganismSection sectionTitle={sectionTitle} wide>
       <div className={styles.rows}>
-        {each(rows, ({ sectionTitle: title, items = [] }) => (
+        {each(shown, ({ sectionTitle: title, items = [] }) => (
           <div className={styles.row}>
             {!isBlank(title) && (
               <BasicText textType="titleSmall" text={title} maxLines={1} as="h3" className={styles.title} />

@@ -16,7 +16,7 @@ export function CardCarouselWithoutThumbnail({ json }: OrganismProps) {
   return (
     <OrganismSection sectionTitle={sectionTitle} onSort={destination && (() => openDestination(destination))}>
       <CardStack items={items} isLoose>
-        {(item) => <BookableCard item={item} price={item.price} />}
+        {(item) => <BookableCard item={item} price={item.price} pageTitle={item.button?.label} />}
       </CardStack>
     </OrganismSection>
   );

@@ -61,7 +61,7 @@ export function OrgCarouselBanner({ json, isCoverOnly }: OrganismProps & { isCov
           actions={each(actions, ({ label, thumbnail: icon, destinationModel }) => (
             <BasicIconButton
               icon={icon?.value || 'container_transparent.svg'}
-              label={label ?? S.label_open}
+              label={label || S.label_open}
               onPressed={destinationModel && (() => openDestination(destinationModel))}
             />
           ))}

@@ -1,7 +1,8 @@
 import { isBlank } from '@/core/text';
 import { DetailCardBody } from '@/design/cards/detail-card-body';
 import { InsightsCardHeader } from '@/design/cards/insights-card-header';
-import { ContentRow } from '@/design/text/content-text';
+import { BasicThumbnail } from '@/design/pictures/thumbnail';
+import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { OrgRecapEntityItem } from '@/organisms/transactions/recap/record';
@@ -29,13 +30,17 @@ export function OrgDetailHeaderCard({ json }: OrganismProps) {
           <DetailCardBody title={description?.title} description={description?.body} items={items} />
         )}
         {hasParty && (
-          <ContentRow
-            title={subTitle}
-            name={subTitle2}
-            imageUrl={thumbnail?.value}
-            icon="atom_secondaryicon_merchant.svg"
-            horizontalMargin="var(--horizontal-padding)"
-          />
+          <div className={styles.party}>
+            <BasicThumbnail
+              type="imageSquare"
+              url={thumbnail?.value}
+              asset="atom_secondaryicon_merchant.svg"
+            />
+            <div>
+              <BasicText as="p" textType="titleSmall" text={subTitle} maxLines={1} />
+              <BasicText as="p" textType="labelMedium" text={subTitle2} maxLines={1} />
+            </div>
+          </div>
         )}
       </article>
     </OrganismSection>

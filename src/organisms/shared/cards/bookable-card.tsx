@@ -3,8 +3,15 @@ import type { Price } from '@/entities/price';
 import { tapOn } from '../taps';
 import { CardImageCover } from './card-image-cover';
 
+type Props = {
+  item: ItemDataCardCover;
+  price?: Price;
+  /** Of the page behind the button. */
+  pageTitle?: string;
+};
+
 /** An offer with its date, its status and a button of its own. */
-export const BookableCard = ({ item, price }: { item: ItemDataCardCover; price?: Price }) => (
+export const BookableCard = ({ item, price, pageTitle }: Props) => (
   <CardImageCover
     imageType="large"
     title={item.title}
@@ -17,7 +24,7 @@ export const BookableCard = ({ item, price }: { item: ItemDataCardCover; price?:
     status={item.status}
     footerPrice={item.footerPrice}
     buttonLabel={item.button?.label}
-    onTapButton={item.button && tapOn(item.button, item.button.label)}
+    onTapButton={item.button && tapOn(item.button, pageTitle)}
     onTap={tapOn(item, item.label)}
   />
 );

@@ -10,12 +10,11 @@ import { type CardItemEntity, ItemDataCardCover } from '@/entities/cards';
 import type { DestinationModel } from '@/entities/destination';
 import type { ItemMyTransaction, ItemTransactionEntity } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
-import { openDestination } from '@/navigation/destinations';
 import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
 import { TransactionRow } from '@/organisms/shared/cards/transaction-row';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
-import { wayToTab } from '@/organisms/shared/taps';
+import { filterOf, wayToTab } from '@/organisms/shared/taps';
 import { openHistory } from '@/payments/open-behind-code';
 import { OrgDetailsLTransactionListEntity } from './record';
 import styles from './view.module.css';
@@ -50,7 +49,7 @@ function Days({ json, children }: OrganismProps & { children: (days: Day[]) => R
   const entity = useOrganism(OrgDetailsLTransactionListEntity, json);
   if (!entity) return null;
   const { sectionTitle, seeAll, destination, transactions = [], isFiltered } = entity;
-  const onSort = destination && (() => openDestination(destination));
+  const onSort = filterOf(destination);
   if (showsEmptyState(entity)) {
     const empty = <EmptyBlock {...entity} onPressed={wayToTab(destination)} />;
     if (!isFiltered) return empty;
