@@ -29,6 +29,7 @@ interface State<Row> {
 export class PagedList<Row> extends Cubit<State<Row>> {
   readonly #paging: Paging<Row>;
   #page = 0;
+  #keepsRows = false;
 
   constructor(paging: Paging<Row>) {
     super({ rows: [], isLoading: false, isEndReached: false });
@@ -40,9 +41,13 @@ export class PagedList<Row> extends Cubit<State<Row>> {
     if (!this.state.isLoading && !this.state.isEndReached) await this.#load();
   };
 
-  /** From the first page again, whatever is under way. With `keepRows` the old rows stay until its answer. */
-  restart = async ({ keepRows = false } = {}): Promise<void> => {
+  /**
+   * From the first page again, whatever is under way. With `keepRows` the old rows stay until its answer; "always" also
+   * when that is a failure.
+   */
+  restart = async ({ keepRows = false }: { keepRows?: boolean | 'always' } = {}): Promise<void> => {
     this.#page = 0;
+    this.#keepsRows = keepRows === 'always';
     this.emit({ rows: keepRows ? this.state.rows : [], isEndReached: false });
     await this.#load();
   };
@@ -62,7 +67,10 @@ export class PagedList<Row> extends Cubit<State<Row>> {
       return err(new RemoteException('unknown', { rootException: error }));
     });
     if (!isNewest()) return;
-    if (answer.isErr()) return this.emit({ rows: held(), isLoading: false, failure: answer.error });
+    if (answer.isErr()) {
+      const rows = this.#keepsRows ? this.state.rows : held();
+      return this.emit({ rows, isLoading: false, failure: answer.error });
+    }
     const received = answer.value;
     this.#page += 1;
     this.emit({

@@ -1,10 +1,11 @@
-import { ok } from 'neverthrow';
+import { err, ok } from 'neverthrow';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { ShopLocator } from './shop-locator';
 import { addressLineOf, pointOf } from './stores';
 
-let searches: { body: Record<string, unknown>; answer: (stores: object[]) => void }[];
+let searches: { body: Record<string, unknown>; answer: (stores?: object[]) => void }[];
 const watchPosition = vi.fn<Geolocation['watchPosition']>();
 const clearWatch = vi.fn();
 const moveTo = (latitude: number) =>
@@ -18,7 +19,8 @@ beforeEach(() => {
   vi.spyOn(http, 'send').mockImplementation(
     ({ path, body }) =>
       new Promise((resolve) => {
-        const answer = (stores: object[]) => resolve(ok({ status: 200, body: stores }));
+        const answer = (stores?: object[]) =>
+          resolve(stores ? ok({ status: 200, body: stores }) : err(new RemoteException('timeout')));
         if (path.endsWith('/store/stores')) searches.push({ body: Object(body), answer });
       }),
   );
@@ -54,6 +56,23 @@ test('a filter that is set during a search wins, whichever answer comes last', a
   searches[0]?.answer([{ id: 'closed' }]);
   await vi.runAllTimersAsync();
   expect([locator.state.isSearching, locator.stores.state.rows]).toMatchObject([false, [{ id: 'open' }]]);
+});
+
+test('whoever walks on without a network keeps the stores, but none of another filter', async () => {
+  const locator = new ShopLocator(true);
+  const shown = async () => {
+    await vi.advanceTimersByTimeAsync(0);
+    return locator.stores.state.rows.map(({ id }) => id);
+  };
+  moveTo(5);
+  searches[0]?.answer([{ id: 'near' }]);
+  await shown();
+  moveTo(5.01);
+  searches[1]?.answer();
+  expect(await shown()).toEqual(['near']);
+  locator.filterBy({ isOpen: true });
+  searches[2]?.answer();
+  expect(await shown()).toEqual([]);
 });
 
 test.each([

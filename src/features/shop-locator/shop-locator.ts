@@ -38,6 +38,8 @@ export class ShopLocator extends Cubit<State> {
     read: ({ before }) => getListStores(before.length, this.state.filter, this.state.position),
   });
   #stopLocating = () => {};
+  /** What the stores that show were found with. */
+  #found?: StoreFilter;
 
   constructor(mayLocate: boolean) {
     super({
@@ -80,9 +82,13 @@ export class ShopLocator extends Cubit<State> {
 
   search = async (): Promise<void> => {
     const isNewest = this.beginRequest();
+    const { filter } = this.state;
     this.emit({ isSearching: true });
-    await this.stores.restart({ keepRows: true });
-    if (isNewest()) this.emit({ isSearching: false });
+    // Whoever walks on without a network keeps the stores that they have found.
+    await this.stores.restart({ keepRows: filter === this.#found ? 'always' : true });
+    if (!isNewest()) return;
+    if (!this.stores.state.failure) this.#found = filter;
+    this.emit({ isSearching: false });
   };
 
   filterBy(change: Partial<StoreFilter>): void {
