@@ -12,17 +12,18 @@ import styles from './search-page.module.css';
 const SHORTEST_QUERY = 3;
 
 export default function SearchPage() {
-  const [query, setQuery] = useState<string>();
-  const content = () => {
-    if (query === undefined) return <Notice message={tvTexts().searchPrompt} />;
-    if (query.length < SHORTEST_QUERY) return <Notice message={tvTexts().searchTooShort} />;
-    return <Results key={query} query={query} />;
+  const [text, setText] = useState<string>();
+  /** The last text that was long enough: what it has found stays while the customer corrects it. */
+  const [query, setQuery] = useState('');
+  const change = (typed: string) => {
+    setText(typed);
+    if (typed.length >= SHORTEST_QUERY) setQuery(typed);
   };
   const field = (
     <BasicInput
       autofocus
-      value={query ?? ''}
-      onChanged={setQuery}
+      value={text ?? ''}
+      onChanged={change}
       label={tvTexts().search}
       hintText={tvTexts().search}
       keyboardType="search"
@@ -34,7 +35,9 @@ export default function SearchPage() {
       <Spoken>
         <h1>{tvTexts().search}</h1>
       </Spoken>
-      {content()}
+      {text === undefined && <Notice message={tvTexts().searchPrompt} />}
+      {text !== undefined && text.length < SHORTEST_QUERY && <Notice message={tvTexts().searchTooShort} />}
+      {query && <Results key={query} query={query} />}
     </TvScaffold>
   );
 }

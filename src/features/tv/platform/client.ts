@@ -5,7 +5,8 @@ import { settings } from '@/core/settings';
 import { tvStore } from './store';
 
 export const PLATFORM = 'android';
-const TIMEOUT = 30_000;
+/** 30 seconds to connect and 30 for the answer. */
+const TIMEOUT = 60_000;
 
 type Call = {
   path: string;
@@ -40,9 +41,9 @@ async function send<Schema extends z.ZodMiniType>(
   if (!response || response.headers.has('x-gateway-failure')) {
     return err(new RemoteException('network', { httpStatus: -1, rootException: why('gave no answer') }));
   }
-  const { status } = response;
   const json: unknown = await response.json().catch(() => undefined);
-  if (status !== 200) {
+  if (!response.ok) {
+    const { status } = response;
     const details = { httpStatus: status, responseData: json, rootException: why(`answered ${status}`) };
     return err(new RemoteException('serverUndefined', details));
   }
