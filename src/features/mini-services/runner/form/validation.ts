@@ -1,7 +1,7 @@
 import * as z from 'zod/mini';
 import { opt, text } from '@/entities/codecs';
 import type { RunnerTexts } from '../texts';
-import { boundsOf, readDate } from './form-dates';
+import { boundsOf, readDay } from './form-dates';
 
 const flag = opt(z.boolean());
 
@@ -85,7 +85,7 @@ export const validateChoice = worded<Commons>(({ is_required }, value, T) =>
 );
 
 export const validateDate = worded<Commons & Parameters<typeof boundsOf>[0]>((data, value, T) => {
-  const date = readDate(value);
+  const date = readDay(value);
   if (!date) return validateChoice(data, value, T);
   const { min, max } = boundsOf(data);
   const written = (bound: Date) => bound.toLocaleDateString(T.locale, { timeZone: 'UTC' });
