@@ -29,7 +29,7 @@ test('customers are asked how a payment went at the use that the operator has se
   await expect(page.getByText(fr.label_enter_characters(350))).toBeVisible();
   await app.fault({ path: '/common/ratings/add-rating', status: 500 });
   await button(page, fr.label_send).click();
-  await expect(page.getByText(fr.error_general)).toBeVisible();
+  await expect(page.getByText(fr.general_error)).toBeVisible();
   const sent = page.waitForRequest('**/common/ratings/add-rating');
   await button(page, fr.label_send).click();
   expect((await sent).postDataJSON()).toEqual({

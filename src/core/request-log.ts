@@ -67,6 +67,7 @@ export function logRequest(
   const line = `${method} ${shownAddress(url)}`;
   note(line, { headers: Object.fromEntries(headers), body }, SENT_SECRET);
   return (result, answer = null) => {
-    if (!url.pathname.includes('templates')) note(`${result} ${line}`, answer, SECRET);
+    // Templates are long: only that they couldn't be had is worth a line.
+    if (result !== 200 || !url.pathname.includes('templates')) note(`${result} ${line}`, answer, SECRET);
   };
 }

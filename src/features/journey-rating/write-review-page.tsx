@@ -46,7 +46,7 @@ export default function WriteReviewPage({ data, close }: PageProps<'/WriteReview
         close();
       },
       // The page stays, with the comment: the customer may send it again, or skip.
-      () => messenger.showErrorSnackbar(S.error_general, { closable: true }),
+      () => messenger.showErrorSnackbar(S.general_error, { closable: true }),
     );
   const skip = () => {
     trackTap('Skip Rating Button Clicked');

@@ -20,7 +20,9 @@ function LinkedStory({ id, close }: { id: string; close: () => void }) {
   const { value, failure } = useLoaded(useCallback(() => getStoryById(id), [id]));
   if (value) return <Stories stories={[value]} first={0} close={close} />;
   if (!failure) return <DefaultLoading />;
-  return <FailedPage buttonSecondaryTitle={S.label_btn_back} buttonSecondaryAction={close} />;
+  return (
+    <FailedPage failure={failure} buttonSecondaryTitle={S.label_btn_back} buttonSecondaryAction={close} />
+  );
 }
 
 function Stories({ stories, first, close }: { stories: ItemStory[]; first: number; close: () => void }) {
