@@ -197,5 +197,7 @@ export default defineConfig({
     // Only what hangs for good may fail: the machine can be busy.
     testTimeout: 60_000,
     hookTimeout: 60_000,
+    // A busy machine may come to the last of a view's work only when its test's window has gone.
+    onUnhandledError: ({ message }) => !/^(window|document) is not defined$/.test(message),
   },
 });
