@@ -118,8 +118,8 @@ function SelectAmount({ data }: Props) {
       });
       if (!page.destinationModel) return messenger.showErrorSnackbar();
       messenger.hideSnackbar();
-      const { screenName, entityType, routeName = '/RecapSubscriptionPage' } = page.destinationModel;
-      openPage({ screenName, entityType, routeName, body });
+      const { screenName, entityType, routeName } = page.destinationModel;
+      openPage({ screenName, entityType, routeName: routeName || '/RecapSubscriptionPage', body });
     };
     if (!page.checkAmountEligibility) return goOn();
     void check(() => checkEligibility(body), goOn);
