@@ -6,6 +6,7 @@ import { AccessMode, DestinationModel, PinPad } from './destination';
 import { ItemMyTransaction } from './list-items';
 import { BodyRatingReview } from './reviews';
 import { StructuresDto } from './structure';
+import { Thumbnail } from './thumbnail';
 import { UserInf } from './user';
 import { VerifySecretCodeData } from './verifications';
 
@@ -35,6 +36,15 @@ test.each([{ currency: 'FCFA' }, { key: 'FCFA' }, { currency: '952', key: 'FCFA'
     expect(price).toEqual({ value: '500', currency: 'FCFA' });
   },
 );
+
+test.each([
+  [{ type: 'LOCAL', value: 'atom_tv.svg' }, 'LOCAL'],
+  [{ mediaType: 'VIDEO', value: 'https://a.example/tv' }, 'VIDEO'],
+  [{ type: '', value: 'atom_tv.svg' }, 'LOCAL'],
+  [{ value: 'https://a.example/tv.svg' }, undefined],
+])('the picture %j is of the kind %s', (json, type) => {
+  expect(Thumbnail.parse(json).type).toBe(type);
+});
 
 test('an answer names its destination in its own way, a result button in another', () => {
   const answer = ActionResponseDTO.parse({

@@ -8,8 +8,5 @@ import { isDark } from '../foundation/theme';
 export function pictureOf(thumbnail: Thumbnail | undefined): { imageUrl?: string; icon?: string } {
   if (!thumbnail) return {};
   const picture = (isDark() && thumbnail.darkValue) || thumbnail.value;
-  const kind = thumbnail.type || thumbnail.mediaType;
-  // Without a kind, a file's name alone is no address.
-  const isIcon = kind ? kind === 'LOCAL' : /^[\w-]+\.svg$/.test(picture ?? '');
-  return isIcon ? { icon: picture } : { imageUrl: picture };
+  return thumbnail.type === 'LOCAL' ? { icon: picture } : { imageUrl: picture };
 }

@@ -38,7 +38,13 @@ export function OrgDetailHeaderCard({ json }: OrganismProps) {
             />
             <div>
               <BasicText as="p" textType="titleSmall" text={subTitle} maxLines={1} />
-              <BasicText as="p" textType="labelMedium" text={subTitle2} maxLines={1} />
+              <BasicText
+                as="p"
+                textType="labelMedium"
+                text={subTitle2}
+                color="var(--on-surface-variant)"
+                maxLines={1}
+              />
             </div>
           </div>
         )}
