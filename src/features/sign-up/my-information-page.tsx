@@ -14,12 +14,13 @@ import { lastBirthDate } from './validation';
 
 const LONGEST_NAME = 20;
 const NAME = {
+  maxLength: LONGEST_NAME,
   capitalizeWords: true,
   inputFormatters: [
     // Some keyboards write "N’Guessan".
     (text: string) => text.replace(/’/g, "'").replace(/[^a-zA-Z\u00C0-\u024F' -]/g, ''),
-    // One that the server knows may be longer.
-    (text: string, before: string) => text.slice(0, Math.max(LONGEST_NAME, before.length)),
+    // What the phone fills in is cut to fit. A letter typed into a full name must not push out its last one.
+    (text: string, before: string) => (before ? text : text.slice(0, LONGEST_NAME)),
   ],
 };
 const DIGITS = [(text: string) => text.replace(/\D/g, '')];
