@@ -35,6 +35,7 @@ type Common = {
   /** What the text is to a screen reader. */
   as?: 'span' | 'p' | 'h1' | 'h2' | 'h3' | 'label' | 'li';
   className?: string;
+  testId?: string;
 };
 
 /** A text in one of the theme's styles; of a server's HTML, only what a person would read. */
@@ -86,6 +87,7 @@ function lookOf({
   maxLines,
   isLineThrough,
   className,
+  testId,
 }: Omit<Common, 'text' | 'as'>) {
   const classes = [styles.text, styles[textType]];
   if (maxLines) classes.push(maxLines === 1 ? styles.oneLine : styles.clamped);
@@ -97,5 +99,5 @@ function lookOf({
     ...(textAlign && { textAlign }),
     ...(maxLines && maxLines > 2 && { WebkitLineClamp: maxLines }),
   };
-  return { className: classes.join(' '), style };
+  return { className: classes.join(' '), style, 'data-testid': testId };
 }

@@ -34,7 +34,11 @@ export default function ChannelPage({ data }: PageProps<'/TvChannelPagePath'>) {
 
   return (
     <TvScaffold actions={<CastButton playback={playback} />} testId="channel_screen">
-      <PageTitle title={channel.name} picture={<Logo url={channel.logoUrl} />} />
+      <PageTitle
+        title={channel.name}
+        picture={<Logo url={channel.logoUrl} />}
+        testId={`channel_screen_title - ${channel.id}`}
+      />
       {(currentAsset || isLoading) && (
         <PlayerArea playback={playback} asset={currentAsset} isLoading={!currentAsset} />
       )}
@@ -48,7 +52,7 @@ export default function ChannelPage({ data }: PageProps<'/TvChannelPagePath'>) {
           reopen={() => navigate('/TvChannelPagePath', data)}
         />
       )}
-      <SectionTitle title={tvTexts().guide} />
+      <SectionTitle title={tvTexts().guide} testId="channel_screen__tv_guide_title" />
       {failure && <PartFailed onRetry={() => programs.loadPrograms()} />}
       <ul className={styles.programs} aria-busy={isLoading} data-testid="channel_screen__next_program_list">
         {isLoading

@@ -23,7 +23,9 @@ export default function ListOfListsPage({ data }: PageProps<'/TvListOfListsPageP
         <>
           <PageTitle title={data.pageTitle} picture={<Logo url={data.logoUrl} />} />
           {sections ? (
-            <Sections sections={sections} />
+            <div data-testid={`list_of_lists - ${data.pageCodename}`}>
+              <Sections sections={sections} />
+            </div>
           ) : (
             <SkeletonGroup loading>
               <AssetRowSkeleton />

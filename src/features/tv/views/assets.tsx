@@ -61,8 +61,9 @@ export function ProgramOverlay({
   );
 }
 
-const titleLine = ({ isEpisode, seriesTitle, title, subtitle }: Asset) =>
-  (isEpisode ? [seriesTitle, title] : [title, subtitle]).filter(Boolean).join(' · ');
+const titlesOf = ({ isEpisode, seriesTitle, title, subtitle }: Asset) =>
+  isEpisode ? [seriesTitle, title] : [title, subtitle];
+const titleLine = (asset: Asset) => titlesOf(asset).filter(Boolean).join(' · ');
 
 const genresLine = ({ genres, year = 0 }: Asset) =>
   (genres.length && year >= 1 ? [...genres, year] : genres).join(' · ');
@@ -75,10 +76,21 @@ function AssetCard({ asset, onTap }: { asset: Asset; onTap: () => void }) {
       type="button"
       className={styles.card}
       onClick={onTap}
-      data-testid={`common_section_asset - ${asset.id}`}
+      data-testid={`common_asset_container - ${titlesOf(asset)[0]}`}
     >
-      <BasicText textType="titleSmall" text={titleLine(asset)} maxLines={1} />
-      <BasicText textType="bodySmall" text={genresLine(asset)} maxLines={1} color="var(--outline)" />
+      <BasicText
+        textType="titleSmall"
+        text={titleLine(asset)}
+        maxLines={1}
+        testId="common_asset_title_subtitle"
+      />
+      <BasicText
+        textType="bodySmall"
+        text={genresLine(asset)}
+        maxLines={1}
+        color="var(--outline)"
+        testId="common_asset_genres"
+      />
       <Picture url={asset.imageUrl} width={242} height={151} testId="common_asset_cover_img">
         {type === 'VOD' && <ContinueBar asset={asset} />}
         {type === 'EPG' && <ProgramOverlay asset={asset} isLocked={isLocked} tellsStart />}
@@ -119,14 +131,15 @@ export function AssetRow({ name, items, more, sourceListCodename, onAssetTap }: 
       </SectionTitle>
       <SnapCarousel label={name}>
         {items.map((asset) => (
-          <AssetCard
-            key={asset.id}
-            asset={asset}
-            onTap={() => {
-              onAssetTap?.();
-              openAsset(asset, sourceListCodename);
-            }}
-          />
+          <div key={asset.id} data-testid={`common_section_asset - ${asset.id}`}>
+            <AssetCard
+              asset={asset}
+              onTap={() => {
+                onAssetTap?.();
+                openAsset(asset, sourceListCodename);
+              }}
+            />
+          </div>
         ))}
       </SnapCarousel>
     </div>
@@ -147,14 +160,19 @@ export const AssetRowSkeleton = () => (
 export const AssetGrid = ({ assets }: { assets: Asset[] }) => (
   <ul className={styles.grid}>
     {assets.map((asset) => (
-      <li key={asset.id}>
+      <li key={asset.id} data-testid={`common_section_asset - ${asset.id}`}>
         <button
           type="button"
           className={styles.cell}
           onClick={() => openAsset(asset)}
-          data-testid={`common_section_asset - ${asset.id}`}
+          data-testid={`common_asset_container - ${titlesOf(asset)[0]}`}
         >
-          <BasicText textType="labelMedium" text={titleLine(asset)} maxLines={2} />
+          <BasicText
+            textType="labelMedium"
+            text={titleLine(asset)}
+            maxLines={2}
+            testId="common_asset_title_subtitle"
+          />
           <Picture url={asset.imageUrl} width={158} height={100} testId="common_asset_cover_img">
             {asset.type === 'EPG' && <ProgramOverlay asset={asset} />}
           </Picture>

@@ -17,11 +17,19 @@ function handleBannerTap({ asset, LinkUrl }: Banner): void {
 }
 
 const TallBanner = ({ banner: { ImageUrl, LinkUrl, Text } }: { banner: Banner }) => (
-  <span className={styles.picture}>
+  <span className={styles.picture} data-testid="extravaganza_banner_image">
     <NetworkPicture url={ImageUrl} />
     <span className={styles.caption}>
       {LinkUrl && <Picture url={LinkUrl} width={46} height={46} testId="extravaganza_banner_logo_image" />}
-      {Text && <BasicText textType="titleSmall" text={Text} maxLines={3} textAlign="center" />}
+      {Text && (
+        <BasicText
+          textType="titleSmall"
+          text={Text}
+          maxLines={3}
+          textAlign="center"
+          testId="extravaganza_banner_desc"
+        />
+      )}
     </span>
   </span>
 );

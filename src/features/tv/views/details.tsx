@@ -43,12 +43,19 @@ export function DetailHeader({ asset, firstTags }: { asset: Asset; firstTags: (s
     <div className={styles.header}>
       <Logo url={asset.logoUrl} testId="vod_screen_logo" />
       <div>
-        <BasicText textType="bodySmall" text={asset.genres.join(' • ')} maxLines={1} color="var(--outline)" />
+        <BasicText
+          textType="bodySmall"
+          text={asset.genres.join(' • ')}
+          maxLines={1}
+          color="var(--outline)"
+          testId="vod_screen_genres"
+        />
         <BasicText
           textType="titleCustom1"
           text={[asset.title, asset.subtitle].filter(Boolean).join(' • ')}
           maxLines={2}
           as="h1"
+          testId="vod_screen_title_with_subtitle"
         />
         <BannerTags tags={[...firstTags, duration, ...languages].flatMap((tag) => tag || [])} />
       </div>
@@ -65,23 +72,42 @@ export const PurchaseButton = (purchase: Purchase) => (
 export const Description = ({ text }: { text: string | undefined }) => (
   <>
     <SectionTitle title={tvTexts().description} />
-    <BasicText textType="bodyMedium" text={text} maxLines={7} as="p" className={styles.description} />
+    <BasicText
+      textType="bodyMedium"
+      text={text}
+      maxLines={7}
+      as="p"
+      className={styles.description}
+      testId="vod_screen_desc"
+    />
   </>
 );
 
+type Credit = [label: string, names?: string, testId?: string];
+
 /** Those that are known, each under its label. */
-export function Credits({ asset, more = [] }: { asset: Asset; more?: [label: string, name?: string][] }) {
+export function Credits({ asset, more = [] }: { asset: Asset; more?: Credit[] }) {
   const { actors, directors } = tvTexts();
-  const credits: typeof more = [[actors, asset.actors.join(', ')], [directors, asset.director], ...more];
+  const credits: Credit[] = [
+    [actors, asset.actors.join(', '), 'vod_screen_actors'],
+    [directors, asset.director, 'vod_screen_writer'],
+    ...more,
+  ];
   return (
     <dl className={styles.credits}>
       {credits.map(
-        ([label, names]) =>
+        ([label, names, testId]) =>
           names && (
             <div key={label}>
               <dt>{label}</dt>
               <dd>
-                <BasicText textType="bodyMedium" text={names} maxLines={1} color="var(--outline)" />
+                <BasicText
+                  textType="bodyMedium"
+                  text={names}
+                  maxLines={1}
+                  color="var(--outline)"
+                  testId={testId}
+                />
               </dd>
             </div>
           ),

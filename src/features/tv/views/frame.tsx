@@ -51,16 +51,18 @@ export function useFreshProfile(onResume?: () => void): void {
   }, []);
 }
 
-export const PageTitle = ({ title, picture }: { title: string | undefined; picture?: ReactNode }) =>
+type TitleProps = { title: string | undefined; testId?: string };
+
+export const PageTitle = ({ title, picture, testId }: TitleProps & { picture?: ReactNode }) =>
   (title || picture) && (
-    <div className={styles.pageTitle}>
+    <div className={styles.pageTitle} data-testid={testId}>
       {picture}
       <BasicText textType="headlineSmallCustom1" text={title} maxLines={1} as="h1" />
     </div>
   );
 
-export const SectionTitle = ({ title, children }: { title: string | undefined; children?: ReactNode }) => (
-  <div className={styles.sectionTitle}>
+export const SectionTitle = ({ title, children, testId }: TitleProps & { children?: ReactNode }) => (
+  <div className={styles.sectionTitle} data-testid={testId}>
     {title && <BasicText textType="titleCustom1" text={title} maxLines={1} as="h2" />}
     {children}
   </div>
