@@ -41,16 +41,19 @@ test.each([
 
 test('a template that is JSON only with its data gets that data; without JSON even then, the page fails', async () => {
   // Read from the URL-safe alphabet, in which this one has a "_".
-  const template = Buffer.from('{"title":"????","codeStatus":{{codeStatus}} }').toString('base64url');
+  const template = Buffer.from(
+    '{"title":"????","codeStatus":{{codeStatus}},"checkEmpty":{{message}} }',
+  ).toString('base64url');
   expect(template).toContain('_');
   await remember({ templates: { OFFERS: template } });
   const controller = open();
   send.mockResolvedValueOnce(answer({}));
   await controller.load();
   expect(controller.state).toMatchObject({ page: undefined, failure: { type: 'parse' } });
-  send.mockResolvedValueOnce(answer({ codeStatus: 206 }));
+  send.mockResolvedValueOnce(answer({ message: 'true' }));
   await controller.load();
-  expect(controller.state).toMatchObject({ page: { title: '????', codeStatus: 206 }, failure: undefined });
+  const page = { title: '????', codeStatus: 200, checkEmpty: true };
+  expect(controller.state).toMatchObject({ page, failure: undefined });
 });
 
 test('blocks that only change places do so on the page', async () => {

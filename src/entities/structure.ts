@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { flag, jsonMap, opt, text, wholeNumber } from './codecs';
+import { flag, jsonMap, opt, optOr, text, wholeNumber } from './codecs';
 import { Thumbnail } from './thumbnail';
 
 export const AppBarEntity = z.object({
@@ -16,8 +16,8 @@ export type AppBarEntity = z.output<typeof AppBarEntity>;
 export const StructuresDto = z.object({
   screenName: opt(text),
   organisms: opt(jsonMap),
-  /** The server's own word on the page, whatever the HTTP status of its answer. */
-  codeStatus: opt(wholeNumber),
+  /** The server's own word on the page, whatever the HTTP status of its answer. Templates write it outside quotes. */
+  codeStatus: optOr(wholeNumber, 200),
   /** Show `title`, `message` and `thumbnail` instead of the organisms. */
   checkEmpty: flag,
   title: opt(text),
