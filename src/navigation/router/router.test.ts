@@ -1,4 +1,5 @@
 // @vitest-environment jsdom
+import { useLayoutEffect } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { messenger } from '@/design/feedback/messenger';
 import {
@@ -11,12 +12,14 @@ import {
   startApp,
   tabs,
 } from '@/testing/app-fixture';
+import type { AnyPageProps } from '../routes';
 import { useOwnBack } from './own-back';
 import { goBack, pagesOnTop, popTo, popToRoot, push, resetTo, showTab } from './router';
 
 const onBack = vi.fn();
-const AsksBeforeLeaving = () => {
+const AsksBeforeLeaving = (props: AnyPageProps) => {
   useOwnBack(onBack);
+  useLayoutEffect(() => void given.set('/Asks', props));
   return null;
 };
 
@@ -118,6 +121,8 @@ test('a page can answer Back itself, and a further Back its question, but not ke
   const answered = vi.fn();
   onBack.mockImplementation(() => messenger.showDialog({}).then(answered));
   push({ page: '/Asks' });
+  // Back would close a page that is still loading.
+  await expectOnTop('/Asks');
   await expectBackSteps(1);
   history.back();
   await eventually(() => expect(onBack).toHaveBeenCalledOnce());
