@@ -5,6 +5,7 @@ import { followScreenHeight } from '@/design/foundation/screen-height';
 import { applyTheme } from '@/design/foundation/theme';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
+import { router } from '@/navigation/router/router';
 import { onNotificationTapped } from '@/platform/notifications';
 import { expectHome } from './home-files';
 import { renewPushSubscription } from './push';
@@ -35,7 +36,8 @@ const BAR_COLOURS = { light: '#ffffff', dark: '#090909' };
 
 function showTheme(theme: number): void {
   const choice = theme === 1 ? 'light' : theme === -1 ? 'dark' : undefined;
-  applyTheme(choice ?? 'device');
+  // Before its first page the app has nothing to fade from.
+  applyTheme(choice ?? 'device', { fades: router.isReady() });
   for (const bar of document.querySelectorAll<HTMLMetaElement>('meta[name="theme-color"]')) {
     bar.content = BAR_COLOURS[choice ?? (bar.media.includes('dark') ? 'dark' : 'light')];
   }

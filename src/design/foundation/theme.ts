@@ -3,7 +3,6 @@ import { useSyncExternalStore } from 'react';
 export type ThemeChoice = 'light' | 'dark' | 'device';
 
 const listeners = new Set<() => void>();
-let applied = false;
 
 let device: MediaQueryList | undefined;
 // Asked by every picture of a page.
@@ -12,20 +11,19 @@ const deviceIsDark = () => {
   return device;
 };
 
-/** Shows the app in a theme; after the first time, the screen fades over. */
-export function applyTheme(choice: ThemeChoice): void {
+/** Shows the app in a theme. */
+export function applyTheme(choice: ThemeChoice, { fades = false } = {}): void {
   const change = () => {
     if (choice === 'device') delete document.documentElement.dataset.theme;
     else document.documentElement.dataset.theme = choice;
     tell();
   };
-  if (applied && document.startViewTransition) {
+  if (fades && document.startViewTransition) {
     // Rejected when the next change cuts this fade short.
     document.startViewTransition(change).ready.catch(() => {});
   } else {
     change();
   }
-  applied = true;
 }
 
 export function isDark(): boolean {
