@@ -6,6 +6,7 @@ import type { Locator, Page } from '@playwright/test';
 import react from '@vitejs/plugin-react';
 import { build, type PreviewServer, preview } from 'vite';
 import { expect, test } from '../support/app';
+import { pullDown } from '../support/finger';
 
 let folder: string;
 let server: PreviewServer;
@@ -126,6 +127,22 @@ test('the month that a field holds is the one marked', async ({ page }) => {
   await expect(field).toBeFocused();
   await field.click();
   await expect(page.getByRole('button', { pressed: true })).toHaveText(['07']);
+});
+
+test('the sheet that a field opens can be pulled shut', async ({ page }) => {
+  await page.goto(address('family=dates&language=fr'));
+  await page.getByRole('combobox', { name: 'Mois' }).click();
+  const sheet = page.getByRole('dialog');
+  // Once it has slid in.
+  await sheet.click({ trial: true });
+  const { y = 0 } = (await sheet.boundingBox()) ?? {};
+  for (const [distance, open] of [
+    [20, 1],
+    [400, 0],
+  ] as const) {
+    await pullDown(page, { x: 60, y: y + 20 }, distance);
+    await expect(sheet).toHaveCount(open);
+  }
 });
 
 test('a number is judged by what was typed last', async ({ page }) => {

@@ -1,13 +1,14 @@
 import { Dialog } from '@base-ui/react/dialog';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef } from 'react';
 import { S } from '@/l10n/texts';
 import { Glyph } from '../pictures/glyph';
 import styles from './bottom-sheet.module.css';
+import { dragToClose } from './drag-to-close';
 import { messenger } from './messenger';
 
 type Props = {
   title: string;
-  /** Back, Escape, the cross and a tap beside it. */
+  /** Back, Escape, the cross, a tap beside it and pulling it down. */
   onClose: () => void;
   children: ReactNode;
   /** Keeps its height while what it shows changes, as a list that is searched does. */
@@ -21,11 +22,15 @@ export function BottomSheet({ title, onClose, children, tall = false, dir }: Pro
   const close = useRef(onClose);
   close.current = onClose;
   useEffect(() => messenger.holdBackButton(() => close.current()), []);
+  const backdrop = useRef<HTMLDivElement>(null);
+  const letDrag = useCallback((sheet: HTMLDivElement | null) => {
+    if (sheet && backdrop.current) return dragToClose(sheet, backdrop.current, () => close.current());
+  }, []);
   return (
     <Dialog.Root open onOpenChange={(open) => open || onClose()}>
       <Dialog.Portal>
-        <Dialog.Backdrop className={styles.backdrop} />
-        <Dialog.Popup className={`${styles.sheet} ${tall ? styles.tall : ''}`} dir={dir}>
+        <Dialog.Backdrop ref={backdrop} className={styles.backdrop} />
+        <Dialog.Popup ref={letDrag} className={`${styles.sheet} ${tall ? styles.tall : ''}`} dir={dir}>
           <header className={styles.header}>
             <Dialog.Title className={styles.title}>{title}</Dialog.Title>
             <Dialog.Close className={styles.close} aria-label={S.label_close}>

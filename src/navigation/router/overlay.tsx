@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef } from 'react';
+import { dragToClose } from '@/design/feedback/drag-to-close';
 import type { BottomSheetHeight } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import type { PageRoute } from '../routes';
-import { dragToClose } from './drag-to-close';
 import styles from './overlay.module.css';
 
 /**
