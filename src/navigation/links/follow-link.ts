@@ -31,7 +31,7 @@ export async function followLink(link: string): Promise<void> {
     return;
   }
   const [id, ...others] = query.values();
-  if (id && !others.length && /^[\w-]+$/.test(id)) await followShortLink(link, id);
+  if (id && !others.length && /^[\w-][\w.-]*$/.test(id)) await followShortLink(link, id);
 }
 
 async function followPageLink(link: string, query: URLSearchParams): Promise<void> {

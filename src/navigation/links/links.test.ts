@@ -90,6 +90,13 @@ test.each([
   await expectOnTop(page);
 });
 
+test('a short link’s id may hold a full stop', async () => {
+  const answer = { jsonData: { destinationModel: { routeName: '/BasicScreenPagePath' } } };
+  planFaults([{ path: '/deeplinks/offre.mai', times: 1, status: 200, answer }]);
+  tapLink('/?id=offre.mai');
+  await expectOnTop('/BasicScreenPagePath');
+});
+
 test('a short link that the server tells only to customers leads through sign-in', async () => {
   planFaults([{ path: '/deeplinks/offre', times: 1, status: 401 }]);
   tapLink('/?id=offre');
