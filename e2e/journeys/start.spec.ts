@@ -157,7 +157,7 @@ test('a session that the server has ended leads to the welcome page and leaves n
   await expect.poll(farewells).toBe(1);
 });
 
-test('over mobile data the first start needs no sign-in, and identifies the customer once', async ({
+test('over mobile data the first start needs no sign-in, and the collector hears of the customer once', async ({
   page,
   app,
 }) => {
@@ -173,7 +173,10 @@ test('over mobile data the first start needs no sign-in, and identifies the cust
   const events = async () => (await app.events()).map(({ name }) => name);
   await expect.poll(events).toContain('User Identified');
   expect(identified).toBe(1);
+  await page.getByRole('navigation').getByText('Ma ligne').click();
+  await expect.poll(events).toContain('My Line Page ');
   const told = await events();
-  expect(told).toContain('User Signed In');
+  expect(told).toEqual(expect.arrayContaining(['User Signed In', 'Home Page ']));
+  expect(told).not.toContain('My Wallet Page ');
   expect(told).not.toContain('Get Template After Signing In');
 });
