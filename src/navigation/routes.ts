@@ -60,6 +60,8 @@ type RecordOf<Data, Result, Inner> = {
   accepts?: Accepts<Data>;
   /** What is opened, or done, in place of simply opening the page with the data. */
   open?: (data: Data, onResult?: (result: Result) => void) => Target | undefined;
+  /** It asks for the server's texts itself, not through `usePage`: for another language it is drawn anew. */
+  ownData?: true;
   /** What the screen event is named after, where that isn't the path with "Route" in place of "Path". */
   name?: string;
   /** The pages of a flow: the route's own page shows them with `<FlowShell>`, the first one first. */

@@ -5,6 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { track } from '@/core/analytics';
 import { http } from '@/core/http-client';
+import { setLanguage } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { eventually, given, pages, startApp } from '@/testing/app-fixture';
 
@@ -36,4 +37,17 @@ test('a service opens its page, and the collector knows it by that, whatever the
     ' Touch ID Button Clicked',
     'Change My Secret Code Button Clicked',
   ]);
+});
+
+test('the services follow the customer into another language', async () => {
+  let title = 'Secret code';
+  vi.spyOn(http, 'send').mockImplementation(async ({ path }) =>
+    ok({ status: 200, body: path === '/wallet/verify' ? { verify: true } : { items: [{ title }] } }),
+  );
+  await startApp(pages('/Account'));
+  navigate('/MyBrivonMoneyPage');
+  await eventually(() => expect(document.body.textContent).toContain(title));
+  title = 'Code secret';
+  await setLanguage('fr');
+  await eventually(() => expect(document.body.textContent).toContain(title));
 });

@@ -33,7 +33,11 @@ registerRoutes({
   '/AccountTab': { page: () => import('./account-page'), accepts: accepts.nothing },
   '/MyInformationsPage': { page: () => import('./my-information-page'), accepts: accepts.nothing },
   '/changeAvatarPage': { page: () => import('./change-avatar-page'), accepts: accepts.nothing },
-  '/MyBrivonMoneyPage': { page: () => import('./my-brivon-money-page'), accepts: accepts.nothing },
+  '/MyBrivonMoneyPage': {
+    page: () => import('./my-brivon-money-page'),
+    ownData: true,
+    accepts: accepts.nothing,
+  },
 
   '/MyFavoritesChoicePath': {
     page: serverPages('MyFavoritesChoicePage'),

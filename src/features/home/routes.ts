@@ -17,8 +17,12 @@ const favoritesPages = pagesOf(() => import('./favorites-pages'));
 
 registerRoutes({
   '/HomePage': { page: () => import('./home-page') },
-  '/EditFavoritePageDevuPath': { page: favoritesPages('EditFavoritePage'), accepts: accepts.args },
-  '/EditServicesPageDevuPath': { page: favoritesPages('ServicePage'), accepts: accepts.args },
+  '/EditFavoritePageDevuPath': {
+    page: favoritesPages('EditFavoritePage'),
+    ownData: true,
+    accepts: accepts.args,
+  },
+  '/EditServicesPageDevuPath': { page: favoritesPages('ServicePage'), ownData: true, accepts: accepts.args },
   '/CustomizeFavoritesFilterPageDevuPath': {
     page: pagesOf(() => import('@/templates/filter-sheet'))('FavoritesFilterSheet'),
     as: 'sheet',

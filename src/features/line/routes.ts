@@ -217,7 +217,7 @@ registerRoutes({
     accepts: accepts.args,
     pages: {
       '/searchMyBillsPagePath': { page: bills('SearchMyBillsPage') },
-      '/PayMyBillsPagePath': { page: () => import('./bills/bills-page') },
+      '/PayMyBillsPagePath': { page: () => import('./bills/bills-page'), ownData: true },
     },
   },
 });

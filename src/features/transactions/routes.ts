@@ -11,7 +11,11 @@ declare module '@/navigation/routes' {
 }
 
 registerRoutes({
-  '/TransactionsHistoryPagePath': { page: () => import('./transaction-history-page'), accepts: accepts.args },
+  '/TransactionsHistoryPagePath': {
+    page: () => import('./transaction-history-page'),
+    ownData: true,
+    accepts: accepts.args,
+  },
   '/filterTransactionsBottomSheetPagePath': {
     page: pagesOf(() => import('@/templates/filter-sheet'))('TransactionFilterSheet'),
     as: 'sheet',

@@ -43,10 +43,15 @@ registerRoutes({
   },
   '/WalletPayPath': {
     page: () => import('./wallet-pay-page'),
+    ownData: true,
     accepts: accepts.args,
     name: 'WalletPayPageRouteName',
   },
-  '/EditFavoritePagePath': { page: () => import('./edit-favorite-page'), accepts: accepts.args },
+  '/EditFavoritePagePath': {
+    page: () => import('./edit-favorite-page'),
+    ownData: true,
+    accepts: accepts.args,
+  },
   '/CustomizeFavoritesFilterPagePath': {
     page: pagesOf(() => import('@/templates/filter-sheet'))('FavoritesFilterSheet'),
     as: 'sheet',

@@ -25,7 +25,7 @@ export const PagesContext = createContext<PageRoutes>({});
 export function PageView({ route }: { route: RouteProp<Record<string, object | undefined>> }) {
   const { key, name, params } = route;
   // The router draws a page again only for its own reasons.
-  useLanguage();
+  const language = useLanguage();
   const pageRoute = use(PagesContext)[name];
   const props = useMemo((): AnyPageProps => {
     const { data, onResult = () => {} } = openingOf(params);
@@ -37,7 +37,7 @@ export function PageView({ route }: { route: RouteProp<Record<string, object | u
   return (
     <PagesContext value={inside}>
       <PageBoundary>
-        <LazyPage route={pageRoute} props={props} />
+        <LazyPage key={pageRoute.ownData && language} route={pageRoute} props={props} />
       </PageBoundary>
     </PagesContext>
   );
