@@ -49,12 +49,15 @@ test.each([
   });
 });
 
-test('a guest gets to sign-in, also by a rule that names only what it guards', async () => {
-  await remember({ token: '' });
-  navigate(SHEET, { accessTo: 'WALLET' });
-  await press('Sign in');
-  await expectOpen(['/VerifyPhoneNumberPage']);
-});
+test.each([{ accessTo: 'WALLET' }, { mode: 'HAS_NO_WALLET' }] as const)(
+  'a guest gets to sign-in by the rule %j',
+  async (rule) => {
+    await remember({ token: '' });
+    navigate(SHEET, rule);
+    await press('Sign in');
+    await expectOpen(['/VerifyPhoneNumberPage']);
+  },
+);
 
 test.each([
   [true, 'Unblock', '/OpenServiceVuruzPage'],

@@ -31,8 +31,8 @@ export default function AccessModeBottomSheet({
 }
 
 function NoAccess({ rule, close }: { rule: Rule; close: () => void }) {
-  // A rule needn't say whom it stops.
-  const mode = rule.mode || (isGuest() ? 'GUEST' : '');
+  // A rule needn't say whom it stops, and of a guest nobody knows whether they have a wallet.
+  const mode = isGuest() && (!rule.mode || rule.mode === 'HAS_NO_WALLET') ? 'GUEST' : rule.mode;
   const { title, subtitle, button, onPressed = close } = explain({ ...rule, mode }, close);
   return (
     <div className={styles.sheet}>

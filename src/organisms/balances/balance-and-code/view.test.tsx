@@ -35,6 +35,16 @@ const wallet = {
   '/Wallet': { page: async () => ({ default: () => <OrgCardSBalanceV2 json={walletCard} /> }) },
 };
 
+test('a guest gets on from a card that reads no balance', async () => {
+  await startApp({
+    '/HomePage': { page: async () => ({ default: () => <OrgCardSBalanceWelcomeV2 json={{}} /> }) },
+    ...pages(ACCESS),
+  });
+  await tap('Sign in');
+  await expectOnTop(ACCESS);
+  given.clear();
+});
+
 test('the card opens with the access that the sheet grants, and reads its balance under either name', async () => {
   const access_mode = { accessTo: 'WALLET', enable: 'false', apiFailed: 'true' };
   const json = { access_mode, action: { path: '/balance', destinationModel: { access_mode } } };

@@ -133,7 +133,7 @@ function ClosedCard({ entity, onAccess }: Part & { onAccess: () => void }) {
         label={guest ? S.label_connect_now : customerLabel}
         onPressed={() => {
           trackEvent(destination?.track);
-          gateMoneyAction(destination, onAccess);
+          gateMoneyAction(destination ?? {}, onAccess);
         }}
       />
     </div>
