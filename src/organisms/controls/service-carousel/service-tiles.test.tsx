@@ -8,6 +8,7 @@ import { setFavoriteServicesIds } from '@/api/favorite-services';
 import { http } from '@/core/http-client';
 import { useBlockData } from '@/engine/use-block-data';
 import type { JsonMap } from '@/entities/codecs';
+import { refreshPage } from '@/navigation/refresh';
 import { OrgQuickActionCarouselV2Entity } from './record';
 import { serviceTiles } from './service-tiles';
 
@@ -41,5 +42,15 @@ test.each([
   await act(async () => root.render(<Block json={json} isWalletPay={page === 'wallet-pay'} />));
   expect(Object(send.mock.lastCall?.[0].body).favoriteServicesIds).toEqual(ids);
   expect(place.textContent).toBe(ids === NOT_ASKED ? 'Own' : 'Asked');
+  await act(async () => root.unmount());
+});
+
+test('a choice that the customer has just made holds when the page is loaded again', async () => {
+  const root = createRoot(place);
+  const json = { request: { path: '/tiles', cachedKey: 'CHOSEN' } };
+  await act(async () => root.render(<Block json={json} isWalletPay={false} />));
+  await setFavoriteServicesIds(['b']);
+  await act(async () => refreshPage('CHOSEN'));
+  expect(send.mock.lastCall?.[0].body).toEqual({ favoriteServicesIds: ['b'] });
   await act(async () => root.unmount());
 });

@@ -23,7 +23,9 @@ const listName = z.catch(z.optional(z.string()), undefined);
 export function serviceTiles(isWalletPay = false): Plan<Entity> {
   const favoritesOf = ({ request: { selfCall, cachedParamsKey, requestParams } = {} }: Entity) => {
     const list = isWalletPay ? cachedParamsKey : listName.parse(requestParams?.cachedParamsKey);
-    return selfCall && !(isWalletPay && isBlank(list)) ? getFavoriteServicesIds(list) : null;
+    if (isWalletPay && isBlank(list)) return null;
+    const favorites = getFavoriteServicesIds(list);
+    return selfCall || favorites.length ? favorites : null;
   };
   return {
     on: (entity) => {
