@@ -64,6 +64,13 @@ test('a payment address and the customer’s number become aliases', async ({ pa
   await pressBack(page);
   await expect(heading(page, fr.label_enter_secret_code)).toHaveCount(0);
   await next.click();
+  await app.fault({ path: '/pi/aliases', status: 200, answer: {} });
+  await page.getByRole('textbox', { name: fr.label_secret_code }).fill('2580');
+  await page.getByRole('dialog').getByRole('button', { name: fr.label_ok }).click();
+  await openAliasService(page, 'Créer un alias');
+  await button(page, fr.label_btn_skip).click();
+  await page.getByRole('radio', { name: `${fr.label_number} 07 07 07 07 07` }).check();
+  await next.click();
   await page.getByRole('textbox', { name: fr.label_secret_code }).fill('2580');
   await expect(heading(page, 'Alias créé')).toBeVisible();
   expect(sent[3]).toMatchObject({ ...known, aliasType: 'PHONE', nationality: 'CI' });

@@ -22,7 +22,8 @@ declare module '@/navigation/routes' {
     /** `body` is the whole request of the server's recap. */
     '/RecapSubscriptionPage': Route<ArgumentsDataScreen>;
     /** Carries out `action`; `body` may hold its texts. */
-    '/VerifySecretCodePagePath': Route<ArgumentsDataScreen>;
+    /** Tells when its action has been carried out, or may have been. */
+    '/VerifySecretCodePagePath': Route<ArgumentsDataScreen, 'spent'>;
     '/SubscriptionSuccessPage': Route<ActionResponseDTO>;
     '/TransactionBmSuccessPagePath': Route<ActionResponseDTO>;
     '/SubscriptionFailedPage': Route<ActionResponseDTO>;

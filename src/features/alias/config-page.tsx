@@ -46,15 +46,15 @@ export default function ServicePiConfigPage() {
 
   const showFirstMark = () =>
     form.current?.querySelector('[aria-invalid=true]')?.scrollIntoView({ block: 'center' });
-  const registerNumber = () =>
-    navigate('/VerifySecretCodePagePath', {
-      action: flow.action,
-      body: {
-        showTitle: false,
-        subTitle: S.label_enter_secret_code,
-        description: S.label_confirm_alias_number(number),
-      },
-    });
+  const registerNumber = () => {
+    const body = {
+      showTitle: false,
+      subTitle: S.label_enter_secret_code,
+      description: S.label_confirm_alias_number(number),
+    };
+    // The form closes too: the next tap would register the same again.
+    navigate('/VerifySecretCodePagePath', { action: flow.action, body }, popToRoot);
+  };
   const fail = (failure?: AppException) => showFailureDialog(S.title_alias_not_created, failure);
   const registerAddress = () => {
     flow.check();

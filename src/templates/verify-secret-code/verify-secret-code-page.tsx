@@ -16,7 +16,11 @@ import { codeInBody } from './code-in-body';
 import styles from './verify-secret-code-page.module.css';
 
 /** Carries out the action that it is opened with, once the secret code is typed on the phone's own keyboard. */
-export default function VerifySecretCodePage({ data, close }: PageProps<'/VerifySecretCodePagePath'>) {
+export default function VerifySecretCodePage({
+  data,
+  onResult,
+  close,
+}: PageProps<'/VerifySecretCodePagePath'>) {
   const { action, body } = data;
   const texts = VerifySecretCodeData.safeParse(body).data;
   const [code, setCode] = useState('');
@@ -39,6 +43,7 @@ export default function VerifySecretCodePage({ data, close }: PageProps<'/Verify
         isSpent.current = true;
         setCode('');
         close();
+        onResult('spent');
       },
     });
   };
