@@ -7,6 +7,7 @@ import {
   Answer,
   type Call,
   type Customer,
+  dataForTemplate,
   dataOf,
   type Endpoint,
   findEndpoint,
@@ -22,6 +23,7 @@ import {
   templateOf,
 } from './kit/kit';
 import { answerAsOtherServer, SERVERS } from './kit/other-servers';
+import { strictly } from './kit/strict-answers';
 import { booksOf } from './operator/books';
 import { findOrAddCustomer, resetCustomers } from './operator/customers';
 import './operator/global';
@@ -138,11 +140,17 @@ export async function answer(request: Request): Promise<Response | null> {
 async function carryOut(endpoint: Endpoint, call: Call): Promise<Response> {
   try {
     const result = await endpoint.handle(call as Call & { customer: Customer });
-    if (!(result instanceof Answer)) return Response.json(result ?? {});
+    if (!(result instanceof Answer)) return written(call, result ?? {});
     const { body, ...head } = result;
-    return body === undefined ? new Response(null, head) : Response.json(body, head);
+    return body === undefined ? new Response(null, head) : written(call, body, head);
   } catch (error) {
-    if (error instanceof Refusal) return Response.json(error.answer, { status: error.status });
+    if (error instanceof Refusal) return written(call, error.answer, { status: error.status });
     throw error;
   }
+}
+
+function written({ path, body }: Call, answer: unknown, head?: ResponseInit): Response {
+  const name = screenAskedFor(body);
+  const json = strictly(answer, `${path} ${name}`);
+  return Response.json(path === '/screens/data' && isMap(json) ? dataForTemplate(name, json) : json, head);
 }

@@ -2,20 +2,15 @@ import { isMap } from '@/core/parse-json';
 import type { Json } from './kit';
 
 /**
- * How a template writes the fields of a record, one by one. A "text" is HTML-escaped, a "path" (or an address) is not;
- * a "number" and a "flag" stand outside quotes. A field that the form doesn't name goes through as ready JSON.
+ * The fields of a record that its template writes one by one, each as a text: "" where there is none. A field that the
+ * form doesn't name goes through as ready JSON.
  */
-export type Form = { [field: string]: 'text' | 'path' | 'number' | 'flag' | Form | [Form] };
+export type Form = { [field: string]: 'text' | Form | [Form] };
 
 function tagsOf(name: string, field: Form[string]): string {
+  if (field === 'text') return `"{{{${name}}}}"`;
   if (Array.isArray(field)) return `[{{#${name}}}${objectOf(field[0])}{{^last}},{{/last}}{{/${name}}}]`;
-  const either = (present: string, absent = 'null') =>
-    `{{#${name}}}${present}{{/${name}}}{{^${name}}}${absent}{{/${name}}}`;
-  if (field === 'text') return either(`"{{${name}}}"`);
-  if (field === 'path') return either(`"{{{${name}}}}"`);
-  if (field === 'number') return either(`{{${name}}}`);
-  if (field === 'flag') return either('true', 'false');
-  return either(objectOf(field));
+  return `{{#${name}}}${objectOf(field)}{{/${name}}}{{^${name}}}null{{/${name}}}`;
 }
 
 const fieldsOf = (form: Form) =>
@@ -27,11 +22,9 @@ const objectOf = (form: Form) => `{ ${fieldsOf(form).join(',')}{{{members}}} }`;
 /** The mustache text of a record's fields, to follow a field that the template has written itself. */
 export const templateOfFields = (form: Form = {}) => `${['', ...fieldsOf(form)].join(',')}{{{members}}}`;
 
-const TYPES = { text: 'string', path: 'string', number: 'number', flag: 'boolean' };
-
 /** Undefined where the value is of another kind than the template writes. */
 function valueFor(field: Form[string], value: unknown): unknown {
-  if (typeof field === 'string') return typeof value === TYPES[field] ? value : undefined;
+  if (field === 'text') return typeof value === 'object' ? undefined : value;
   if (!Array.isArray(field)) return isMap(value) ? dataFor(value, field) : undefined;
   if (!Array.isArray(value) || !value.every(isMap)) return undefined;
   return value.map((item, index) => ({ ...dataFor(item, field[0]), last: index === value.length - 1 }));
@@ -42,8 +35,8 @@ export function dataFor(record: object, form: Form = {}): Json {
   const others: Json = { ...record };
   const data: Json = {};
   for (const [name, field] of Object.entries(form)) {
-    data[name] = valueFor(field, others[name]) ?? null;
-    if (data[name] !== null) delete others[name];
+    data[name] = valueFor(field, others[name] ?? undefined) ?? null;
+    if (data[name] !== null || !others[name]) delete others[name];
   }
   const members = JSON.stringify(others).slice(1, -1);
   return { ...data, members: members && `,${members}` };

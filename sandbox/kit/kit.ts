@@ -149,7 +149,10 @@ export function screenAskedFor({ screenName, entityType }: Json): string {
 }
 
 /** The app draws nothing for a kind that it doesn't know. */
-const HIDDEN = { organismName: '' };
+const HIDDEN = { organismName: 'none' };
+
+/** A block of a later release. */
+const LATER = '"later":{"organismName":"org_of_next_release","items":[{}]}';
 
 const MAPS = ['blocks', 'footer'] as const;
 const WIRE_KEYS = { blocks: 'organisms', footer: 'footer' } as const;
@@ -177,7 +180,7 @@ export function templateOf(name: string, language: Language): string | undefined
       const fields = templateOfFields(declaration.forms?.[organismName]);
       return `${JSON.stringify(key)}:${head}{{#${data}}}${fields}{{/${data}}} }`;
     });
-    if (blocks.length) members.push(`"${WIRE_KEYS[map]}":{${blocks.join(',')}}`);
+    if (blocks.length) members.push(`"${WIRE_KEYS[map]}":{${[...blocks, LATER].join(',')}}`);
   }
   return `{${members.join(',')}}`;
 }
@@ -190,11 +193,26 @@ export function dataOf(name: string, call: Call): Json | undefined {
   for (const map of MAPS) {
     if (!declaration[map]) continue;
     answer[WIRE_KEYS[map]] = Object.fromEntries(
-      Object.entries(declaration[map]).map(([key, block]) => {
-        const record = block.data ? (block.data(call) ?? HIDDEN) : {};
-        return [key, dataFor(record, declaration.forms?.[block.organismName])];
-      }),
+      Object.entries(declaration[map]).map(([key, { data }]) => [key, data ? (data(call) ?? HIDDEN) : {}]),
     );
   }
   return answer;
+}
+
+/** The same as its template takes it. */
+export function dataForTemplate(name: string, answer: Json): Json {
+  const declaration = screens.get(name);
+  const data = { ...answer };
+  for (const map of MAPS) {
+    const blocks = Object.entries(declaration?.[map] ?? {});
+    if (!blocks.length) continue;
+    const records = Object(answer[WIRE_KEYS[map]]);
+    data[WIRE_KEYS[map]] = Object.fromEntries(
+      blocks.map(([key, { organismName }]) => [
+        key,
+        dataFor(records[key], declaration?.forms?.[organismName]),
+      ]),
+    );
+  }
+  return data;
 }

@@ -1,20 +1,20 @@
 import type { Form } from '../kit/forms';
 
-const thumbnail: Form = { type: 'text', value: 'path' };
+const thumbnail: Form = { type: 'text', value: 'text' };
 const price: Form = { value: 'text', currency: 'text' };
 
 const destination: Form = {
   destinationType: 'text',
-  routeName: 'path',
+  routeName: 'text',
   screenName: 'text',
   title: 'text',
-  url: 'path',
-  index: 'number',
+  url: 'text',
+  index: 'text',
   access_mode: { accessTo: 'text', enable: 'text', mode: 'text' },
-  pin_pad: { mode: 'text', isWallet: 'text', accessWallet: 'flag', blocked: 'flag' },
+  pin_pad: { mode: 'text', isWallet: 'text', accessWallet: 'text', blocked: 'text' },
 };
 
-const action: Form = { path: 'path', destinationModel: destination };
+const action: Form = { path: 'text', destinationModel: destination };
 const seeAll: Form = { label: 'text', show: 'text', destination };
 const tiles: Form = { quickActions: [{ label: 'text', thumbnail, destinationModel: destination }], seeAll };
 const walletCard: Form = { title: 'text', thumbnail, balance: price, qrCode: 'text', action };

@@ -90,8 +90,8 @@ async function crawl(customer?: Customer, ...more: JsonMap[]) {
     const kind = value.organismName ?? block;
     for (const [key, field] of Object.entries(value)) {
       if (isMap(field) && (field.routeName || /destination/i.test(key))) await follow(field, screen, kind);
-      else if (isMap(field) && String(field.path).startsWith('/organisms/'))
-        await load(String(field.path), Object(field.body ?? field.requestParams), screen);
+      else if (isMap(field) && formattedPath(String(field.path)).startsWith('/organisms/'))
+        await load(formattedPath(String(field.path)), Object(field.body ?? field.requestParams), screen);
       else await look(field, screen, kind);
     }
   }

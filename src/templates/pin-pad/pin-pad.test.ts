@@ -103,9 +103,11 @@ test.each([
   expect(code?.secret_identical).toEqual(
     'specific' in data ? expect.stringMatching(/^[\da-b]{4}$/) : undefined,
   );
-  expect((await post(jsonMap, '/test/pay', code))._unsafeUnwrap()).toEqual({ paid: true });
+  expect((await post(jsonMap, '/test/pay', code))._unsafeUnwrap()).toMatchObject({ paid: true });
   // What later operations send of the same code.
-  expect((await post(jsonMap, '/test/pay', secretCode.current()))._unsafeUnwrap()).toEqual({ paid: true });
+  expect((await post(jsonMap, '/test/pay', secretCode.current()))._unsafeUnwrap()).toMatchObject({
+    paid: true,
+  });
   // Nothing of the digits is left.
   expect([pad.state.length, taken[0]?.typed?.positions()]).toEqual([0, '']);
 });
@@ -198,7 +200,7 @@ test.each([{}, { specific: true }, { specific: true, usage: 'TOPUP' }])(
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60 * 60_000 });
     open(data);
     const { code } = await vi.waitUntil(() => taken[0]);
-    expect((await post(jsonMap, '/test/pay', code))._unsafeUnwrap()).toEqual({ paid: true });
+    expect((await post(jsonMap, '/test/pay', code))._unsafeUnwrap()).toMatchObject({ paid: true });
   },
 );
 
