@@ -34,20 +34,19 @@ function mapAt(place: string, map: Json): Json {
 
 /** Without what pictures and destinations needn't say. */
 function withoutExtras(place: string, map: Json): Json {
-  const { type, routeName, screenName, body, ...others } = map;
+  const { type, routeName = '', screenName, body, ...others } = map;
   if ((type === 'LOCAL' || type === 'IMAGE') && 'value' in map)
     return { ...others, ...oneOf(place, {}, { type }, { mediaType: type }) };
   if (typeof routeName !== 'string' || !isMap(body) || !screenName || body.screenName !== screenName)
     return map;
+
   const { screenName: _, ...request } = body;
-  return {
-    ...others,
-    routeName: routeName.replace(/^\/?/, oneOf(place, '/', '')),
-    // A filter's request doesn't name the page again.
-    ...('filterValue' in body
-      ? { screenName, body: request }
-      : oneOf(place, { body }, { screenName, body: request })),
-  };
+  const besideRequest = { screenName, body: request };
+  // What only loads a page again, such as a filter, doesn't name it twice.
+  if (!routeName) return { ...others, ...besideRequest };
+  // Most pages send their request as it is. The basic one adds the name that stands beside it.
+  const named = /BasicScreenPage/.test(routeName) ? oneOf(place, { body }, besideRequest) : { body };
+  return { ...others, routeName: routeName.replace(/^\/?/, oneOf(place, '/', '')), ...named };
 }
 
 const AMOUNT = /^[+-]?\d{1,3}( \d{3})+$/;
