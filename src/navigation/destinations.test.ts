@@ -74,6 +74,18 @@ test('access granted earlier, or not asked for, opens the page at once', async (
   }
 });
 
+test.each([
+  [{ line: '2' }, 'LIST'],
+  [{ screenName: 'OTHER' }, 'OTHER'],
+])('the request %j of a page named LIST asks for %s', async (body, screenName) => {
+  openDestination(destination({ routeName: 'WalletPayPath', screenName: 'LIST', body }));
+  await expectOnTop('/WalletPayPath');
+  expect(given.get('/WalletPayPath')?.data).toMatchObject({
+    screenName: 'LIST',
+    body: { ...body, screenName },
+  });
+});
+
 test('a destination to the dashboard goes back to the tab that it names', async () => {
   openDestination(destination({ routeName: '/SearchPagePath' }));
   await expectOnTop('/SearchPagePath');

@@ -48,9 +48,16 @@ export function openPage(data: ArgumentsDataScreen, sheetHeight?: BottomSheetHei
     changeTabIndex(index);
     if (screenName) showTabInside(screenName, subIndex);
   } else {
-    navigateByName(routeName, data, { sheetHeight });
+    navigateByName(routeName, withNamedRequest(data), { sheetHeight });
   }
 }
+
+/** A page is asked for by the name in its request, which the server may say beside it alone. */
+const withNamedRequest = ({ screenName, body, ...data }: ArgumentsDataScreen): ArgumentsDataScreen => ({
+  ...data,
+  screenName,
+  body: body && screenName && !body.screenName ? { ...body, screenName } : body,
+});
 
 const isGranted = ({ accessTo }: AccessMode) =>
   (accessTo === 'WALLET' && grantedAccess.walletAccessGranted) ||
