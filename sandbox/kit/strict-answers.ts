@@ -27,7 +27,9 @@ function mapAt(place: string, map: Json): Json {
   const fields = Object.entries(withoutExtras(place, map)).map(([name, value]) => {
     const at = `${place}.${name}`;
     if (value === undefined || value === null || value === '') return [name, oneOf(at, undefined, null, '')];
-    return [name, SENT_BACK.includes(name) ? value : strictly(value, at)];
+    // Whether the operator has activated something is never told in a text.
+    const isFixed = SENT_BACK.includes(name) || name.endsWith('Activated');
+    return [name, isFixed ? value : strictly(value, at)];
   });
   return { ...Object.fromEntries(fields), nextRelease: { since: 7 } };
 }
