@@ -11,7 +11,7 @@ export function strictly(value: unknown, place: string): unknown {
   if (typeof value === 'number' || typeof value === 'boolean') return oneOf(place, value, String(value));
   if (Array.isArray(value))
     return value.length ? value.map((item, index) => strictly(item, `${place}.${index}`)) : null;
-  if (!isMap(value)) return value;
+  if (!isMap(value) || value instanceof Date) return value;
   return Object.keys(value).length ? mapAt(place, value) : [];
 }
 
