@@ -44,11 +44,10 @@ function withoutExtras(place: string, map: Json): Json {
 
   const { screenName: _, ...request } = body;
   const besideRequest = { screenName, body: request };
-  // What only loads a page again, such as a filter, doesn't name it twice.
+  // What only loads a page again, such as a filter, says beside its request which one that is.
   if (!routeName) return { ...others, ...besideRequest };
-  // Most pages send their request as it is. The basic one adds the name that stands beside it.
-  const named = /BasicScreenPage/.test(routeName) ? oneOf(place, { body }, besideRequest) : { body };
-  return { ...others, routeName: routeName.replace(/^\/?/, oneOf(place, '/', '')), ...named };
+  const path = routeName.replace(/^\/?/, oneOf(place, '/', ''));
+  return { ...others, routeName: path, ...oneOf(place, { body }, besideRequest) };
 }
 
 const AMOUNT = /^[+-]?\d{1,3}( \d{3})+$/;
@@ -60,7 +59,7 @@ function textAt(place: string, text: string): unknown {
   if (String(Number(text)) === text) return oneOf(place, text, Number(text));
   if (AMOUNT.test(text)) return text.replaceAll(' ', oneOf(place, ' ', '\u00a0', ''));
   // Markup, pictures and documents are no texts of a template.
-  if (/^<|^data:|^[\w+/=]{200,}$/.test(text)) return text;
+  if (/<|^data:|^[\w+/=]{200,}$/.test(text)) return text;
   const address = /^https?:/.test(text)
     ? `${text}${text.includes('?') ? '&' : '?'}lang=fr&currency=XOF&region=CI`
     : text;
