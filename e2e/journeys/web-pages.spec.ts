@@ -51,7 +51,9 @@ test('a partner knows the customer from page to page, and reaches neither the ap
       .catch(() => false);
     return { readsApp, cookie: document.cookie, query: location.search };
   });
-  expect(reach).toEqual({ readsApp: false, cookie: '', query: '?lang=fr' });
+  // All that the server has written into the address, and no ticket.
+  const query = expect.stringMatching(/^\?lang=fr&[^_]*currency=XOF&region=CI$/);
+  expect(reach).toEqual({ readsApp: false, cookie: '', query });
   const usedTicket = String(await page.locator('iframe').getAttribute('src'));
 
   await club.getByRole('link', { name: 'Vos récompenses' }).click();

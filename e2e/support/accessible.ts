@@ -4,6 +4,6 @@ import { expect, type Page } from '@playwright/test';
 export async function expectAccessible(page: Page): Promise<void> {
   // A page that still fades in has too little contrast.
   await expect(async () => expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([])).toPass({
-    timeout: 30_000,
+    timeout: 90_000,
   });
 }

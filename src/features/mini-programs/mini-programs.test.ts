@@ -124,7 +124,8 @@ test.each([
 
 test.each([
   ['checkSession', ok({ status: 200, body: { valid: false } }), 'active'],
-  ['checkSession', ok({ status: 200, body: [] }), 'error'],
+  ['checkSession', ok({ status: 200, body: [] }), 'active'],
+  ['checkSession', ok({ status: 200, body: [1] }), 'error'],
   ['checkSession', err(new RemoteException('timeout')), 'inactive'],
   ['getUserProfile', err(new RemoteException('timeout')), 'error'],
 ])('%s, answered with %j, is %s', async (name, answer, status) => {

@@ -2,12 +2,12 @@ import { getUserInf } from '@/api/account';
 import { session } from '@/api/session';
 import { track } from '@/core/analytics';
 import { http } from '@/core/http-client';
-import { isMap } from '@/entities/codecs';
+import { jsonMap, vitalOr } from '@/entities/codecs';
 
 export async function checkSession() {
   const answer = await http.send({ method: 'POST', path: '/session/validate' });
   if (answer.isErr()) return { status: 'inactive' };
-  return isMap(answer.value.body ?? {})
+  return vitalOr(jsonMap, {}).safeParse(answer.value.body).success
     ? { status: 'active' }
     : { status: 'error', message: 'The answer is not an object.' };
 }

@@ -30,7 +30,8 @@ test.each([
 test.each([
   [200, true, true],
   [200, false, false],
-  [200, 'true', false],
+  [200, 'true', true],
+  [200, {}, false],
   [202, true, false],
   [404, {}, 'failure'],
 ])('an event answered with %d and %j is accepted: %j', async (status, body, told) => {

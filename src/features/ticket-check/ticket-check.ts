@@ -2,12 +2,12 @@ import { err, ok } from 'neverthrow';
 import { sendOnce } from '@/api/send-once';
 import type { AppException, Outcome } from '@/core/failures';
 import { http } from '@/core/http-client';
-import { intFromString, isMap } from '@/entities/codecs';
+import { flag, intFromString, isMap } from '@/entities/codecs';
 
 /** Whether the customer may check the tickets of this event. */
 export async function verifyAccessScanEvent(reference: string): Promise<Outcome<boolean>> {
   const answer = await http.send({ method: 'POST', path: '/verifyAccessScanEvent', body: { reference } });
-  return answer.map(({ status, body }) => status === 200 && body === true);
+  return answer.map(({ status, body }) => status === 200 && flag.parse(body) === true);
 }
 
 export type StatusTicket = 'checked' | 'already' | 'wrong';
