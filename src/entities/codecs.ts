@@ -25,13 +25,15 @@ function forgiving<Field extends z.ZodMiniType>(field: Field, isVital = false): 
   field._zod.run = (payload, context) => {
     const given = payload.value;
     const result = run(payload, context) as typeof payload;
-    if (!result.issues.length || 'isStrict' in context) return result;
+    if (!result.issues.length) return result;
     const read = (value: unknown) => run({ value, issues: [] }, context) as typeof payload;
     const canRead = (value: unknown) => !read(value).issues.length;
+    // Where a template has no value, it leaves an empty text.
+    if (given === '' && canRead(undefined)) return read(undefined);
+    if ('isStrict' in context) return result;
     const meant = meaningOf(given);
     if (meant !== undefined && canRead(meant)) return read(meant);
-    // Where a template has no value, it leaves an empty text.
-    if (isVital) return given === '' && canRead(undefined) ? read(undefined) : result;
+    if (isVital) return result;
     const rows = Array.isArray(given) ? given.filter((row) => canRead([row])) : undefined;
     return read(rows?.length && canRead(rows) ? rows : undefined);
   };
