@@ -284,7 +284,8 @@ test('an emergency credit without an answer can be looked up in the line’s his
 test('bills are found, read and paid together', async ({ page, app }) => {
   await app.signIn();
   const bills = page.getByRole('article');
-  const box = (amount: string) => page.getByRole('checkbox', { name: amount });
+  const box = (amount: string) =>
+    page.getByRole('checkbox', { name: new RegExp(amount.replace(' ', '\\s?')) });
   const search = button(page, fr.label_search_for_bills);
   await button(page, 'Mes factures').click();
   await searchBills(page, 'Autre numéro', '0701020304');

@@ -144,7 +144,7 @@ test('“Try again” under what may be out of date brings the new balance', asy
     await page.context().setOffline(false);
     await page.route(`**/organisms/${path}`, async (route) => {
       const response = await route.fetch();
-      const body = (await response.text()).replace(old, '77 777');
+      const body = (await response.text()).replace(new RegExp(old.replace(' ', '\\s?')), '77 777');
       await route.fulfill({ response, body });
     });
     await tryAgain.click();
