@@ -1,16 +1,16 @@
 import * as z from 'zod/mini';
 import { isAppVersionGreaterThan } from '@/core/app-version';
-import { type JsonMap, opt, text, vital } from '@/entities/codecs';
+import { flag, type JsonMap, opt, text, vital } from '@/entities/codecs';
 
 type AppVersionStatus = 'noUpdate' | 'update' | 'forceUpdate' | 'showMaintenanceScreen';
 
 /** What the operator announces; "appVesion" is how the server writes it. */
 const Announcement = z.object({
-  forceUpdate: opt(text),
+  forceUpdate: flag,
   appVesion: z.object({
     version: vital(text),
     releaseNote: opt(text),
-    showMaintenanceScreen: opt(text),
+    showMaintenanceScreen: flag,
   }),
 });
 
@@ -26,9 +26,9 @@ export function announcedVersion(settings: JsonMap, buildNumber: string): Announ
   if (!data || settings.forceUpdate === undefined) return undefined;
   const { version = '', releaseNote = '', showMaintenanceScreen } = data.appVesion;
   const status = () => {
-    if (showMaintenanceScreen === 'true') return 'showMaintenanceScreen';
+    if (showMaintenanceScreen) return 'showMaintenanceScreen';
     if (!isAppVersionGreaterThan(buildNumber, version)) return 'noUpdate';
-    return data.forceUpdate === 'true' ? 'forceUpdate' : 'update';
+    return data.forceUpdate ? 'forceUpdate' : 'update';
   };
   return { appVersionStatus: status(), appVersion: version, releaseNote };
 }
