@@ -37,12 +37,12 @@ export type Start = {
 /** What signing in leaves on the device, for a session that the sandbox opens without a code. */
 export async function storedSession(app: Pick<App, 'sandbox'>, msisdn = AWA, language = 'fr') {
   const login = await app.sandbox('/sandbox/session', { msisdn, language });
-  const { userName, firstName, lastName, email, avatar, collectData, showCollectDataBS } = login;
+  const { userName, firstName, lastName, email, collectData, showCollectDataBS } = login;
   return {
     SELLER_TOKEN_KEY: login.access_token,
     SELLER_TOKEN_REFRESH_KEY: login.refresh_token,
     SELLER_USER_KEY: {
-      ...{ userName, name: login.name || msisdn, firstName, lastName, email, avatar, showCollectDataBS },
+      ...{ userName, name: login.name || msisdn, firstName, lastName, email, showCollectDataBS },
       mainMsisdn: msisdn,
       refreshToken: login.refresh_token,
       dataCollect: collectData,

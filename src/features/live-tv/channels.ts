@@ -3,6 +3,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { toDateTime } from '@/core/dates';
 import type { Outcome } from '@/core/failures';
+import { plainText } from '@/core/text';
 import { type JsonMap, opt, optOr, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import type { Stream } from '@/templates/player/stream';
@@ -13,6 +14,12 @@ const moment = z.pipe(
     z.transform((written: string) => toDateTime(written)),
   ),
   z.date(),
+);
+
+/** Addresses and tickets, which page templates write with character references. */
+const address = z.pipe(
+  text,
+  z.transform((written: string) => plainText(written)),
 );
 
 const Program = z.object({
@@ -36,8 +43,8 @@ const Broadcast = z.object({
   programs: optOr(z.array(Program), []),
   stream: opt(
     z.object({
-      uri: text,
-      drm: opt(z.object({ keySystem: text, licenseUri: text, drmChallengeCustomData: opt(text) })),
+      uri: address,
+      drm: opt(z.object({ keySystem: text, licenseUri: address, drmChallengeCustomData: opt(address) })),
     }),
   ),
   /** How long it may be watched. Absent where there is no limit. */
