@@ -51,6 +51,7 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
     if (isBlank(destination?.routeName)) return showFailureDialog(S.title_transfer_not_sent);
     openPage({
       routeName: destination?.routeName,
+      screenName: destination?.screenName,
       body: {
         ...destination?.body,
         alias,

@@ -38,7 +38,7 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
     const request = { ...destination.body, amount: step.state.amount };
     if ('withTax' in request && paysFee !== undefined) request.withTax = paysFee;
     const goOn = () => openNext(destination, request);
-    if (checkAmountEligibility) void check(() => checkEligibility(request), goOn);
+    if (checkAmountEligibility) void check(() => checkEligibility({ ...destination, body: request }), goOn);
     else goOn();
   };
   return (

@@ -122,7 +122,7 @@ function SelectAmount({ data }: Props) {
       openPage({ screenName, entityType, routeName: routeName || '/RecapSubscriptionPage', body });
     };
     if (!page.checkAmountEligibility) return goOn();
-    void check(() => checkEligibility(body), goOn);
+    void check(() => checkEligibility({ ...page.destinationModel, body }), goOn);
   };
 
   return (
