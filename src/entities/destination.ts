@@ -93,8 +93,7 @@ export type BottomSheetHeight = z.output<typeof BottomSheetHeight>;
 /** Where a page's content comes from: the app itself, the server's data alone, or the default, a template filled with data. */
 const TypeScreen = strictEnum('inApp', 'data', 'dynamic');
 
-/** Where a tap leads, as the server describes it. */
-export const DestinationModel = renamed(
+const Destination = renamed(
   z.object({
     screenName: opt(text),
     entityType: opt(text),
@@ -138,5 +137,14 @@ export const DestinationModel = renamed(
     amountDefault: opt(text),
   }),
   wireNames,
+);
+
+/** Where a tap leads, as the server describes it. Some name their page in its request alone. */
+export const DestinationModel = Destination.check(
+  z.overwrite((destination) => {
+    const { screenName, body } = destination;
+    if (screenName || typeof body?.screenName !== 'string') return destination;
+    return { ...destination, screenName: body.screenName };
+  }),
 );
 export type DestinationModel = z.output<typeof DestinationModel>;

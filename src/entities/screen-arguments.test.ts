@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { DestinationModel } from './destination';
 import { argumentsOf } from './screen-arguments';
 
 const SHOP = 'https://shop.example/a';
@@ -15,5 +16,7 @@ test.each([
 });
 
 test('a page goes by the name that its request gives it, where the destination gives none', () => {
-  expect(argumentsOf({ body: { screenName: 'LIST' } }).screenName).toBe('LIST');
+  const named = (destination: object) => argumentsOf(DestinationModel.parse(destination)).screenName;
+  expect(named({ body: { screenName: 'LIST' } })).toBe('LIST');
+  expect(named({ screenName: 'HISTORY', body: { screenName: 'LIST' } })).toBe('HISTORY');
 });

@@ -18,13 +18,9 @@ function linkOf({ deepLink, url }: DestinationModel): string | undefined {
   return openableLink(appLink ?? '') || isBlank(url) ? appLink : url;
 }
 
-/** Some destinations name their page in its request alone. */
-const screenNameOf = ({ screenName, body }: DestinationModel) =>
-  screenName || (typeof body?.screenName === 'string' ? body.screenName : undefined);
-
 /** The arguments of the page that a destination leads to. */
 export const argumentsOf = (destination: DestinationModel) => ({
-  screenName: screenNameOf(destination),
+  screenName: destination.screenName,
   entityType: destination.entityType,
   itemId: destination.itemId,
   destinationType: destination.destinationType,
