@@ -35,7 +35,7 @@ const AWA = '2250707070707';
 
 endpoint('/test/pay', (call) => {
   checkSecretCode(call);
-  return { paid: true };
+  return { paid: 'yes' };
 });
 
 connectSandbox();
@@ -103,10 +103,10 @@ test.each([
   expect(code?.secret_identical).toEqual(
     'specific' in data ? expect.stringMatching(/^[\da-b]{4}$/) : undefined,
   );
-  expect((await post(jsonMap, '/test/pay', code))._unsafeUnwrap()).toMatchObject({ paid: true });
+  expect((await post(jsonMap, '/test/pay', code))._unsafeUnwrap()).toMatchObject({ paid: 'yes' });
   // What later operations send of the same code.
   expect((await post(jsonMap, '/test/pay', secretCode.current()))._unsafeUnwrap()).toMatchObject({
-    paid: true,
+    paid: 'yes',
   });
   // Nothing of the digits is left.
   expect([pad.state.length, taken[0]?.typed?.positions()]).toEqual([0, '']);
@@ -200,7 +200,7 @@ test.each([{}, { specific: true }, { specific: true, usage: 'TOPUP' }])(
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60 * 60_000 });
     open(data);
     const { code } = await vi.waitUntil(() => taken[0]);
-    expect((await post(jsonMap, '/test/pay', code))._unsafeUnwrap()).toMatchObject({ paid: true });
+    expect((await post(jsonMap, '/test/pay', code))._unsafeUnwrap()).toMatchObject({ paid: 'yes' });
   },
 );
 
