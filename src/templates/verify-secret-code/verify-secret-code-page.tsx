@@ -56,7 +56,7 @@ export default function VerifySecretCodePage({
     confirm(code);
   };
 
-  const heading = texts?.subTitle ?? S.label_enter_secret_code;
+  const heading = texts?.subTitle || S.label_enter_secret_code;
   return (
     <CommonScaffold appBar={<MainAppBar />}>
       {texts?.showTitle && <CommonAppBarSliver title={S.label_secret_code} />}
