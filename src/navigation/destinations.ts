@@ -112,7 +112,7 @@ export const gateLineAction = (destination: DestinationModel | undefined, procee
 /** Unlike a page, an action is open only to customers of whom the server or the access sheet says so. */
 function askForGrant(rule: AccessMode | undefined, accessTo: AccessTo, proceed: () => void): void {
   if (rule?.enable || (rule && rule.accessTo === accessTo && isGranted(rule))) proceed();
-  else askForAccess(rule ?? {}, proceed);
+  else askForAccess(rule ?? { accessTo }, proceed);
 }
 
 /** Where the server couldn't tell when it wrote the destination, the access sheet has found out since. */

@@ -6,6 +6,7 @@ import { remember } from '@/api/session';
 import { grantedAccess } from '@/app-state/access';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
+import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { pagesOnTop } from '@/navigation/router/router';
 import { eventually, expectOnTop, expectOpen, pages, startApp } from '@/testing/app-fixture';
@@ -50,10 +51,11 @@ test.each([
 });
 
 test.each([{ accessTo: 'WALLET' }, { mode: 'HAS_NO_WALLET' }] as const)(
-  'a guest gets to sign-in by the rule %j',
+  'a guest reads what a wallet is for and gets to sign-in, by the rule %j',
   async (rule) => {
     await remember({ token: '' });
     navigate(SHEET, rule);
+    await eventually(() => expect(document.body.textContent).toContain(S.subTitle_guest_mode_my_wallet));
     await press('Sign in');
     await expectOpen(['/VerifyPhoneNumberPage']);
   },

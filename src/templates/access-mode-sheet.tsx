@@ -32,8 +32,10 @@ export default function AccessModeBottomSheet({
 
 function NoAccess({ rule, close }: { rule: Rule; close: () => void }) {
   // A rule needn't say whom it stops, and of a guest nobody knows whether they have a wallet.
-  const mode = isGuest() && (!rule.mode || rule.mode === 'HAS_NO_WALLET') ? 'GUEST' : rule.mode;
-  const { title, subtitle, button, onPressed = close } = explain({ ...rule, mode }, close);
+  const lacksWallet = rule.mode === 'HAS_NO_WALLET';
+  const mode = isGuest() && (!rule.mode || lacksWallet) ? 'GUEST' : rule.mode;
+  const accessTo = lacksWallet ? 'WALLET' : rule.accessTo;
+  const { title, subtitle, button, onPressed = close } = explain({ ...rule, mode, accessTo }, close);
   return (
     <div className={styles.sheet}>
       <Texts title={title} subtitle={subtitle} />

@@ -42,6 +42,7 @@ test('a guest gets on from a card that reads no balance', async () => {
   });
   await tap('Sign in');
   await expectOnTop(ACCESS);
+  expect(given.get(ACCESS)?.data).toEqual({ accessTo: 'WALLET' });
   given.clear();
 });
 
