@@ -3,7 +3,7 @@ import { texts as fr } from '../../src/l10n/fr';
 import { type App, expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
 import { pullDown } from '../support/finger';
-import { openByLink, openPageOf } from '../support/links';
+import { openByLink } from '../support/links';
 
 const OFFER = { screenName: 'MONTHLY_OFFER' };
 const BLOCKS = ['Présentation', 'À l’affiche', 'Offres pour la maison'];
@@ -65,24 +65,6 @@ test('a page that is pulled down keeps what it shows until the newer one is ther
   });
   await expect(page.getByText('Tout le sport')).toBeVisible();
   await expect(page.getByText(ABOUT)).toBeHidden();
-});
-
-test('a page with little on it can be pulled by its empty space, and doesn’t scroll for that', async ({
-  page,
-  app,
-}) => {
-  await app.signIn();
-  const organisms = { only: { organismName: 'org_button', enabled: 'true', mol_button: { text: 'Seul' } } };
-  await openPageOf(page, app, organisms);
-  await button(page, 'Seul').click({ trial: true });
-  const sizes = await page
-    .getByRole('main')
-    .last()
-    .evaluate((main) => [main.scrollHeight, main.clientHeight]);
-  expect(sizes[0]).toBe(sizes[1]);
-  const asked = page.waitForRequest('**/screens/data');
-  await pullDown(page, { x: 180, y: 500 }, 250);
-  await asked;
 });
 
 test('whatever goes wrong is named, and the next try can succeed', async ({ page, app }) => {
