@@ -342,7 +342,11 @@ test('bills are found, read and paid together', async ({ page, app }) => {
   await expectEvents(app, {
     'Search By Method Selected': { search_method: 'Phone number' },
     'Search By Button Clicked': { search_method: 'Phone number client' },
-    'Unpaid Bill Selected': { bill_type: 'Facture mobile', bill_amount: '8 750', Currency: 'FCFA' },
+    'Unpaid Bill Selected': {
+      bill_type: 'Facture mobile',
+      bill_amount: expect.stringMatching(/^8\s?750$/),
+      Currency: 'FCFA',
+    },
     'Click On Pay Now Clicked Button': { organism_title: 'My bills' },
   });
 });

@@ -21,8 +21,7 @@ declare module '@/navigation/routes' {
     '/BasicScreenPagePathChild': Route<ArgumentsDataScreen>;
     /** `body` is the whole request of the server's recap. */
     '/RecapSubscriptionPage': Route<ArgumentsDataScreen>;
-    /** Carries out `action`; `body` may hold its texts. */
-    /** Tells when its action has been carried out, or may have been. */
+    /** Carries out `action`, and tells when that is done, or may be; `body` may hold its texts. */
     '/VerifySecretCodePagePath': Route<ArgumentsDataScreen, 'spent'>;
     '/SubscriptionSuccessPage': Route<ActionResponseDTO>;
     '/TransactionBmSuccessPagePath': Route<ActionResponseDTO>;
