@@ -3,8 +3,13 @@ import { expect, test } from 'vitest';
 import { type Handler, jsonReply } from './backend';
 import { chatIdentity } from './chat-identity';
 
-const backend: Handler = async ({ headers }) =>
-  headers.authorization === 'Bearer good' ? jsonReply({ msisdn: '2250707070707' }) : { status: 401 };
+/** It insists on what the app sends with every request, and answers with 201, as some frameworks do to any POST. */
+const backend: Handler = async ({ headers }) => {
+  if (!headers.versionapp) return { status: 400 };
+  return headers.authorization === 'Bearer good'
+    ? jsonReply({ msisdn: '2250707070707' }, 201)
+    : { status: 401 };
+};
 
 async function ask(authorization?: string, secret = 'secret') {
   const reply = await chatIdentity(
@@ -13,7 +18,7 @@ async function ask(authorization?: string, secret = 'secret') {
   )({
     method: 'POST',
     path: '/chat-identity',
-    headers: authorization ? { authorization } : {},
+    headers: { versionapp: '1', ...(authorization && { authorization }) },
     body: Buffer.from('{"msisdn":"2250101010101"}'),
   });
   return reply?.status === 200 ? JSON.parse(String(reply.body)) : reply?.status;

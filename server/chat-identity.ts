@@ -13,9 +13,9 @@ const encoded = (json: object) => Buffer.from(JSON.stringify(json)).toString('ba
  */
 export function chatIdentity(configuration: Configuration, backend: Handler): Handler {
   const { lsasrw_kan_ajj: secret } = configuration;
-  return async ({ headers: { authorization } }) => {
-    if (!secret || !authorization) return jsonReply({});
-    const msisdn = await numberOfCaller(authorization, configuration, backend);
+  return async ({ headers }) => {
+    if (!secret || !headers.authorization) return jsonReply({});
+    const msisdn = await numberOfCaller(headers, backend);
     if (typeof msisdn !== 'string') return msisdn;
     const exp = Math.floor(Date.now() / 1000) + VALID_SECONDS;
     const content = `${encoded({ alg: 'HS256', typ: 'JWT' })}.${encoded({ msisdn, exp })}`;

@@ -60,7 +60,7 @@ export function pushService(
       if (!content) return { status: 400 };
       if (forAnyone) return ask(path, content);
       if (!headers.authorization) return { status: 401 };
-      const user = await numberOfCaller(headers.authorization, configuration, backend);
+      const user = await numberOfCaller(headers, backend);
       if (typeof user !== 'string') return user;
       const key = createHmac('sha256', secret).update(apiKey + user);
       return ask(path, { ...content, ...more, user, key: key.digest('hex') });

@@ -26,7 +26,7 @@ export const isNavigation = ({ headers }: Request) =>
 export const isForm = ({ method, headers }: Request) =>
   method === 'POST' && headers.get('sec-fetch-mode') === 'navigate';
 
-export const isPage = ({ headers }: Response) => headers.get('content-type')?.includes('text/html') ?? false;
+export const isPage = ({ headers }: Response) => /text\/html/i.test(headers.get('content-type') ?? '');
 
 /**
  * A browser sends a form again by itself when the connection breaks before the answer comes, and the partner may have

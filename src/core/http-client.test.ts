@@ -55,6 +55,7 @@ test('the token goes to the backend alone, and never with the sign-in calls', as
 
   expect((await post('/wallet/verify'))._unsafeUnwrap()).toEqual({ status: 200, body: { ok: true } });
   await post('/explicit-identify/token');
+  await post(`${location.origin}/push/inbox`);
   await post(`${other}/api/pay`);
   await post(`/${other}/api/pay`);
   respond = (_, response) => response.writeHead(307, { location: `${other}/api/pay` }).end();
@@ -64,6 +65,7 @@ test('the token goes to the backend alone, and never with the sign-in calls', as
   expect(received.map(({ url, headers }) => [url, headers.authorization, headers['x-tenantid']])).toEqual([
     ['/api/wallet/verify', 'Bearer token-of-awa', 'CI'],
     ['/api/explicit-identify/token', undefined, 'CI'],
+    ['/push/inbox', undefined, 'CI'],
     ['/api/pay', undefined, undefined],
     [`/api/${other.replace('//', '/')}/api/pay`, 'Bearer token-of-awa', 'CI'],
     ['/api/moved', 'Bearer token-of-awa', 'CI'],
@@ -119,6 +121,12 @@ test.each<[string, string, (request: Received, response: ServerResponse) => void
       httpStatus: 400,
       serverError: { code: 400, businessCode: 'BR_100_400', message: 'x' },
     },
+  ],
+  [
+    'a refusal in JSON that calls itself plain text',
+    '/a',
+    answer(400, { code: 'BR_100_400' }, { 'content-type': 'text/plain' }),
+    { serverError: { businessCode: 'BR_100_400' } },
   ],
   ['a page of HTML', '/a', answer(500, '<h1>'), { kind: 'serverDefined', serverError: { code: 500 } }],
   [

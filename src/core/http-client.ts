@@ -76,9 +76,9 @@ function headersOf(request: Request, token: string): Headers {
 /** 10 seconds to connect and 30 for the answer, with what a slow network needs to carry the body there. */
 const timeLimit = (body = '') => 40_000 + Math.round(body.length / 16);
 
-function readBody(response: Response, text: string): unknown {
-  if (!text) return null;
-  if (!response.headers.get('content-type')?.includes('json')) return text;
+/** Whatever type the answer names: some servers send JSON as plain text. */
+function readBody(text: string): unknown {
+  if (!text.trim()) return null;
   try {
     return parseJson(text);
   } catch {
@@ -141,7 +141,9 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   const toBackend = isBackend(url);
   const isSession = toBackend && !isSignIn(path);
   const token = isSession ? currentToken() : '';
-  const headers = toBackend ? headersOf(request, token) : new Headers(request.headers);
+  // What the gateway answers itself, it may have to ask the backend first: it does so with these headers.
+  const toGateway = url.origin === location.origin;
+  const headers = toGateway ? headersOf(request, token) : new Headers(request.headers);
   const body = request.body === undefined || method === 'GET' ? undefined : JSON.stringify(request.body);
   headers.set('content-type', 'application/json');
 
@@ -165,7 +167,7 @@ async function send(request: Request): Promise<Outcome<Answer>> {
     const details = { httpStatus: -1, serverError: { code: 500 }, rootException: error };
     return err(new RemoteException('timeout', details));
   }
-  const answer = { status: response.status, body: readBody(response, text) };
+  const answer = { status: response.status, body: readBody(text) };
   logResult(answer.status, answer.body);
   traceEnd?.(answer.status);
   // Who asked has signed out meanwhile: the answer is not for whoever holds the phone now.

@@ -19,7 +19,9 @@ export async function encryptSecretCode(
   { publicKey, usage }: { publicKey?: string; usage?: string },
 ): Promise<string> {
   const { asn1, pki, util } = await loadRsa();
-  const key = pki.publicKeyFromAsn1(asn1.fromDer(util.decode64(publicKey ?? settings.secretCodePublicKey)));
+  // Servers also write it as a PEM file has it, between two marker lines.
+  const der = (publicKey || settings.secretCodePublicKey).replace(/-----[^-]+-----/g, '');
+  const key = pki.publicKeyFromAsn1(asn1.fromDer(util.decode64(der)));
   const secret = (key as ReturnType<typeof pki.publicKeyFromPem>).encrypt(code, 'RSAES-PKCS1-V1_5');
   return usage === 'TOPUP' ? util.encode64(secret) : util.bytesToHex(secret);
 }

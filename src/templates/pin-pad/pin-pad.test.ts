@@ -21,6 +21,7 @@ import { endpoint } from '../../../sandbox/kit/kit';
 import { openSession } from '../../../sandbox/operator/sessions';
 import { copyOf, keepCopy } from './biometric-copy';
 import { checkCodePin, type DataPinPadCallback } from './code-fields';
+import { encryptSecretCode } from './encrypt-code';
 import { generateKeyboard, getPinPadPosition } from './keyboard';
 import { PinPadCubit } from './pin-pad-cubit';
 import { TypedCode } from './typed-code';
@@ -122,6 +123,17 @@ test.each([
   open({ specific: true });
   await vi.waitUntil(() => pad.state.keyboard ?? pad.state.failure);
   expect(pad.state.keyboard?.specificParams?.id).toBe(name === 'none' ? undefined : 'k1');
+});
+
+test.each<[string, (key?: string) => string | undefined]>([
+  ['between marker lines', (key) => `-----BEGIN PUBLIC KEY-----\n${key}\n-----END PUBLIC KEY-----\n`],
+  ['as nothing, where the app has one of its own', () => undefined],
+  ['as an empty text, where the app has one of its own', () => ''],
+])('a code is encrypted with a key that the server writes %s', async (_, write) => {
+  const keyboard = (await generateKeyboard({ hasSpecificEncryption: true }))._unsafeUnwrap();
+  const publicKey = keyboard.specificParams?.publicKey;
+  applyConfiguration({ enable_general_log: false, secret_code_public_key: publicKey });
+  expect(await encryptSecretCode('2580', { publicKey: write(publicKey) })).toMatch(/^[\da-f]{512}$/);
 });
 
 test('each wrong code brings a new keypad, the third one blocks the wallet', async () => {
