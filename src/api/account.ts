@@ -3,10 +3,24 @@ import type { Outcome } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { type JsonMap, jsonMap, opt, vitalOr, wholeNumber } from '@/entities/codecs';
 import { UserInf } from '@/entities/user';
-import { post } from './post';
+import { call, post } from './post';
 import { endSession, session } from './session';
 
 export const getUserInf = () => post(UserInf, '/user-info', {});
+
+/** For what the gateway answers itself, once the backend has told it who the customer is. */
+export async function askGateway<Schema extends z.ZodMiniType>(schema: Schema, path: string, body?: object) {
+  const answer = await call(schema, {
+    method: 'POST',
+    path: location.origin + path,
+    headers: session.token ? { authorization: `Bearer ${session.token}` } : {},
+    body,
+  });
+  const isExpired = answer.isErr() && answer.error.type === 'remote' && answer.error.httpStatus === 401;
+  // The session ends only when the backend itself says so.
+  if (isExpired) await getUserInf();
+  return answer;
+}
 
 /** Changes these fields of the profile. The answer names those that the server has, only some of them, or none. */
 export const updateUserInfo = (changes: JsonMap) => post(vitalOr(jsonMap, {}), '/edit-user-info', changes);

@@ -26,6 +26,7 @@ import { downloadFileBase64 } from './downloads';
 import { isNetworkFailure, messageOf } from './error-messages';
 import { getCacheLastUpdate, globalSettings } from './global-settings';
 import { getAllTemplate, getDataPage, getTemplatePage } from './pages';
+import { getPushInbox } from './push-inbox';
 import { endSession, remember, session } from './session';
 import { getStoryById } from './stories';
 
@@ -38,7 +39,7 @@ screen('TEST_MINE', { data: () => ({ codeStatus: 500, checkEmpty: 'true' }) });
 command('TEST_NOTHING', () => ({ content: '' }));
 publicEndpoint('/test/refuse', ({ body }) => refuse(400, String(body.code), body.message as string));
 
-const network = connectSandbox();
+const network = connectSandbox({ '/push/inbox': () => new Response(null, { status: 401 }) });
 const askedPaths = () => network.asked.map(({ path }) => path);
 
 async function signIn(msisdn = AWA) {
@@ -63,8 +64,10 @@ test('guests ask at the public door, customers at their own', async () => {
 });
 
 test('a guest’s button posts to the path that it names, and to no public door', async () => {
-  await performButtonAction({ path: '/newsletter' });
+  planFaults([{ path: '/newsletter', times: 1, status: 401 }]);
+  const refusal = (await performButtonAction({ path: '/newsletter' }))._unsafeUnwrapErr();
   expect(askedPaths()).toEqual(['/newsletter']);
+  expect(messageOf(refusal)).toBe(S.title_guest_mode);
 });
 
 test('templates are asked for once and read from the device', async () => {
@@ -175,13 +178,19 @@ test('signing out needs the server, then leaves nobody signed in', async () => {
   expect(session).toMatchObject({ token: '', msisdn: '', authMsisdn: AWA });
 
   await remember({ token });
-  expect((await getUserInf())._unsafeUnwrapErr()).toMatchObject({ kind: 'unAuthenticated' });
+  expect(messageOf((await getUserInf())._unsafeUnwrapErr())).toBe(S.error_session_ended);
 });
 
-test('a 401 ends the session', async () => {
+test.each([
+  ['the backend', getUserInf],
+  ['the gateway', getPushInbox],
+])('a 401 of %s ends a session that the backend no longer knows', async (_, ask) => {
   await signIn();
+  await ask();
+  expect(session.msisdn).toBe(AWA);
+  // Some backends give a customer the same token at each sign-in.
   await remember({ token: 'expired' });
-  await getUserInf();
+  await ask();
   expect(session).toMatchObject({ token: '', msisdn: '' });
   expect(loggedRequests()).toEqual([]);
 });

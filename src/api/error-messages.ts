@@ -69,7 +69,7 @@ export function messageOf(failure: AppException, unexplained = S.general_error):
     case 'serverUndefined':
       return known(failure)?.[0]?.() ?? (isBlank(message) ? unexplained : message);
     case 'unAuthenticated':
-      return S.error_session_ended;
+      return failure.isGuest ? S.title_guest_mode : S.error_session_ended;
     default:
       return unexplained;
   }

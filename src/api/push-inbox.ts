@@ -2,7 +2,7 @@ import { ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { intFromString, type JsonMap, opt, optOr, rows, stringToMap, text, vital } from '@/entities/codecs';
-import { call } from './post';
+import { askGateway } from './account';
 import { session } from './session';
 
 /** A notification as the push service keeps it. */
@@ -18,18 +18,12 @@ export const PushInboxNotification = z.object({
 });
 export type PushInboxNotification = z.output<typeof PushInboxNotification>;
 
-/** The push service is reached through the gateway, which signs for the customer. No answer from there ends a session. */
+/** The push service is reached through the gateway, which signs for the customer. */
 export const askPushService = <Schema extends z.ZodMiniType>(
   schema: Schema,
   path: string,
   body: object = {},
-) =>
-  call(schema, {
-    method: 'POST',
-    path: `${location.origin}/push${path}`,
-    headers: session.token ? { authorization: `Bearer ${session.token}` } : {},
-    body,
-  });
+) => askGateway(schema, `/push${path}`, body);
 
 const InboxPage = z.object({ notifications: vital(rows(PushInboxNotification)) });
 

@@ -39,7 +39,7 @@ function fateOf(kind: RemoteExceptionKind, { httpStatus = -1, serverError }: Det
 type Details = Partial<
   Pick<
     RemoteException,
-    'httpStatus' | 'serverError' | 'rootException' | 'responseData' | 'errorMessages' | 'fate'
+    'httpStatus' | 'serverError' | 'rootException' | 'responseData' | 'errorMessages' | 'isGuest' | 'fate'
   >
 >;
 
@@ -53,6 +53,8 @@ export class RemoteException {
   readonly responseData?: unknown;
   /** The answer's header of that name: some refusals give their reason there. */
   readonly errorMessages?: string;
+  /** Who asked wasn't signed in: no session has ended. */
+  readonly isGuest?: boolean;
 
   /** Whoever knows its server better than by status and code says what became of the request. */
   constructor(

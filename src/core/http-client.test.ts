@@ -147,12 +147,13 @@ test.each<[string, string, (request: Received, response: ServerResponse) => void
 });
 
 test('a session ends once, and nothing of it reaches the next customer', async () => {
-  const ended = vi.fn();
+  const ended = vi.fn(() => void localStore.remove('SELLER_TOKEN_KEY'));
   const forget = http.onSignedOut(ended);
   respond = answer(401, {});
   const refused = await Promise.all([post('/a'), post('/b')]);
   expect(ended).toHaveBeenCalledTimes(1);
-  expect(refused[0]._unsafeUnwrapErr()).toMatchObject({ kind: 'unAuthenticated', httpStatus: 401 });
+  const failures = refused.map((each) => each._unsafeUnwrapErr());
+  expect(failures).toContainEqual(expect.objectContaining({ kind: 'unAuthenticated', httpStatus: 401 }));
 
   await localStore.write('SELLER_TOKEN_KEY', 'second-token-of-awa');
   for (const late of [answer(401, {}), answer(200, { balance: 125_000 })]) {

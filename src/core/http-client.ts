@@ -28,8 +28,6 @@ type MakeHeaders = () => Record<string, string>;
 const headerMakers = new Set<MakeHeaders>();
 const signedOutListeners = new Set<() => void>();
 const refusedListeners = new Set<(request: Request, refusal: RemoteException) => void>();
-/** The session whose end the listeners have heard of; the token stands for its session, as it is never renewed. */
-let endedSession: string | undefined;
 
 const textAt = (key: string) => {
   const value = localStore.peek(key);
@@ -96,12 +94,6 @@ function serverErrorOf(status: number, body: unknown): ServerError {
   };
 }
 
-function tellSignedOut(session: string): void {
-  if (endedSession === session) return;
-  endedSession = session;
-  for (const listener of [...signedOutListeners]) listener();
-}
-
 /** Why the gateway has no answer of the backend to pass on. */
 const GATEWAY_FAILURES: Record<string, 'badCertificate' | 'timeout'> = {
   'bad-certificate': 'badCertificate',
@@ -119,13 +111,14 @@ function headerText(header: string | null): string | undefined {
   }
 }
 
-function failureOf(response: Response, body: unknown, isSession: boolean): RemoteException {
+function failureOf(response: Response, body: unknown, isSession: boolean, token: string): RemoteException {
   const gatewayFailure = GATEWAY_FAILURES[response.headers.get('x-gateway-failure') ?? ''];
   if (gatewayFailure)
     return new RemoteException(gatewayFailure, { httpStatus: -1, serverError: { code: 500 } });
   const { status } = response;
   if (status === 401 && isSession) {
-    return new RemoteException('unAuthenticated', { httpStatus: 401, serverError: { code: 401 } });
+    const details = { httpStatus: 401, serverError: { code: 401 }, isGuest: !token };
+    return new RemoteException('unAuthenticated', details);
   }
   return new RemoteException(status === 401 ? 'serverUndefined' : 'serverDefined', {
     httpStatus: status,
@@ -177,9 +170,11 @@ async function send(request: Request): Promise<Outcome<Answer>> {
     cached?.keep(answer);
     return ok(answer);
   }
-  const failure = failureOf(response, answer.body, isSession);
+  const failure = failureOf(response, answer.body, isSession, token);
   // A guest has no session to end, and may have signed in meanwhile.
-  if (failure.kind === 'unAuthenticated' && token) tellSignedOut(token);
+  if (failure.kind === 'unAuthenticated' && token) {
+    for (const listener of [...signedOutListeners]) listener();
+  }
   if (toBackend) for (const listener of refusedListeners) listener(request, failure);
   return err(failure);
 }
@@ -196,7 +191,7 @@ export const http = {
   onRefused(listener: (request: Request, refusal: RemoteException) => void): void {
     refusedListeners.add(listener);
   },
-  /** Tells once for each session that the server no longer accepts it. */
+  /** Tells that the server no longer accepts the session: once, as the first listener forgets the token. */
   onSignedOut(listener: () => void): () => void {
     signedOutListeners.add(listener);
     return () => signedOutListeners.delete(listener);

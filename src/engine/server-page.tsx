@@ -14,7 +14,6 @@ import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { appBarOf } from '@/entities/structure';
 import { S, useLanguage } from '@/l10n/texts';
-import { navigate } from '@/navigation/navigate';
 import { type Names, refreshAndWait, useRefresh } from '@/navigation/refresh';
 import { OrganismList, type OrganismListProps } from './organism-list';
 import { PageParams, PageSignal } from './organisms';
@@ -89,7 +88,7 @@ export function InnerServerPage({ request, placeholder }: { request: PageRequest
   if (failure && !page) {
     return (
       <div className={styles.innerFailure}>
-        <FailedPage failure={failure} buttonAction={tryAgain} {...signInFor(failure)} />
+        <FailedPage failure={failure} buttonAction={tryAgain} />
       </div>
     );
   }
@@ -192,7 +191,6 @@ export function ServerPage({
             buttonAction={tryAgain}
             buttonSecondaryTitle={secondButton?.title}
             buttonSecondaryAction={secondButton?.action}
-            {...signInFor(failure)}
           />
         </div>
       ) : (
@@ -201,15 +199,6 @@ export function ServerPage({
     </CommonScaffold>
   );
 }
-
-/** A customer whose session has ended is at the welcome page by now: this is a guest. */
-const signInFor = ({ kind }: AppException) =>
-  kind === 'unAuthenticated' && {
-    title: S.title_guest_mode,
-    message: S.label_sign_in_to_see,
-    buttonTitle: S.label_connect_now,
-    buttonAction: () => navigate('/goToLogin'),
-  };
 
 /** The page is there, but its latest version can't be had. */
 const Outdated = ({ failure, onTryAgain }: { failure: AppException; onTryAgain: () => void }) => (

@@ -112,6 +112,20 @@ function RefusedScreen(screen: Props & Frame) {
 
 /** Stands in place of a page that couldn't be loaded: `<FailedPage failure={…} buttonAction={reload} />`. */
 export function FailedPage({ failure, ...more }: FailedProps) {
+  const { onOpen } = useFrame();
+  // A customer whose session has ended is at the welcome page by now: this is a guest.
+  if (failure?.kind === 'unAuthenticated') {
+    return (
+      <EmptyDataScreen
+        illustration="atom_illustration_branch_error.svg"
+        {...more}
+        title={S.title_guest_mode}
+        message={S.label_sign_in_to_see}
+        buttonTitle={S.label_connect_now}
+        buttonAction={() => onOpen('/goToLogin')}
+      />
+    );
+  }
   if (isNetworkFailure(failure)) {
     return (
       <EmptyDataScreen

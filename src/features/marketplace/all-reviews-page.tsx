@@ -21,7 +21,7 @@ export default function AllRatingReviewPage({ data, close }: PageProps<'/AllRati
   const list = useOwnCubit(() => reviewsOf(ratingBodyOf(body)));
   useLayoutEffect(() => void list.loadMore(), [list]);
   const { rows, isEndReached, failure } = useCubit(list, (state) => state);
-  const write = () => isBlank(routeName) || navigateByName(routeName, { body });
+  const write = isBlank(routeName) ? undefined : () => navigateByName(routeName, { body });
 
   return (
     <CommonScaffold appBar={<MainAppBar enableActionNotification={false} />}>

@@ -7,8 +7,9 @@ import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import type { RatingModel } from '@/entities/reviews';
 import { S } from '@/l10n/texts';
-import { navigateByName } from '@/navigation/navigate';
+import { navigate, navigateByName } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
+import { pagesOnTop } from '@/navigation/router/router';
 import '@/organisms/offers/subscribe/register';
 import { eventually, pages, startApp } from '@/testing/app-fixture';
 import { addReview, draftOf, isComplete, ratingBodyOf, reviewsOf } from './reviews';
@@ -76,6 +77,18 @@ test('a first page of reviews keeps its failure, and a short one ends the list',
   await list.loadMore();
   expect(list.state).toMatchObject({ rows: [{ note: 4 }], failure: undefined });
   expect(sent).toEqual(Array(2).fill({ entityId: '', entityType: '', limit: 10, offset: 0 }));
+});
+
+test('guests from whom the server keeps the reviews get to sign-in', async () => {
+  answer = new RemoteException('unAuthenticated', { httpStatus: 401 });
+  navigate('/AllRatingReviewPagePath', {});
+  await eventually(() => {
+    const signIn = [...document.querySelectorAll('button')].find(
+      ({ textContent }) => textContent === S.label_connect_now,
+    );
+    signIn?.click();
+    expect(pagesOnTop()).toEqual(['/VerifyPhoneNumberPage']);
+  });
 });
 
 test.each<[RatingModel | undefined, object, boolean]>([

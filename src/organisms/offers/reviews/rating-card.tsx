@@ -18,7 +18,7 @@ type Props = Pick<OrgRatingCard, 'sectionTitle' | 'averageRating' | 'numbersOfRe
 /** The average of a service's reviews, and the way to write one. */
 export function OrgCardRating({ sectionTitle, averageRating, numbersOfReviews, ...more }: Props) {
   const rating = Number(averageRating) || 0;
-  const { labelButton = '', onWrite, onSeeAll } = more;
+  const { labelButton, onWrite, onSeeAll } = more;
   return (
     <section className={styles.summary}>
       {onSeeAll && <BlockHeader title={sectionTitle} seeAllLabel={S.label_btn_see_all} onTap={onSeeAll} />}
@@ -36,7 +36,12 @@ export function OrgCardRating({ sectionTitle, averageRating, numbersOfReviews, .
         )}
       </div>
       {onWrite && (
-        <BasicButton buttonType="outlined" buttonColor="secondary" label={labelButton} onPressed={onWrite} />
+        <BasicButton
+          buttonType="outlined"
+          buttonColor="secondary"
+          label={labelButton || S.label_write_review}
+          onPressed={onWrite}
+        />
       )}
     </section>
   );
