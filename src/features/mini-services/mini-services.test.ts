@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { expect, test, vi } from 'vitest';
+import { remember, session } from '@/api/session';
 import { messenger } from '@/design/feedback/messenger';
 import { hostOf } from './app-host';
 import type { Scene } from './runner/scene';
@@ -61,6 +62,16 @@ test('tags become events, and the one of unblocking has the wallet looked at aga
   expect(fetch.mock.calls[0]?.[0].pathname).toBe('/api/delete-cache');
 });
 
+test('whoever leaves after a lost answer has the wallet looked at again: it may be unlocked', async () => {
+  backendAnswers({}, 503);
+  const host = hostOf({ service: { reference: 'r' }, language: 'fra', title: '' }, () => {});
+  const scene: Scene = { type: 'composable_scene', next: 'continue', tags: {}, json: {} };
+  await host.sendAnswer(scene, () => new SceneApiClient(host).next({ form: {}, id: '1' }));
+  const fetch = backendAnswers({});
+  host.onExit();
+  await vi.waitFor(() => expect(fetch.mock.calls[0]?.[0].pathname).toBe('/api/delete-cache'));
+});
+
 test('whoever isn’t there to see the scene that a payment leads to is told its texts', async () => {
   const themed = (text: string) => ({ type: 'o-text', data: { text, theme: '', style: {} } });
   const section = { base: [themed('Loan granted'), themed('The merchant is paid.')], fixed_footer: [] };
@@ -72,6 +83,18 @@ test('whoever isn’t there to see the scene that a payment leads to is told its
   const [dialog] = messenger.state.dialogs;
   expect(dialog).toMatchObject({ title: 'Loan granted', description: 'The merchant is paid.' });
   dialog?.onPositive?.();
+});
+
+test.each([
+  ['a step', (client: SceneApiClient) => client.root()],
+  ['a picture', (client: SceneApiClient) => client.uploadFile('https://store.example', new Blob())],
+])('a session that has ended doesn’t hold the customer in a service that refuses %s', async (_, send) => {
+  await remember({ token: 'expired', msisdn: '2250707070707' });
+  backendAnswers({}, 401);
+  await send(
+    new SceneApiClient(hostOf({ service: { reference: 'r' }, language: 'fra', title: '' }, () => {})),
+  );
+  await vi.waitFor(() => expect(session.token).toBe(''));
 });
 
 const refusal = (code: number) => ({ error: { message: 'No', code } });

@@ -40,6 +40,8 @@ export interface Host {
   /** Closes the runner. Only a "return" scene has an output. */
   onExit(output?: JsonMap): void;
   getAuthHeaders(): Record<string, string>;
+  /** The engine doesn't accept them. */
+  onUnauthorized(): void;
   onReceiveTags(tags: Record<string, string>): void;
   /** Sends the answer of a scene by calling `send`, once at most. */
   sendAnswer(scene: Scene, send: () => Promise<SceneReply>): Promise<SceneReply>;

@@ -11,10 +11,6 @@ const STEP_TIME_LIMIT = 60_000;
 /** Bytes in a millisecond that the slowest network still carries. */
 const SLOWEST_UPLOAD = 8;
 
-type Client = Pick<
-  Host,
-  'baseUrl' | 'uploadUrl' | 'service' | 'language' | 'payload' | 'input' | 'getAuthHeaders' | 'onReceiveTags'
->;
 export type StepAnswer = { form: unknown; id: string };
 
 const readScene = fromThrowable(
@@ -28,7 +24,7 @@ const readError = (body: string) =>
 
 /** Talks to the service engine. Not through `http`, whose log would keep what customers type into a service. */
 export class SceneApiClient {
-  constructor(private readonly host: Client) {}
+  constructor(private readonly host: Host) {}
 
   async root(): Promise<Outcome<ResponseScene>> {
     const { language, payload, input } = this.host;
@@ -60,11 +56,9 @@ export class SceneApiClient {
   async uploadFile(url: string, file: Blob): Promise<Result<void, string | undefined>> {
     try {
       const address = `${this.host.uploadUrl}?${new URLSearchParams({ to: url })}`;
-      const response = await fetch(new URL(address, location.origin), {
-        method: 'POST',
+      const response = await this.#send(address, {
         headers: { ...this.#headers(), 'Content-Type': file.type },
         body: file,
-        redirect: 'error',
         signal: AbortSignal.timeout(STEP_TIME_LIMIT + Math.ceil(file.size / SLOWEST_UPLOAD)),
       });
       const { error } = Object(await response.json());
@@ -93,13 +87,18 @@ export class SceneApiClient {
     return `${services}/${segment(service.id)}/versions/${major}.${minor}.${patch}/steps`;
   }
 
+  async #send(address: string, request: RequestInit): Promise<Response> {
+    const url = new URL(address, location.origin);
+    const response = await fetch(url, { ...request, method: 'POST', redirect: 'error' });
+    if (response.status === 401) this.host.onUnauthorized();
+    return response;
+  }
+
   async #post(step: string, body: JsonMap): Promise<Outcome<string>> {
     try {
-      const response = await fetch(new URL(`${this.#stepsUrl()}/${step}`, location.origin), {
-        method: 'POST',
+      const response = await this.#send(`${this.#stepsUrl()}/${step}`, {
         headers: { ...this.#headers(), ...requestId() },
         body: JSON.stringify(body),
-        redirect: 'error',
         signal: AbortSignal.timeout(STEP_TIME_LIMIT),
       });
       const { status: httpStatus } = response;
