@@ -35,5 +35,8 @@ function sender({ canBeUndone }: { canBeUndone: boolean }) {
  */
 export const sendOnce = sender({ canBeUndone: false });
 
-/** The same for what another request may undo, such as a favourite: once any was answered, the same again is meant. */
+/**
+ * The same for what another request may undo or use up, such as a favourite or a code for signing in: once any was
+ * answered, the same again is meant.
+ */
 export const sendOnceInTurn = sender({ canBeUndone: true });

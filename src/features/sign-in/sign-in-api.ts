@@ -1,8 +1,8 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
-import { call, requestId } from '@/api/post';
+import { call } from '@/api/post';
+import { sendOnceInTurn } from '@/api/send-once';
 import { type Outcome, RemoteException } from '@/core/failures';
-import { http } from '@/core/http-client';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { flag, opt, text, wholeNumber } from '@/entities/codecs';
@@ -30,25 +30,20 @@ export type ResponseLogin = z.output<typeof ResponseLogin>;
 /** Has a one-time code sent to the number. */
 export async function verifyNumber(msisdn: string): Promise<Outcome<void>> {
   const body = { msisdn, ...(settings.otpClassic ? {} : { device: 'ANDROID' }) };
-  const answer = await http.send({
-    method: 'POST',
-    path: '/explicit-identify/token',
-    body,
-    headers: requestId(),
-  });
+  const answer = await sendOnceInTurn({ method: 'POST', path: '/explicit-identify/token', body });
   return answer.andThen(({ status }) =>
     status === 201 ? ok() : err(new RemoteException('serverUndefined', { httpStatus: status })),
   );
 }
 
-/** The server needn't repeat the number that the code went to. */
+/** A code serves once: after a lost answer, it is the same request again. The server needn't repeat the number. */
 export const verifyOTP = async (msisdn: string, otp: string): Promise<Outcome<ResponseLogin>> =>
   (
     await call(z.extend(ResponseLogin, { msisdn: opt(known) }), {
       method: 'POST',
       path: '/explicit-identify/verify',
       body: { msisdn, otp },
-      headers: requestId(),
+      send: sendOnceInTurn,
     })
   ).map((login) => ({ ...login, msisdn: login.msisdn ?? msisdn }));
 

@@ -113,6 +113,21 @@ test('a refused code makes room for the next; one that was lost on the way is se
   expect(session.msisdn).toBe(AWA);
 });
 
+test.each([
+  ['/explicit-identify/token', () => verifyNumber(AWA)],
+  ['/explicit-identify/verify', () => verifyOTP(AWA, '1234')],
+])(
+  '%s is the same request again after a lost answer, and a new one once it was heard',
+  async (path, send) => {
+    planFaults([{ path, times: 1, lost: true }]);
+    for (let tries = 0; tries < 3; tries++) await send();
+    const ids = network.asked
+      .filter((request) => request.path === path)
+      .map(({ headers }) => headers.get('x-request-id'));
+    expect(ids).toEqual([ids[0], ids[0], expect.not.stringMatching(String(ids[0]))]);
+  },
+);
+
 test('who leaves the page before the answer is not signed in', async () => {
   const bloc = await codePage();
   bloc.typed(lastCode(AWA));
