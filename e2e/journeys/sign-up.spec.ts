@@ -22,6 +22,20 @@ type Application = {
 const application = async (app: App, msisdn = WITHOUT_LINE) =>
   (await app.sandbox('/sandbox/sign-up', { msisdn })) as Application;
 
+/** The customer takes a video call in another app, and comes back. */
+async function takeCameraAway(page: Page): Promise<void> {
+  const isLive = () =>
+    page.locator('video').evaluate((video: HTMLVideoElement) => (video.srcObject as MediaStream).active);
+  await page.locator('video').evaluate((video: HTMLVideoElement) => {
+    for (const track of (video.srcObject as MediaStream).getTracks()) track.stop();
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value: state });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+  await expect.poll(isLive).toBe(true);
+}
+
 /** Both forms with the other order of steps. */
 const withActivationCode = (page: Page) =>
   page.route('**/assets/cfg/ci_prod_env.json', (route) => {
@@ -126,6 +140,8 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
   await expect(page.locator('video')).toHaveCount(0);
   camera.show('the other side');
   await tap(fr.label_retake_photo('verso'));
+  await expect(button(page, fr.label_shutter)).toBeEnabled();
+  await takeCameraAway(page);
   await expect(button(page, fr.label_shutter)).toBeEnabled();
   await sees(fr.label_self_subscription);
   await tap(fr.label_shutter);

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { explainSettings } from '@/app-state/permissions';
+import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
@@ -7,8 +8,10 @@ import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
-import { type Camera, type CameraRefusal, openCamera, photoOf } from '@/platform/camera';
+import { type Camera, type CameraRefusal, photoOf } from '@/platform/camera';
 import { permissionStatus } from '@/platform/permissions';
+import { whileSeen } from '@/platform/while-seen';
+import { ScanBloc } from '@/templates/qr-scanner/scan-bloc';
 import styles from './photos.module.css';
 import { Explanation, Notice, SecondButton, Step } from './step';
 import { useSignUp } from './use-sign-up';
@@ -23,6 +26,7 @@ export default function AccessCameraPage({ close }: PageProps<'/SelfSubscription
   const [isShown, setIsShown] = useState(false);
 
   useEffect(() => {
+    setIsShown(false);
     if (video.current && typeof camera === 'object') video.current.srcObject = camera.stream;
   }, [camera]);
 
@@ -99,20 +103,24 @@ export default function AccessCameraPage({ close }: PageProps<'/SelfSubscription
   );
 }
 
-/** The camera for as long as the page is open. Whoever says no to the browser's question leaves the page. */
+/** The camera while the app is in sight. Whoever says no to the browser's question leaves the page. */
 function useCamera(leave: () => void): Camera | CameraRefusal | undefined {
-  const [camera, setCamera] = useState<Camera | CameraRefusal>();
-  const latestLeave = useRef(leave);
-  latestLeave.current = leave;
-  useEffect(() => {
-    const opening = openCamera({ facingMode: 'environment', width: 1280, height: 960 });
-    void opening.then(async (opened) => {
-      // A camera that is allowed may still be busy or broken.
-      const saidNo = opened === 'denied' && (await permissionStatus('camera'))?.state === 'prompt';
-      if (saidNo) latestLeave.current();
-      else setCamera(opened);
-    });
-    return () => void opening.then((opened) => typeof opened === 'object' && opened.close());
-  }, []);
-  return camera;
+  const bloc = useOwnCubit(() => new ScanBloc({ facingMode: 'environment', width: 1280, height: 960 }));
+  const camera = useCubit(bloc, (state) => state.camera);
+  const [refusal, setRefusal] = useState<CameraRefusal>();
+  useCubitListener(bloc, async (state) => {
+    // A camera that is allowed may still be busy or broken.
+    const saidNo = state.refusal === 'denied' && (await permissionStatus('camera'))?.state === 'prompt';
+    if (saidNo) leave();
+    else setRefusal(state.refusal);
+  });
+  useEffect(
+    () =>
+      whileSeen(document.body, () => {
+        bloc.open();
+        return () => bloc.release();
+      }),
+    [bloc],
+  );
+  return refusal ?? camera;
 }

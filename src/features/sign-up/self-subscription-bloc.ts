@@ -11,7 +11,13 @@ import { navigate } from '@/navigation/navigate';
 import { pagesOnTop } from '@/navigation/router/router';
 import { tellOfWallet } from '@/templates/tell-of-wallet';
 import { type Field, readForm, type SelfSubscription, withValue } from './form-definition';
-import { createCustomer, createCustomerBrivon, hasWalletByNow, nationalNumber } from './sign-up-api';
+import {
+  activateCustomer,
+  createCustomer,
+  createCustomerBrivon,
+  hasWalletByNow,
+  nationalNumber,
+} from './sign-up-api';
 import { documentProperties, personalProperties, trackSignUp } from './sign-up-events';
 import { DOCUMENT_FIELDS, mistakeOf, PERSONAL_FIELDS } from './validation';
 
@@ -48,6 +54,7 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   readonly isTelco: boolean;
   /** By a try whose answer got lost. */
   #mayBeCreated = false;
+  #mayBeActivated = false;
 
   constructor(isBrivon = false) {
     const isTelco = isBrivon && settings.specificForm;
@@ -154,11 +161,19 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     } else if (!this.closed) navigate('/SelfSubscriptionVerifyOtpPagePath');
   };
 
+  activate = async (code: string): Promise<Outcome<unknown>> => {
+    // A code serves once: the same again would be refused.
+    if (this.#mayBeActivated && (await hasWalletByNow())) return ok();
+    const answer = await activateCustomer(code);
+    this.#mayBeActivated ||= answer.isErr() && answer.error.fate === 'unknown';
+    return answer;
+  };
+
   activated = (): void => {
-    if (this.closed) {
-      messenger.showSuccessSnackbar(S.label_contract_signed);
-      void tellOfWallet();
-    } else navigate('/SelfSubscriptionSuccessPagePath');
+    // Whoever closes the app on the next page would otherwise still read that they have no wallet.
+    void tellOfWallet();
+    if (this.closed) messenger.showSuccessSnackbar(S.label_contract_signed);
+    else navigate('/SelfSubscriptionSuccessPagePath');
   };
 
   failed = (failure: AppException): void => {
@@ -176,6 +191,12 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     else navigate(page, true);
     if (!toBranch) this.#tellStatus('Echec');
   };
+
+  override close(): void {
+    super.close();
+    // There may be an account, opened just now or long ago: the tabs must not go on offering one.
+    if (this.#mayBeActivated || this.state.failure) void tellOfWallet();
+  }
 
   #tellStatus(status: string): void {
     if (this.isTelco) return;

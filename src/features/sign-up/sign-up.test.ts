@@ -25,6 +25,7 @@ import { lacksOptionalDetails, lastBirthDate, mistakeOf } from './validation';
 const MSISDN = '2250701020304';
 const PLAIN = '/self-subscription/save-customer';
 const TELCO = '/brivon/self-subscription';
+const ACTIVATION = '/self-subscription/activate-customer/0701020304';
 
 const network = connectSandbox();
 const navigate = vi.spyOn(navigation, 'navigate').mockReturnValue(undefined);
@@ -142,6 +143,11 @@ test.each([
   },
 );
 
+test('the server looks for a new wallet at once: the app may be closed before the customer goes on', async () => {
+  await create(await open(true));
+  await vi.waitFor(() => expect(network.asked.at(-1)?.path).toBe('/delete-cache'));
+});
+
 test('another try of a line customer is the same call, and shows its own failure', async () => {
   const bloc = await open(true);
   for (const message of ['first', 'second']) {
@@ -153,13 +159,28 @@ test('another try of a line customer is the same call, and shows its own failure
   expect(creations.map(({ body }) => body)).toEqual(['{}', '{}']);
 });
 
-test('an account whose answer got lost is not opened twice', async () => {
+test.each<[string, string, (bloc: SelfSubscriptionBloc) => Promise<unknown>]>([
+  ['opened', TELCO, create],
+  ['activated', ACTIVATION, async (bloc) => (await bloc.activate('12345')).map(bloc.activated)],
+])('an account whose answer got lost is not %s twice', async (_, path, send) => {
   const bloc = await open(true);
-  planFaults([{ path: TELCO, lost: true, times: 1 }]);
-  await create(bloc);
-  await create(bloc);
+  planFaults([{ path, lost: true, times: 1 }]);
+  await send(bloc);
+  expect(navigate).not.toHaveBeenCalledWith('/SelfSubscriptionSuccessPagePath');
+  findOrAddCustomer(MSISDN).secretCode = '0000';
+  await send(bloc);
   expect(navigate.mock.lastCall).toEqual(['/SelfSubscriptionSuccessPagePath']);
-  expect(network.asked.filter(({ path }) => path === TELCO)).toHaveLength(1);
+  expect(network.asked.filter((request) => request.path === path)).toHaveLength(1);
+});
+
+test('an account that a lost answer may have opened is still activated', async () => {
+  const bloc = await open();
+  planFaults([{ path: PLAIN, lost: true, times: 1 }]);
+  await create(bloc);
+  findOrAddCustomer(MSISDN).secretCode = '0000';
+  await create(bloc);
+  await bloc.activate('12345');
+  expect(network.asked.at(-1)?.path).toBe(ACTIVATION);
 });
 
 test('who has an account is not told that another try has opened it', async () => {
@@ -170,15 +191,14 @@ test('who has an account is not told that another try has opened it', async () =
     expect(bloc.state.failure && messageOf(bloc.state.failure)).toBe(S.label_having_account);
   }
   expect(navigate).not.toHaveBeenCalledWith('/SelfSubscriptionSuccessPagePath');
+  // The tabs had offered them one.
+  bloc.close();
+  await vi.waitFor(() => expect(network.asked.at(-1)?.path).toBe('/delete-cache'));
 });
 
 test.each([
   ['a creation', PLAIN, async () => open().then((bloc) => () => create(bloc))],
-  [
-    'an activation',
-    '/self-subscription/activate-customer/0701020304',
-    async () => () => activateCustomer('1'),
-  ],
+  ['an activation', ACTIVATION, async () => () => activateCustomer('1')],
 ])('%s whose answer got lost is repeated as the same request', async (_, path, prepare) => {
   const send = await prepare();
   planFaults([{ path, lost: true, times: 2 }]);
@@ -216,8 +236,7 @@ test('files travel behind the configured prefix, and only those of the last chos
 });
 
 test('a refused activation without the header gives the reason in its body', async () => {
-  const path = '/self-subscription/activate-customer/0701020304';
-  planFaults([{ path, status: 412, answer: { errorMessages: ['Too late', 'More'] }, times: 1 }]);
+  planFaults([{ path: ACTIVATION, status: 412, answer: { errorMessages: ['Too late', 'More'] }, times: 1 }]);
   expect(messageOf((await activateCustomer('12345'))._unsafeUnwrapErr())).toBe('Too late');
 });
 

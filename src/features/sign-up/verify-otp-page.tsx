@@ -8,7 +8,7 @@ import { messenger } from '@/design/feedback/messenger';
 import { CodeField } from '@/design/inputs/code-field';
 import { showFailure, useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
-import { activateCustomer, resendOtpSelfSubscription } from './sign-up-api';
+import { resendOtpSelfSubscription } from './sign-up-api';
 import { Explanation, LineWithLink, Step } from './step';
 import { openTerms } from './terms';
 import { useSignUp } from './use-sign-up';
@@ -25,7 +25,7 @@ export default function VerifyOtpPage() {
 
   const activate = (typed: string) =>
     submit(
-      () => activateCustomer(typed),
+      () => bloc.activate(typed),
       bloc.activated,
       (failure) => {
         // After any other failure the same may be sent again.
