@@ -60,7 +60,10 @@ test('one cash-out is accepted and one rejected: both leave the list, one is boo
   expect(decisions.slice(1)).toEqual([decision('ACCEPTED', '10000'), decision('REJECT', '2000')]);
 });
 
-test('a yes without a page is told over the list, which is read again', async ({ page, app }) => {
+test('a yes without a page, and a lost answer, are told over the list, which is read again', async ({
+  page,
+  app,
+}) => {
   await app.signIn();
   await page.route('**/api/command', async (route) =>
     route.fulfill({ response: await route.fetch(), json: {}, headers: {} }),
@@ -71,6 +74,12 @@ test('a yes without a page is told over the list, which is read again', async ({
   await enterSecretCode(page, '2580');
   await closeResult(page, fr.label_withdrawal_accepted);
   await expect(page.getByRole('article')).toHaveText([/Boutique Adjamé/]);
+  await page.route('**/api/command', (route) => route.fetch().then(() => route.abort()));
+  await button(page, 'Boutique Adjamé').click();
+  await button(page, fr.label_reject).click();
+  await enterSecretCode(page, '2580');
+  await closeResult(page, fr.title_payment_unknown);
+  await expect(heading(page, fr.label_no_pending_transaction)).toBeVisible();
   await pressBack(page);
   await expect(page.getByRole('navigation')).toBeVisible();
 });

@@ -58,7 +58,7 @@ export default function WithdrawalConfirmationPage({
       { pickCode, onSpent: close, done: S.label_withdrawal_accepted },
     );
 
-  // No money moves: a lost answer leaves nothing to look up, and it can be sent again.
+  // No money moves: after a lost answer, the list that the customer comes back to tells whether it still waits.
   const submit = useSubmission();
   const reject = () =>
     gateMoneyAction(BEHIND_CODE, (code) =>
@@ -68,7 +68,12 @@ export default function WithdrawalConfirmationPage({
           close();
           void showResult(answer, S.label_withdrawal_rejected);
         },
-        (failure) => tellEnding({ title: S.title_withdrawal_not_rejected, description: messageOf(failure) }),
+        (failure) => {
+          const isUnknown = failure.fate === 'unknown';
+          if (isUnknown) close();
+          const title = isUnknown ? S.title_payment_unknown : S.title_withdrawal_not_rejected;
+          void tellEnding({ title, description: messageOf(failure) });
+        },
       ),
     );
 
