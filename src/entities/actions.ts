@@ -75,6 +75,7 @@ export const ActionResponseDTO = renamed(
     thumbnail: opt(Thumbnail),
     actionName: opt(text),
     contacts: opt(z.array(text)),
+    /** What a refusal says where `screenData` is absent. */
     screenDataFailure: opt(ScreenData),
     screenTitle: opt(text),
     transactionStatusDataBottomSheet: opt(TransactionStatusDataBottomSheet),

@@ -140,12 +140,13 @@ test('no second code is asked for while the payment that the first one paid stil
 });
 
 test.each([
-  ['the app has no such page', 'NewerPage', { title: 'Paid' }, 'Paid'],
-  ['the page can’t be loaded', FAILED, { title: 'Refused' }, 'Refused'],
-  ['there are no words for it either', 'NewerPage', {}, 'No answer yet'],
-])('a dialog tells how the payment has ended where %s', async (_, routeName, screenData, title) => {
+  ['the app has no such page', 'NewerPage', { screenData: { title: 'Paid' } }, 'Paid'],
+  ['the page can’t be loaded', FAILED, { screenData: { title: 'Refused' } }, 'Refused'],
+  ['only a refusal has words', FAILED, { screenDataFailure: { title: 'Too little' } }, 'Too little'],
+  ['there are no words for it either', 'NewerPage', { screenData: {} }, 'No answer yet'],
+])('a dialog tells how the payment has ended where %s', async (_, routeName, words, title) => {
   confirmPayment(step());
-  await reply(answer({ destinationModel: { routeName }, screenData }));
+  await reply(answer({ destinationModel: { routeName }, ...words }));
   const told = await dialog(title);
   told?.onPositive?.();
 });

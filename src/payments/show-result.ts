@@ -34,6 +34,9 @@ const FAILED_PAGE = '/SubscriptionFailedPage';
 const SUCCESS_PAGE = '/SubscriptionSuccessPage';
 const RESULT_PAGES = [SUCCESS_PAGE, FAILED_PAGE, '/TransactionStatusPagePath'];
 
+const isRefusal = ({ subscriptionStatus }: ActionResponseDTO, route: string) =>
+  subscriptionStatus === 'BLOCKED' || [FAILED_PAGE, '/TcmppPaymentFailedPagePath'].includes(route);
+
 /** What is left sooner than this hasn't been read, but by its own buttons: Back was meant for the wait before it. */
 const TIME_TO_NOTICE = 1_000;
 /** Nobody aims at a button that has only just come: until then, a tap was meant for the wait or the keypad. */
@@ -73,7 +76,7 @@ export async function showResult(
   done: string | undefined,
   told: Told = () => {},
 ): Promise<void> {
-  const { destination, subscriptionStatus, screenData, transactionStatusDataBottomSheet } = answer;
+  const { destination, subscriptionStatus, transactionStatusDataBottomSheet } = answer;
   const route = destination?.routeName ? formattedPath(destination.routeName) : '';
   if (destination && route === WEB_PAGE) {
     // What was asked for is still to come, on that page.
@@ -83,9 +86,10 @@ export async function showResult(
   // The page that was paid on is done with: it mustn't wait below a dialog, ready to pay again.
   const isPaid = !route && subscriptionStatus === 'SUCCESS';
   const given = Object.entries(transactionStatusDataBottomSheet ?? {}).filter(([, value]) => value);
+  const { screenData = isRefusal(answer, route) ? answer.screenDataFailure : undefined } = answer;
   const texts: typeof screenData = { ...screenData, ...Object.fromEntries(given) };
-  const shown = isPaid ? { ...answer, screenData: { ...texts, title: texts.title || done } } : answer;
-  return showPage(isPaid ? SUCCESS_PAGE : route, shown, { told, words: wordsOf(answer, route, done) });
+  const shown = { ...answer, screenData: isPaid ? { ...texts, title: texts.title || done } : screenData };
+  return showPage(isPaid ? SUCCESS_PAGE : route, shown, { told, words: wordsOf(shown, route, done) });
 }
 
 /** The same for a payment that has ended well without an answer of the server, on a web page. */
@@ -161,7 +165,7 @@ function wordsOf(answer: ActionResponseDTO, route: string, done?: string): Words
   const { title, subtitle, ...texts } = transactionStatusDataBottomSheet ?? screenData ?? {};
   const description = [texts.description, subtitle].find((text) => !isBlank(text));
   if (!isBlank(title)) return { title, description };
-  if (status === 'BLOCKED' || [FAILED_PAGE, '/TcmppPaymentFailedPagePath'].includes(route))
+  if (isRefusal(answer, route))
     return { title: S.title_operation_not_done, description: description ?? S.general_error };
   if (status === 'SUCCESS' || [SUCCESS_PAGE, '/TcmppPaymentSuccessPagePath'].includes(route) || done)
     return { title: done ?? S.title_operation_done, description };

@@ -65,10 +65,11 @@ function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): Tra
     const needsOtherAmount = isAboutAmount(failure);
     return { ...transfer, status: 'FAILED', reason: messageOf(failure), needsOtherAmount };
   }
-  const { subscriptionStatus, screenData, actionName, contacts } = ending.answer;
+  const { subscriptionStatus, screenData, screenDataFailure, actionName, contacts } = ending.answer;
+  const reason = (screenData ?? screenDataFailure)?.description;
   const answered = { ...transfer, actionName, contacts };
   if (subscriptionStatus === 'BLOCKED' || (screenData && subscriptionStatus !== 'SUCCESS'))
-    return { ...answered, status: 'FAILED', reason: screenData?.description, needsOtherAmount: true };
+    return { ...answered, status: 'FAILED', reason, needsOtherAmount: true };
   // An answer that says nothing is no refusal: told that it has failed, the customer would send it again.
   if (subscriptionStatus !== 'SUCCESS') return { ...answered, status: 'UNKNOWN' };
   const { items, fileText, fileTitle } = screenData?.transaction ?? {};
