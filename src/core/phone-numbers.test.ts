@@ -1,5 +1,11 @@
 import { afterEach, expect, test } from 'vitest';
-import { isAcceptedNumber, isInOwnRanges, nationalNumberOf, withoutDialCode } from './phone-numbers';
+import {
+  isAcceptedNumber,
+  isInOwnRanges,
+  nationalNumberOf,
+  readableNumber,
+  withoutDialCode,
+} from './phone-numbers';
 import { applyConfiguration } from './settings';
 
 afterEach(() => applyConfiguration({}));
@@ -12,6 +18,15 @@ test.each([
   ['BRIVON', 'BRIVON'],
 ])('%s is dialled at home as %s', async (number, national) => {
   expect(await withoutDialCode(number)).toBe(national);
+});
+
+test.each([
+  ['2250708091011', '07 08 09 10 11'],
+  ['33612345678', '+33 6 12 34 56 78'],
+  ['110', '110'],
+])('%s reads %s', async (number, written) => {
+  applyConfiguration({ country: 'CI' });
+  expect(await readableNumber(number)).toBe(written);
 });
 
 test('a typed number is cleaned in the region that was chosen', async () => {

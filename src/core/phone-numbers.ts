@@ -36,7 +36,10 @@ export async function readableNumber(msisdn: string): Promise<string> {
   // Without a network the numbering plans may be missing.
   const phone = await parse(number, settings.country).catch(() => undefined);
   if (!phone) return msisdn;
-  const written = phone.country === settings.country ? phone.formatNational() : phone.formatInternational();
+  const isLocal = phone.country === settings.country;
+  // A contact's "110" is no "+1 10".
+  if (!isLocal && !phone.isPossible()) return msisdn;
+  const written = isLocal ? phone.formatNational() : phone.formatInternational();
   return regrouped(written, phone.country);
 }
 

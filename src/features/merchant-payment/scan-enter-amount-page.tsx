@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { secretCode } from '@/app-state/secret-code';
 import { isBlank } from '@/core/text';
 import { useOwnCubit } from '@/core/use-cubit';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { BlockHeader } from '@/design/layout/section-header';
 import { useCheck } from '@/engine/submission';
@@ -21,6 +22,9 @@ import { getScanEnterAmountDataPage, type ScanEnterAmountEntity } from './mercha
 /** How much the merchant or the person gets whose code was scanned, in a sheet over the scanner. */
 export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
   const { body = {}, amountDefault } = data;
+  const number = useReadableNumber(String(body.otherMsisdn ?? ''));
+  // A server needn't repeat whom it was asked about.
+  const scanned = { title: String(body.username ?? ''), subtitle: number || String(body.merchantCode ?? '') };
   const step = useOwnCubit(
     () =>
       new AmountStep<ScanEnterAmountEntity>({
@@ -76,10 +80,10 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
         );
       }}
     >
-      {({ title, detailCard, currency, range = {} }) => (
+      {({ title, detailCard = scanned, currency, range = {} }) => (
         <>
           {!isBlank(title) && <BlockHeader title={title} />}
-          {detailCard && <Receiver {...detailCard} />}
+          <Receiver {...detailCard} />
           <AmountField
             step={step}
             title={S.label_amount_to_send}
@@ -96,6 +100,7 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
 /** Who has no name is known by their number or code. */
 function Receiver({ thumbnail, ...texts }: NonNullable<ScanEnterAmountEntity['detailCard']>) {
   const [name, ...more] = [texts.title, texts.subtitle, texts.subtitle1].filter((text) => !isBlank(text));
+  if (!name) return null;
   return (
     <DetailCard
       title={name}

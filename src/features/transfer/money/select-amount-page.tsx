@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { offeredAmountOf } from '@/core/amount-texts';
 import { track } from '@/core/analytics';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
 import { hideKeyboard } from '@/design/foundation/keyboard';
@@ -29,7 +30,7 @@ import { AmountSwitch, WithdrawalFee } from '@/payments/amount-step/withdrawal-f
 import { AvailableBalance } from '@/payments/masked-balance/available-balance';
 import { useFlow } from '@/templates/flow-shell';
 import type { MoneyTransferDataPage } from '../transfer-api';
-import { loadTransfer, MoneyTransferFlow, type Transfer, updateBody } from './transfer';
+import { type ContactInfo, loadTransfer, MoneyTransferFlow, type Transfer, updateBody } from './transfer';
 
 const PATH = '/SelectMoneyPagePath';
 type Props = Pick<PageProps<typeof PATH>, 'data'>;
@@ -156,7 +157,7 @@ function SelectAmount({ data }: Props) {
     >
       {({ page, contactInfo, isInterAccount, senderWalletId }) => (
         <>
-          {contactInfo && <Recipient name={contactInfo.name} subTitle={page.subTitle} />}
+          {contactInfo && <Recipient {...contactInfo} subTitle={page.subTitle} />}
           <AvailableBalance
             ref={balance}
             walletBalance={page.walletBalance}
@@ -188,28 +189,31 @@ function SelectAmount({ data }: Props) {
   );
 }
 
-const Recipient = ({ name, subTitle }: { name?: string; subTitle?: string }) => (
-  <div>
-    <ContentRow
-      subtitle={name}
-      title={subTitle}
-      showDivider
-      verticalMargin="calc(4 * var(--h))"
-      trailing={
-        <BasicButton
-          buttonType="text"
-          buttonColor="secondary"
-          label={S.label_change}
-          iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_down_outlined-1.svg' }}
-          onPressed={() => {
-            trackTap('Change Number Button Clicked', 'mol_content_text_l');
-            navigate('/SelectContactWalletPagePath');
-          }}
-        />
-      }
-    />
-  </div>
-);
+function Recipient({ name, msisdn = '', subTitle }: ContactInfo & { subTitle?: string }) {
+  const number = useReadableNumber(msisdn);
+  return (
+    <div>
+      <ContentRow
+        subtitle={name}
+        title={subTitle || number}
+        showDivider
+        verticalMargin="calc(4 * var(--h))"
+        trailing={
+          <BasicButton
+            buttonType="text"
+            buttonColor="secondary"
+            label={S.label_change}
+            iconModel={{ iconPosition: 'right', icon: 'atom_primaryicon_down_outlined-1.svg' }}
+            onPressed={() => {
+              trackTap('Change Number Button Clicked', 'mol_content_text_l');
+              navigate('/SelectContactWalletPagePath');
+            }}
+          />
+        }
+      />
+    </div>
+  );
+}
 
 type SuggestionsProps = { prices?: Price[]; amount: string; onChosen: (amount: string) => void };
 

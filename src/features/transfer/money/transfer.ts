@@ -6,7 +6,7 @@ import { DestinationModel } from '@/entities/destination';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { getDataPageMoneyTransfer, MoneyTransferDataPage } from '../transfer-api';
 
-type ContactInfo = { msisdn?: string; name?: string };
+export type ContactInfo = { msisdn?: string; name?: string };
 
 /** All that is settled before the amount is asked for. */
 export interface Transfer {
