@@ -25,7 +25,7 @@ export const ActionResponse = z.object({
   message: vital(text),
   /** The page to load again. */
   refreshScreen: opt(text),
-  successful: flag,
+  successful: opt(flag),
   destination: opt(DestinationModel),
 });
 export type ActionResponse = z.output<typeof ActionResponse>;

@@ -53,3 +53,6 @@ export const Signal = {
   lineConsumptions: 'MY_LINE_REFRESH_MY_CONSUMPTIONS_DATA',
   lineBanner: 'MY_LINE_REFRESH_BANNER',
 } as const;
+
+/** The pages to load again once a service has been ended. */
+export const SHOWING_SUBSCRIPTIONS = [Signal.serviceDetail, Signal.myServices, Signal.gamingCorner];

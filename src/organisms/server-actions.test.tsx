@@ -101,23 +101,27 @@ test('a subscription ends only once the customer has confirmed it', async () => 
   expect(messenger.state.snackbar).toMatchObject({ message: 'Ended', sign: 'success' });
 });
 
-const onDetail = vi.fn();
-function DetailPage(props: OrganismProps) {
-  useRefresh('/DetailServicePage', onDetail);
+function ServicePages(props: OrganismProps) {
+  useRefresh('/DetailServicePage', () => onRefresh('service'));
+  useRefresh(['MY_FAVORITES', 'MY_SERVICES'], () => onRefresh('list'));
   return <OrgListCardLActions {...props} />;
 }
 
-test.each([{ refreshScreen: 'MY_FAVORITES' }, {}])(
-  'what is a favourite now isn’t offered again, also after the answer %j',
-  async (answer) => {
-    onDetail.mockClear();
-    const action = { path: '/keep', body: { actionName: 'ADD_FAVORITE' } };
-    await show(<DetailPage json={{ items: [{ label: 'Keep it', action }] }} />);
-    answers(answer);
-    await tap('Keep it');
-    expect(onDetail).toHaveBeenCalledOnce();
-  },
-);
+test.each([
+  ['ADD_FAVORITE', { refreshScreen: 'MY_FAVORITES' }],
+  ['ADD_FAVORITE', {}],
+  ['REMOVE_FAVORITE', { refreshScreen: '/DetailServicePage' }],
+  ['UNSUBSCRIPTION', {}],
+])('the service and the list behind it show %s, also after the answer %j', async (actionName, answer) => {
+  onRefresh.mockClear();
+  await show(
+    <ServicePages json={{ items: [{ label: 'Do it', action: { path: '/do', body: { actionName } } }] }} />,
+  );
+  answers(answer);
+  await tap('Do it');
+  if (actionName === 'UNSUBSCRIPTION') await act(async () => messenger.state.dialogs.at(-1)?.onPositive?.());
+  expect(onRefresh.mock.calls.flat().sort()).toEqual(['list', 'service']);
+});
 
 const Favourites = purchasesOf('favorites');
 
@@ -130,7 +134,10 @@ test('a list of purchases tells once that it was seen', async () => {
 
 test.each([
   [{}, 'success', 1],
+  [{ refreshScreen: '/DetailServicePage' }, 'success', 1],
+  [{ message: 'Removed' }, 'note', 1],
   [{ message: 'Not now', successful: 'false' }, 'error', 0],
+  [{ successful: 'false' }, 'error', 0],
 ])('a favourite’s button, answered with %j, tells %s and reloads %i times', async (answer, sign, times) => {
   onRefresh.mockClear();
   const json = {

@@ -40,6 +40,9 @@ test('the page and its blocks ask once when the line is opened, changed or has c
   await eventually(() => expect(asked()).toEqual([3, 3]));
   await refreshAndWait('MY_LINE_REFRESH_DATA');
   expect(asked()).toEqual([4, 4]);
+  // As a button on the page may end.
+  await refreshAndWait('MY_LINE', { body: { msisdn: '2' } });
+  expect(asked()).toEqual([5, 5]);
 
   // The server's own signal takes the page away meanwhile.
   expect(shown()).toContain('Credit');

@@ -19,14 +19,12 @@ import { goBack } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
-import { Signal } from '@/navigation/signals';
+import { SHOWING_SUBSCRIPTIONS } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
 import styles from './pages.module.css';
 import { getReasonsData, type ReasonsData, submitReason } from './unsubscribe';
 
 const LONGEST_COMMENT = 350;
-
-const SHOWING_SUBSCRIPTIONS = [Signal.serviceDetail, Signal.myServices, Signal.gamingCorner];
 
 /** On a small phone, the box would open behind the buttons. */
 const bringIntoView = (box: HTMLElement | null) => void box?.scrollIntoView({ block: 'nearest' });

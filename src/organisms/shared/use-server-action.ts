@@ -8,48 +8,45 @@ import { openDestination } from '@/navigation/destinations';
 import { popTo } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 
-type Otherwise = Pick<ActionScreen, 'successMessage' | 'screenName'> & {
-  /** The page that shows what has been done: it loads again whatever the answer names. */
-  shownOn?: string;
-};
+/** What the answer to a row of a list may leave unsaid. */
+interface Row {
+  successMessage: string;
+  /** The pages that show what has been done: they load again beside the one that the answer names. */
+  shownOn: readonly string[];
+}
 
-function follow(response: ActionResponse, { successMessage, screenName, shownOn }: Otherwise): void {
-  const { message, successful, refreshScreen, destination } = response;
-  if (isBlank(message)) {
-    if (!isBlank(successMessage)) messenger.showSuccessSnackbar(successMessage);
-  } else if (successful) messenger.showSuccessSnackbar(message);
-  else messenger.showErrorSnackbar(message);
-  const isDone = successful || isBlank(message);
-  const outdated = new Set([
-    isBlank(refreshScreen) && isDone ? screenName : refreshScreen,
-    isDone && shownOn,
-  ]);
-  for (const name of outdated) if (name && !isBlank(name)) refreshPage(name);
+function follow({ message, successful, refreshScreen, destination }: ActionResponse, row?: Row): void {
+  const isRefused = successful === false;
+  // A row's answer may hold words alone, good or bad: its pages show how it ended.
+  const sign = successful ? 'success' : row && !isRefused ? 'note' : 'error';
+  if (!isBlank(message)) messenger.showSnackbar({ message, sign });
+  else if (row && isRefused) messenger.showErrorSnackbar();
+  else if (row) messenger.showSuccessSnackbar(row.successMessage);
+  for (const name of new Set([refreshScreen, ...(row && !isRefused ? row.shownOn : [])]))
+    if (name && !isBlank(name)) refreshPage(name);
   if (destination?.popUntilRoot) popTo(formattedPath(destination.routeName ?? ''));
   else if (destination) openDestination(destination);
 }
 
-/**
- * Has the server do what a block's button stands for, and does what it answers. `otherwise` is what to say and which
- * page to load again when the answer names neither.
- */
+/** Has the server do what a block's button stands for, and does what it answers. */
 export function useServerAction() {
   const submit = useSubmission();
-  return ({ path, body }: ActionScreen, otherwise: Otherwise = {}): void => {
+  return ({ path, body }: ActionScreen, row?: Row): void => {
     void submit(
       () => performButtonAction({ path, body }),
-      (response) => follow(response, otherwise),
+      (response) => follow(response, row),
     );
   };
 }
 
-/** The same for a row of a list, which always tells its success and may name a page to load again. */
+/** The same for a row of a list, which always tells its success. `shownOn` adds to the page that its action names. */
 export function useRowAction() {
   const act = useServerAction();
-  return (action: ActionScreen, success = S.label_success, shownOn?: string): void =>
+  return (action: ActionScreen, success = S.label_success, shownOn: readonly string[] = []): void => {
+    const { successMessage, screenName = '' } = action;
     act(action, {
-      ...action,
-      shownOn,
-      successMessage: isBlank(action.successMessage) ? success : action.successMessage,
+      successMessage: isBlank(successMessage) ? success : successMessage,
+      shownOn: [screenName, ...shownOn],
     });
+  };
 }

@@ -14,7 +14,7 @@ import type { ActionScreen } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
-import { Signal } from '@/navigation/signals';
+import { SHOWING_SUBSCRIPTIONS, Signal } from '@/navigation/signals';
 import { OrgRatingReviewEntity } from '@/organisms/offers/reviews/record';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { each } from '@/organisms/shared/each';
@@ -80,11 +80,11 @@ function useDestinationAction() {
     if (actionName === 'SHARE' && request) share(request);
     else if (action && actionName === 'UNSUBSCRIPTION') {
       trackEvent(track);
-      confirmUnsubscribing(() => act(action, S.label_success_unsubscribe, Signal.serviceDetail));
+      confirmUnsubscribing(() => act(action, S.label_success_unsubscribe, SHOWING_SUBSCRIPTIONS));
     } else if (action && (actionName === 'ADD_FAVORITE' || actionName === 'REMOVE_FAVORITE')) {
       trackEvent(track);
-      // The next tap does the opposite.
-      act(action, undefined, Signal.serviceDetail);
+      // The next tap does the opposite, and the list behind has a row more or less.
+      act(action, undefined, [Signal.serviceDetail, Signal.myFavorites]);
     } else if (action && actionName === 'RATING') void submit(() => readReviews(action), showReviews);
     else if (destinationType === 'ACTION_CALL') callPhoneNumber(phone ?? '');
     else if (destinationModel) openDestination(destinationModel, { title: label });
