@@ -11,6 +11,7 @@ import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
 import type { OrganismProps } from '@/engine/organisms';
 import type { JsonMap } from '@/entities/codecs';
+import TransactionDetailsPage from '@/features/transactions/transaction-details-page';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
@@ -282,20 +283,37 @@ test('a transaction without actions has no sheet, and tells the rest in its row'
   expect(blocks.querySelector('button')).toBeNull();
 });
 
-test('“See all” of the wallet refuses its own customer by no rule that the server hasn’t sent, and is told of', async () => {
-  secretCode.hold({ em: 'e', secret: '0a37' });
-  const track = { eventName: 'See All Clicked', properties: { from: 'wallet' } };
-  const pin_pad = { isWallet: 'true', accessWallet: 'true', mode: 'READ' };
-  const destination = { ...destinationModel, pin_pad, track, body: { walletId: '1' } };
-  tap(
+const TransactionDetails = ({ json }: OrganismProps) => (
+  <TransactionDetailsPage data={{ body: { body: json } }} onResult={() => {}} close={() => true} />
+);
+
+test.each([
+  [
+    '“See all” of the wallet',
     OrgDetailsLTransactionList,
-    { sectionTitle: 'Last', seeAll: { label: 'Go', destination }, transactions: [{}] },
-    'Go',
-  );
-  await expectOnTop(LIST);
-  expect(given.get(LIST)?.data).toMatchObject({ body: { walletId: '1', em: 'e', secret: '0a37' } });
-  expect(vi.mocked(analytics.track).mock.calls).toEqual([['See All Clicked', track.properties]]);
-});
+    (destination: JsonMap) => ({
+      sectionTitle: 'Last',
+      seeAll: { label: 'Go', destination },
+      transactions: [{}],
+    }),
+  ],
+  [
+    'a transaction’s receipt',
+    TransactionDetails,
+    (destinationModel: JsonMap) => ({ actions: [{ label: 'Go', destinationModel }] }),
+  ],
+])(
+  '%s takes the code along, refuses by no rule that the server hasn’t sent, and is told of',
+  async (_, Block, json) => {
+    secretCode.hold({ em: 'e', secret: '0a37' });
+    const track = { eventName: 'Tapped', properties: { from: 'wallet' } };
+    const pin_pad = { isWallet: 'true', accessWallet: 'true', mode: 'READ' };
+    tap(Block, json({ ...destinationModel, pin_pad, track, body: { walletId: '1' } }), 'Go');
+    await expectOnTop(LIST);
+    expect(given.get(LIST)?.data).toMatchObject({ body: { walletId: '1', em: 'e', secret: '0a37' } });
+    expect(vi.mocked(analytics.track).mock.calls).toEqual([['Tapped', track.properties]]);
+  },
+);
 
 test('the wallet’s eye, where the server gives it no action, asks for access', async () => {
   flushSync(() => root.render(<OrgCardLBalance json={{}} screenName="MY_WALLET" />));

@@ -8,9 +8,9 @@ import { ItemDataCardCover } from '@/entities/cards';
 import { opt } from '@/entities/codecs';
 import { TextEntity } from '@/entities/text-entity';
 import { S } from '@/l10n/texts';
-import { openDestination } from '@/navigation/destinations';
 import type { InAppScreenProps } from '@/navigation/in-app-screens';
 import { Tiles } from '@/organisms/controls/quick-actions/tiles';
+import { openFromTransactions } from '@/payments/open-behind-code';
 import styles from './transaction-details-page.module.css';
 
 /** One transaction, as its row in the history brings it along. */
@@ -64,6 +64,6 @@ const Detail = ({ label, text, colour }: { label: string; text?: string; colour?
 
 function follow({ destinationModel: destination }: ItemDataCardCover): void {
   if (destination?.destinationType !== 'ACTION_CALL') {
-    if (destination) openDestination(destination);
+    if (destination) openFromTransactions(destination);
   } else if (!isBlank(destination.phone)) callPhoneNumber(destination.phone);
 }

@@ -1,13 +1,11 @@
 import type { ReactNode } from 'react';
 import * as z from 'zod/mini';
 import { isBlank } from '@/core/text';
-import { trackEvent } from '@/core/track-event';
 import { MovementList, MovementRow } from '@/design/cards/movement-row';
 import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { type CardItemEntity, ItemDataCardCover } from '@/entities/cards';
-import type { DestinationModel } from '@/entities/destination';
 import type { ItemMyTransaction, ItemTransactionEntity } from '@/entities/list-items';
 import { showsEmptyState } from '@/entities/section';
 import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
@@ -15,7 +13,7 @@ import { TransactionRow } from '@/organisms/shared/cards/transaction-row';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { filterOf, wayToTab } from '@/organisms/shared/taps';
-import { openHistory } from '@/payments/open-behind-code';
+import { openFromTransactions } from '@/payments/open-behind-code';
 import { OrgDetailsLTransactionListEntity } from './record';
 import styles from './view.module.css';
 
@@ -40,11 +38,6 @@ export const OrgDetailsLTransaction = () => (
   </OrganismSection>
 );
 
-function openWalletHistory(destination: DestinationModel): void {
-  trackEvent(destination.track);
-  openHistory(destination);
-}
-
 function Days({ json, children }: OrganismProps & { children: (days: Day[]) => ReactNode }) {
   const entity = useOrganism(OrgDetailsLTransactionListEntity, json);
   if (!entity) return null;
@@ -65,7 +58,7 @@ function Days({ json, children }: OrganismProps & { children: (days: Day[]) => R
     <OrganismSection
       sectionTitle={sectionTitle}
       seeAll={seeAll && { ...seeAll, show: true }}
-      onSeeAll={seeAll?.destination?.pinPad?.isWallet ? openWalletHistory : undefined}
+      onSeeAll={openFromTransactions}
       onSort={seeAll ? undefined : onSort}
     >
       {children(transactions)}
