@@ -1,22 +1,28 @@
 import { useEffect, useRef } from 'react';
+import { useOwnBack } from '@/navigation/router/own-back';
 import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
+import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
 import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
 
-/** The keypad as a page: its opener hears of the code, or of an empty record when the customer went back. */
+/** The keypad as a page. */
 export default function PinPadRoute({ data, onResult, close }: PageProps<'/PinPadPagePath'>) {
-  const cancel = useRef<(() => void) | undefined>(() => onResult({}));
-  useEffect(() => () => cancel.current?.(), []);
+  const tellOfLink = useRef<(() => void) | undefined>(() => onResult(undefined));
+  useEffect(() => () => tellOfLink.current?.(), []);
+  const end = (typed: Partial<DataPinPadCallback>) => {
+    if (!close()) return;
+    tellOfLink.current = undefined;
+    onResult(typed);
+  };
+  const leave = () => end({});
+  useOwnBack(leave);
   return (
     <PinPadPage
       data={data}
-      leave={close}
+      leave={leave}
       pinPadCallback={(code) => {
-        // The customer has gone back, and the page is still on its way out.
-        if (!pagesOnTop().includes('/PinPadPagePath')) return;
-        cancel.current = undefined;
-        close();
-        onResult(code);
+        // While it was checked, the customer may have opened another page.
+        if (pagesOnTop().includes('/PinPadPagePath')) end(code);
       }}
     />
   );

@@ -50,8 +50,10 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     const answer = await verifyWallet();
     if (!isNewest()) return;
     if (answer.isErr()) {
-      // An open wallet says itself that it may be out of date.
       if (this.state.modeWallet !== 'open') this.emit({ ...CLOSED, failure: answer.error });
+      // An open wallet is loaded again all the same: it says itself when it may be out of date. Without a code, it
+      // would be refused and lead here again.
+      else if (secretCode.current()) refreshPage(Signal.walletChanged);
       return;
     }
     const wallet = answer.value;
@@ -86,6 +88,8 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     this.#isAsking = true;
     navigate('/PinPadPagePath', {}, (typed) => {
       this.#isAsking = false;
+      // By a link, which may lead to this tab.
+      if (!typed) return void this.verifyWallet();
       this.#isTyped = Object.keys(typed).length > 0;
       if (this.#isTyped) this.#openWith(secretCode.current() ?? typed);
       else this.#tab.leave();

@@ -9,7 +9,7 @@ import { ServerPage } from '@/engine/server-page';
 import type { JsonMap } from '@/entities/codecs';
 import { S, useLanguage } from '@/l10n/texts';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
-import { useRefresh } from '@/navigation/refresh';
+import { refreshPage, useRefresh } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { Signal } from '@/navigation/signals';
 import { BlockedWallet, GuestWallet, MissingWallet } from '@/templates/no-wallet';
@@ -88,6 +88,11 @@ function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalle
   useCubitListener(controller, ({ failure, page }) => {
     if (failure && !secretCode.current()) onRefused(failure, page !== undefined);
   });
+  const leave = () => {
+    goHome();
+    // An account that can't be shown mustn't keep the customer from the main one.
+    if (otherAccount.current) refreshPage(Signal.wallet);
+  };
   const isLoaded = useCubit(controller, ({ page }) => page !== undefined);
   useEffect(() => {
     if (isLoaded) void offerBiometrics();
@@ -98,7 +103,7 @@ function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalle
       title={S.label_brivon_money}
       hideAppBar
       onPull={{ signal: Signal.walletChanged }}
-      secondButton={{ title: S.label_back_to_home, action: goHome }}
+      secondButton={{ title: S.label_back_to_home, action: leave }}
     />
   );
 }

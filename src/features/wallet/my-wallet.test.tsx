@@ -8,10 +8,15 @@ import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { S } from '@/l10n/texts';
+import { openPage } from '@/navigation/destinations';
 import { refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { goBack, pagesOnTop, push } from '@/navigation/router/router';
+import { registerRoutes } from '@/navigation/routes';
 import { eventually, expectOnTop, expectOpen, given, pages, startApp, tabs } from '@/testing/app-fixture';
+
+const keypad = vi.hoisted(() => vi.fn(() => null));
+vi.mock('@/templates/pin-pad/pin-pad-page', () => ({ PinPadPage: keypad }));
 
 const PIN_PAD = '/PinPadPagePath';
 const COVER = '/RecapSubscriptionPage';
@@ -28,6 +33,9 @@ const expectAsked = (body: object) =>
   eventually(() => expect(asked('/screens/data').at(-1)?.[0].body).toEqual(body));
 const asked = (path: string) => send.mock.calls.filter(([request]) => request.path === path);
 
+const press = (text: string) =>
+  [...document.querySelectorAll('button')].find((button) => button.textContent === text)?.click();
+
 /** What the server says of the customer's wallet. */
 let wallet: object;
 
@@ -39,6 +47,7 @@ beforeEach(async () => {
     const body = {
       '/wallet/verify': wallet,
       '/templates': { MY_WALLET: btoa('{}') },
+      '/screens/data': {},
     }[path];
     return ok({ status: 200, body });
   });
@@ -132,6 +141,23 @@ test('the wallet opens with the secret code, and closes when that is no longer h
   await expectOnTop(PIN_PAD);
 });
 
+test('only Back leads home from the keypad: who is led to the wallet meanwhile is asked once more', async () => {
+  wallet = { verify: true };
+  registerRoutes({ [PIN_PAD]: { page: () => import('@/features/secret-code/pin-pad-route') } });
+  changeTabIndex(1);
+  await eventually(() => expect(keypad).toHaveBeenCalled());
+  goBack();
+  await expectOpen(HOME);
+
+  keypad.mockClear();
+  changeTabIndex(1);
+  refreshPage('VERIFY_WALLET');
+  await eventually(() => expect(keypad).toHaveBeenCalled());
+  openPage({ routeName: '/DashboardPage', index: 1 });
+  expect(pagesOnTop()).toEqual(WALLET);
+  await expectOpen([PIN_PAD]);
+});
+
 test.each([
   ['whoever looks at it is led home', 1, HOME],
   ['nobody is led away from another tab', 2, ['/DashboardPage', '/MyLinePage']],
@@ -147,6 +173,17 @@ test.each([
   changeTabIndex(1);
   refreshPage('VERIFY_WALLET');
   await expectOnTop(PIN_PAD);
+});
+
+test('an open wallet says that it may be out of date when the server can’t be asked', async () => {
+  wallet = { verify: true };
+  secretCode.hold(CODE);
+  changeTabIndex(1);
+  await expectText(S.label_brivon_money);
+  await refreshAndWait('MY_WALLET_REFRESH_DATA');
+  send.mockResolvedValue(err(new RemoteException('timeout')));
+  refreshPage('VERIFY_WALLET');
+  await expectText(S.label_offline);
 });
 
 test('whoever has typed a code that the page is refused with reads why, and is asked again by their own tap', async () => {
@@ -167,9 +204,22 @@ test('whoever has typed a code that the page is refused with reads why, and is a
   given.get(PIN_PAD)?.onResult(CODE);
   await expectText('Too many questions');
   expect(pagesOnTop()).toEqual(WALLET);
-  const retry = [...document.querySelectorAll('button')].find(
-    (one) => one.textContent === S.label_btn_try_again,
-  );
-  retry?.click();
+  press(S.label_btn_try_again);
   await expectOnTop(PIN_PAD);
+});
+
+test('an account that can’t be shown keeps nobody from the main one', async () => {
+  wallet = { verify: true };
+  secretCode.hold(CODE);
+  changeTabIndex(1);
+  await expectAsked({ screenName: 'MY_WALLET', ...CODE });
+  await expectText(S.label_brivon_money);
+  send.mockResolvedValueOnce(err(new RemoteException('timeout')));
+  const savings = { screenName: 'MY_WALLET', walletId: 'savings' };
+  refreshPage('MY_WALLET', { body: savings });
+  await expectAsked(savings);
+  await expectText(S.label_back_to_home);
+  press(S.label_back_to_home);
+  await expectOpen(HOME);
+  await expectAsked({ screenName: 'MY_WALLET', ...CODE });
 });
