@@ -63,13 +63,12 @@ screen('CREDIT_TRANSFER_AMOUNT', {
       data: forCustomers((call): z.input<typeof OrgTopUpEntity> => {
         const credit = `${money(lineOf(call.customer).credit).replaceAll(' ', '\u00a0')}`;
         return {
-          input: {
-            subTitle: call.say({
-              fr: `Crédit de la ligne principale : ${credit} FCFA`,
-              en: `Credit on your main line: ${credit} FCFA`,
-              ar: `رصيد الخط الرئيسي: ${credit} FCFA`,
-            }),
-          },
+          title: call.say({
+            fr: `Ligne principale : ${credit} FCFA`,
+            en: `Main line: ${credit} FCFA`,
+            ar: `الخط الرئيسي: ${credit} FCFA`,
+          }),
+          input: { subTitle: 'FCFA' },
           description: call.say({
             fr: 'Veuillez saisir un montant entre 100 FCFA et 10 000 FCFA',
             en: 'Please enter an amount between 100 FCFA and 10 000 FCFA',

@@ -68,8 +68,8 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
       <div className={styles.form}>
         {!isBlank(balance?.price?.value) && <AvailableBalance walletBalance={balance.walletBalance} />}
         <AmountInput
-          title={input?.subTitle}
-          label={S.label_amount_transfer}
+          title={S.label_amount_transfer}
+          currency={input?.subTitle}
           value={typed}
           onChanged={setTyped}
           isValid={isValid}
