@@ -1,10 +1,16 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from '../support/camera';
 import { button, heading } from '../support/finders';
+import { openPageOf } from '../support/links';
 import { enterSecretCode } from '../support/secret-code';
 import merchantFlows from './money/merchant-payment';
 
-const isCut = (text: Locator) => text.evaluate(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth);
+/** Letters may reach a little out of their line. */
+const isCut = (text: Locator) =>
+  text.evaluate(
+    ({ scrollWidth, clientWidth, scrollHeight, clientHeight }) =>
+      scrollWidth > clientWidth || scrollHeight > 1.3 * clientHeight,
+  );
 
 test('a total is whole in the largest text, and above the buttons of a low screen', async ({
   page,
@@ -26,4 +32,21 @@ test('a total is whole in the largest text, and above the buttons of a low scree
   await enterSecretCode(page, '2580');
   await heading(page, 'Paiement réussi').waitFor();
   await expect(total).toBeInViewport({ ratio: 1 });
+});
+
+test('millions and long names are whole on a narrow phone', async ({ page, app }) => {
+  const price = { value: '1250000', currency: 'FCFA' };
+  const name = 'Marie-Joséphine Kouassi-Amoakon Épse N’Guessan';
+  const items = [{ title: 'Transfert', subTitle1: name, price }];
+  const transaction = { show: 'true', price, seeAll: { show: 'true', label: 'Historique' } };
+  await page.setViewportSize({ width: 320, height: 1200 });
+  await openPageOf(page, app, {
+    offer: { organismName: 'org_section_card_s_info_single_list', items: [{ price, tagDiscount: '-17 %' }] },
+    balance: { organismName: 'org_card_l_balance', transaction },
+    recap: { organismName: 'org_recap', items: [{ title: name, button: { label: 'Modifier' } }] },
+    movements: { organismName: 'org_details_l_list', items },
+  });
+  const texts = page.getByText(/^1\s250\s000\sFCFA$/).or(page.getByText(name));
+  await expect(texts).toHaveCount(5);
+  for (const text of await texts.all()) expect(await isCut(text), await text.innerText()).toBe(false);
 });

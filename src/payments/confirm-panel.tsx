@@ -42,7 +42,6 @@ export function ConfirmPanel({ entity, secondButton, onTwinRefused, countsCode }
             text={S.label_add_merchant_to}
             secondTextType="labelLarge"
             secondText={S.label_my_favorite_merchants}
-            maxLines={2}
           />
         </label>
       )}
@@ -75,7 +74,6 @@ function Terms({ entity, agrees, onChange }: TermsProps) {
       secondTextType="labelMedium"
       secondText={subTitle}
       secondColor="var(--on-surface)"
-      maxLines={2}
     />
   );
   return (

@@ -42,8 +42,8 @@ export function MovementRow({
       <RowPicture icon={icon} />
       <span className={styles.texts}>
         <span className={styles.what}>
-          <BasicText textType="titleSmall" text={name || kind} maxLines={2} />
-          {name && <BasicText textType="labelMedium" text={kind} maxLines={1} />}
+          <BasicText textType="titleSmall" text={name || kind} />
+          {name && <BasicText textType="labelMedium" text={kind} />}
         </span>
         <span className={styles.amount}>
           <BasicRichText

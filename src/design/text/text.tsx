@@ -49,14 +49,17 @@ type RichProps = Common & {
   secondColor?: string;
 };
 
-/** Two texts in two styles that read as one: an amount and its currency, a label and its value. */
+/**
+ * Two texts in two styles that read as one: an amount and its currency, a label and its value. Where both have no room,
+ * the second takes a line of its own: no digit may seem cut.
+ */
 export function BasicRichText({
   text,
   secondText,
   secondTextType,
   secondColor,
   as: Element = 'span',
-  maxLines = 1,
+  maxLines = 2,
   ...look
 }: RichProps) {
   const both = (

@@ -68,7 +68,7 @@ export function AvailableBalance({
         />
         <EyeButton isOpen={price !== undefined} color="var(--on-surface-variant)" onPressed={toggle} />
       </div>
-      {!isBlank(note) && <BasicText textType="labelMedium" text={note} color="var(--error)" maxLines={2} />}
+      {!isBlank(note) && <BasicText textType="labelMedium" text={note} color="var(--error)" />}
     </div>
   );
 }

@@ -13,7 +13,7 @@ type Props = {
   color?: string;
 };
 
-/** An amount, or asterisks in its place. Where both have no room, the currency takes a line of its own: no digit may seem cut. */
+/** An amount, or asterisks in its place. */
 export const MaskedAmount = ({
   price,
   isLoading,
@@ -33,7 +33,6 @@ export const MaskedAmount = ({
           secondTextType={currencyType}
           secondText={price ? price.currency : currency}
           color={color}
-          maxLines={2}
         />
       </span>
     )}

@@ -29,8 +29,8 @@ export function OrgCardLActionsExpandable({ transfer }: { transfer: TransferStat
       <div className={styles.row}>
         <BasicThumbnail type={letters === '#' ? 'lettersCircle' : 'lettersCircleFilled'} letters={letters} />
         <div className={styles.texts}>
-          {!isBlank(title) && <BasicText textType="titleSmall" text={title} maxLines={1} />}
-          {!isBlank(subTitle) && <BasicText textType="bodySmall" text={subTitle} maxLines={1} />}
+          {!isBlank(title) && <BasicText textType="titleSmall" text={title} />}
+          {!isBlank(subTitle) && <BasicText textType="bodySmall" text={subTitle} />}
         </div>
         {status === 'LOADING' && <LottieAnimation name="loading.json" size={50} />}
         {status === 'FAILED' && <Tag text={S.label_failed} tone="error" />}

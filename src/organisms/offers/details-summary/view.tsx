@@ -37,14 +37,8 @@ export function OrgDetailHeaderCard({ json }: OrganismProps) {
               asset="atom_secondaryicon_merchant.svg"
             />
             <div>
-              <BasicText as="p" textType="titleSmall" text={subTitle} maxLines={1} />
-              <BasicText
-                as="p"
-                textType="labelMedium"
-                text={subTitle2}
-                color="var(--on-surface-variant)"
-                maxLines={1}
-              />
+              <BasicText as="p" textType="titleSmall" text={subTitle} />
+              <BasicText as="p" textType="labelMedium" text={subTitle2} color="var(--on-surface-variant)" />
             </div>
           </div>
         )}

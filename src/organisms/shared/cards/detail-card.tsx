@@ -53,10 +53,10 @@ function Header({ sectionTitle, title = '', subTitle, subTitle2, walletBalance, 
         <div className={styles.texts}>
           {isBlank(walletBalance?.action?.path) ? (
             <>
-              <BasicText as="h2" textType="titleMedium" text={title} maxLines={2} />
-              <BasicText textType="labelMedium" text={subTitle} maxLines={1} />
+              <BasicText as="h2" textType="titleMedium" text={title} />
+              <BasicText textType="labelMedium" text={subTitle} />
               {!isBlank(subTitle2) && (
-                <BasicText textType="labelMedium" text={subTitle2} color="var(--error)" maxLines={2} />
+                <BasicText textType="labelMedium" text={subTitle2} color="var(--error)" />
               )}
             </>
           ) : (

@@ -70,7 +70,6 @@ export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDown
           secondTextType="labelSmall"
           secondText={amount?.currency}
           color="var(--primary-text)"
-          maxLines={2}
         />
         {isPayable ? (
           <input
