@@ -14,33 +14,25 @@ import type { Host, HostSceneProps } from './runner/host';
 import type { Opening } from './service-descriptor';
 
 /** What the app lends to one run of a service. */
-export function hostOf(opening: Opening, close: () => void): Host {
-  const answers = guardedAnswers();
-  let hasLostAnswer = false;
-  return {
-    ...opening,
-    ...answers,
-    baseUrl: `${settings.baseUrlDevoze}/devoze`,
-    // `server/picture-upload.ts`
-    uploadUrl: '/upload/picture',
-    async sendAnswer(scene, send) {
-      const answer = await answers.sendAnswer(scene, send);
-      hasLostAnswer ||= answer.isErr() && answer.error.fate === 'unknown';
-      return answer;
-    },
-    onExit() {
-      close();
-      // The lost answer may have unlocked the wallet, and the engine wouldn't do that again.
-      if (hasLostAnswer) void tellOfWallet();
-    },
-    getAuthHeaders: () => ({ Authorization: `Bearer ${session.token}` }),
-    // The session ends only when the backend itself says so.
-    onUnauthorized: () => void getUserInf(),
-    onReceiveTags,
-    hostScenes: { pinpad: PinPadScene },
-    readContacts,
-  };
-}
+export const hostOf = (opening: Opening, close: () => void): Host => ({
+  ...opening,
+  ...guardedAnswers(),
+  baseUrl: `${settings.baseUrlDevoze}/devoze`,
+  // `server/picture-upload.ts`
+  uploadUrl: '/upload/picture',
+  onExit() {
+    close();
+    // The answer that unlocked the wallet may have got lost, and the engine doesn't do that again.
+    const mayUnlock = 'reference' in opening.service && opening.service.reference === 'unlock-account';
+    if (mayUnlock && !grantedAccess.walletUnlocked) void tellOfWallet();
+  },
+  getAuthHeaders: () => ({ Authorization: `Bearer ${session.token}` }),
+  // The session ends only when the backend itself says so.
+  onUnauthorized: () => void getUserInf(),
+  onReceiveTags,
+  hostScenes: { pinpad: PinPadScene },
+  readContacts,
+});
 
 function onReceiveTags({ analytic, analytics_params = '' }: Record<string, string>): void {
   if (isBlank(analytic)) return;

@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { expect, test, vi } from 'vitest';
 import { remember, session } from '@/api/session';
+import { grantedAccess } from '@/app-state/access';
 import { messenger } from '@/design/feedback/messenger';
 import { hostOf } from './app-host';
 import type { Scene } from './runner/scene';
@@ -62,13 +63,10 @@ test('tags become events, and the one of unblocking has the wallet looked at aga
   expect(fetch.mock.calls[0]?.[0].pathname).toBe('/api/delete-cache');
 });
 
-test('whoever leaves after a lost answer has the wallet looked at again: it may be unlocked', async () => {
-  backendAnswers({}, 503);
-  const host = hostOf({ service: { reference: 'r' }, language: 'fra', title: '' }, () => {});
-  const scene: Scene = { type: 'composable_scene', next: 'continue', tags: {}, json: {} };
-  await host.sendAnswer(scene, () => new SceneApiClient(host).next({ form: {}, id: '1' }));
+test('whoever leaves the unlocking has the wallet looked at again: the answer to it may have got lost', async () => {
   const fetch = backendAnswers({});
-  host.onExit();
+  grantedAccess.walletUnlocked = false;
+  hostOf({ service: { reference: 'unlock-account' }, language: 'fra', title: '' }, () => {}).onExit();
   await vi.waitFor(() => expect(fetch.mock.calls[0]?.[0].pathname).toBe('/api/delete-cache'));
 });
 
