@@ -65,6 +65,20 @@ test('a partner knows the customer from page to page, and reaches neither the ap
   await expect(page.getByText('Connectez-vous à votre compte')).toBeVisible();
 });
 
+test('a partner that trusts its cookies greets the next customer on the phone, not the last one', async ({
+  page,
+  app,
+}) => {
+  for (const [msisdn, name] of [
+    ['2250707070707', 'Awa'],
+    ['2250708080808', 'Yasmine'],
+  ]) {
+    await app.signIn(msisdn);
+    await button(page, 'Club fidélité').click();
+    await expect(page.frameLocator('iframe').getByRole('heading')).toHaveText(`Bonjour ${name}`);
+  }
+});
+
 test('a partner’s form goes on to another site with fields of any name', async ({ page }) => {
   const form = 'append=1&setAttribute=2&submit=Bouak%C3%A9';
   const body = repeatingPage([], 'https://bank.example/', [...new URLSearchParams(form)]);

@@ -6,7 +6,10 @@ import { createRelay } from './relay';
 import { watchedPage } from './watched-page';
 
 const TOKEN = 'Bearer the-customers-token';
-const configuration = { web_page_hosts: ['club.example', 'pay.example'], web_page_secret: 'shared' };
+const configuration = {
+  web_page_hosts: ['club.example', 'pay.example', 'shop.example'],
+  web_page_secret: 'shared',
+};
 
 const HTML = { 'content-type': 'text/html' };
 
@@ -23,15 +26,15 @@ function setUp(answer: (request: Request) => Response = () => new Response('hell
     });
   const [first, second] = [gateway(), gateway()];
 
-  const ask = (url: string) =>
+  const ask = (url: string, customer?: string) =>
     first.giveTicket({
       method: 'POST',
       path: '/web-ticket',
       headers: { authorization: TOKEN },
-      body: Buffer.from(JSON.stringify({ url })),
+      body: Buffer.from(JSON.stringify({ url, customer })),
     });
-  async function addressFor(url: string): Promise<string> {
-    const { site, path } = JSON.parse(String(await wholeBody((await ask(url)) ?? { status: 0 })));
+  async function addressFor(url: string, customer?: string): Promise<string> {
+    const { site, path } = JSON.parse(String(await wholeBody((await ask(url, customer)) ?? { status: 0 })));
     return `https://${site}.pages.example${path}`;
   }
   async function open(address: string, init?: RequestInit, relay = second): Promise<Response> {
@@ -137,6 +140,73 @@ test('a partner’s cookies stay its own, and a caller’s claims about the line
   await open(address, from('same-site'));
   expect(headers.getSetCookie()).toContain('a=1; HttpOnly; Secure; SameSite=None; Partitioned');
   expect(asked.map((request) => [...request.headers])).toEqual([[['cookie', 'a=1']], []]);
+});
+
+/** A browser that drops the cookies of a whole site at once, or none. Its requests come to the gateways in turn. */
+function browser(gateways: ReturnType<typeof createRelay>[], siteOf: (host: string) => string, drops = true) {
+  const jar = new Map<string, { domain: string; path: string; text: string }>();
+  let requests = 0;
+  return async function visit(address: string): Promise<void> {
+    const { host, pathname } = new URL(address);
+    const sent = [...jar.values()].filter(
+      ({ domain, path }) => host.endsWith(domain) && pathname.startsWith(path),
+    );
+    const request = new Request(address, { headers: { cookie: sent.map(({ text }) => text).join('; ') } });
+    const site = gateways[requests++ % gateways.length]?.sites.get(host.replace(/\..*/, ''));
+    const { headers } = (await site?.(request)) ?? new Response();
+    for (const cookie of headers.getSetCookie()) {
+      const [, text = '', name = '', path = ''] = /^(([^=]+)=[^;]*); Path=([^;]+)/.exec(cookie) ?? [];
+      const domain = /Domain=([^;]+)/.exec(cookie)?.[1] ?? host;
+      if (siteOf(domain) === siteOf(host)) jar.set(`${domain} ${path} ${name}`, { domain, path, text });
+    }
+    for (const [key, { domain }] of jar) {
+      const isDropped =
+        headers.get('clear-site-data')?.includes('cookies') && siteOf(domain) === siteOf(host);
+      if (drops && isDropped) jar.delete(key);
+    }
+    const next = headers.get('location');
+    // Browsers give up, too.
+    if (next && requests < 20) await visit(next);
+  };
+}
+
+test.each([
+  ['each partner is a site of its own', (host: string) => host],
+  ['all partners are one site', () => 'pages.example'],
+])('a partner gets no cookies of the customer before, in a browser to which %s', async (_, siteOf) => {
+  const { addressFor, asked, first, second } = setUp(({ url, headers }) => {
+    const { pathname } = new URL(url);
+    const next = { '/sign-in': 'https://pay.example/', '/': 'https://shop.example/back' }[pathname];
+    const answer = new Response(null, next ? { status: 302, headers: { location: next } } : {});
+    for (const path of headers.has('cookie') ? [] : ['/', '/cart'])
+      answer.headers.append('set-cookie', `at${path}=${asked.length}; Path=${path}`);
+    return answer;
+  });
+  const visit = browser([first, second], siteOf);
+  const cookiesFor = async (customer: string, url: string) => {
+    const before = asked.length;
+    await visit(await addressFor(url, customer));
+    return asked.slice(before).map(({ headers }) => headers.get('cookie'));
+  };
+
+  // Whoever came by another partner's link may be anybody.
+  await visit((await addressFor('https://pay.example/cart')).replace(/\?.*/, ''));
+  expect(await cookiesFor('Awa', 'https://pay.example/cart')).toEqual([null]);
+  expect(await cookiesFor('Awa', 'https://club.example/cart')).toEqual([null]);
+  expect(await cookiesFor('Awa', 'https://club.example/cart')).toEqual(['at/=3; at/cart=3']);
+  // The shop, new to this phone, has her signed in by a partner that isn't, and knows her when she comes back.
+  expect(await cookiesFor('Yasmine', 'https://shop.example/sign-in')).toEqual([null, null, 'at/=5']);
+  expect(await cookiesFor('Yasmine', 'https://club.example/cart')).toEqual([null]);
+  expect(await cookiesFor('Yasmine', 'https://club.example/cart')).toEqual(['at/=8; at/cart=8']);
+  // A guest.
+  expect(await cookiesFor('', 'https://club.example/cart')).toEqual([null]);
+});
+
+test('a browser that drops no cookies gets to the page all the same', async () => {
+  const { addressFor, asked, first } = setUp();
+  const visit = browser([first], () => 'pages.example', false);
+  for (const customer of ['Awa', 'Yasmine']) await visit(await addressFor('https://club.example/', customer));
+  expect(asked).toHaveLength(2);
 });
 
 test('a form that the browser sends again reaches the partner once, and the same after an answer anew', async () => {

@@ -16,7 +16,7 @@ const REWARDS: [Said, number][] = [
 /** Who is behind each of the club's own cookies. */
 const visits = new Map<string, Customer>();
 
-/** It learns who comes from the first request's token, and remembers that with a cookie. */
+/** It learns who comes from the first request's token, and from then on trusts its own cookie more than any token. */
 site('club', (request) => {
   const language = languageOf(request);
   const say = (texts: Said) => texts[language];
@@ -24,7 +24,7 @@ site('club', (request) => {
   const arriving = customerOf(headers.get('authorization')?.replace(/^Bearer /, '') ?? '');
   const isRewards = new URL(url).pathname === '/rewards';
   const known = visits.get(/\bvisit=([\w-]+)/.exec(headers.get('cookie') ?? '')?.[1] ?? '');
-  const customer = arriving ?? (new URL(url).pathname === '/' ? undefined : known);
+  const customer = known ?? arriving;
   if (!customer) {
     const signIn = say({
       fr: 'Connectez-vous à votre compte Brivon pour voir vos points.',
@@ -53,9 +53,9 @@ site('club', (request) => {
     <section>${REWARDS.map(([name, cost]) => `<p class="row">${say(name)} <small>${cost} ${points}</small></p>`).join('')}</section>
     <a href="/card?lang=${language}">${say({ fr: 'Ma carte', en: 'My card', ar: 'بطاقتي' })}</a>`;
   const page = partnerPage(BRAND, language, isRewards ? list : card);
-  if (arriving) {
+  if (!known) {
     const visit = randomUUID();
-    visits.set(visit, arriving);
+    visits.set(visit, customer);
     page.headers.set('set-cookie', `visit=${visit}; Path=/; HttpOnly; SameSite=Lax`);
   }
   return page;
