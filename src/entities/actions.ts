@@ -75,7 +75,6 @@ export const ActionResponseDTO = renamed(
     thumbnail: opt(Thumbnail),
     actionName: opt(text),
     contacts: opt(z.array(text)),
-    /** What a refusal says where `screenData` is absent. */
     screenDataFailure: opt(ScreenData),
     screenTitle: opt(text),
     transactionStatusDataBottomSheet: opt(TransactionStatusDataBottomSheet),
@@ -83,3 +82,7 @@ export const ActionResponseDTO = renamed(
   { destination: 'destinationModel' },
 );
 export type ActionResponseDTO = z.output<typeof ActionResponseDTO>;
+
+/** What a refusal says. Where that stands apart, `screenData` may be meant for a success. */
+export const refusalIn = ({ screenData, screenDataFailure = {} }: ActionResponseDTO) =>
+  Object.values(screenDataFailure).some(Boolean) ? screenDataFailure : screenData;

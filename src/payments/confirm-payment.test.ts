@@ -139,11 +139,14 @@ test('no second code is asked for while the payment that the first one paid stil
   expect(whileWaiting).toEqual({ pages: ['/DashboardPage', '/HomePage'], waits: 1 });
 });
 
+const refused = { screenDataFailure: { title: 'Refused' } };
+
 test.each([
   ['the app has no such page', 'NewerPage', { screenData: { title: 'Paid' } }, 'Paid'],
   ['the page can’t be loaded', FAILED, { screenData: { title: 'Refused' } }, 'Refused'],
-  ['only a refusal has words', FAILED, { screenDataFailure: { title: 'Too little' } }, 'Too little'],
-  ['there are no words for it either', 'NewerPage', { screenData: {} }, 'No answer yet'],
+  ['the words of a refusal stand apart', FAILED, { screenData: { title: 'Paid' }, ...refused }, 'Refused'],
+  ['there is none, and only words of a refusal', undefined, refused, 'Refused'],
+  ['there are no words for it either', 'NewerPage', {}, 'No answer yet'],
 ])('a dialog tells how the payment has ended where %s', async (_, routeName, words, title) => {
   confirmPayment(step());
   await reply(answer({ destinationModel: { routeName }, ...words }));

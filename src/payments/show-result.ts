@@ -2,7 +2,7 @@ import { setCustomScreensBody } from '@/api/custom-screens-body';
 import { session } from '@/api/session';
 import { formattedPath, isBlank, plainText } from '@/core/text';
 import { type DialogOptions, messenger } from '@/design/feedback/messenger';
-import type { ActionResponseDTO } from '@/entities/actions';
+import { type ActionResponseDTO, refusalIn } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import { openDestination, openPage } from '@/navigation/destinations';
 import { myTransactionPageDeepLink } from '@/navigation/links/link-arguments';
@@ -34,8 +34,13 @@ const FAILED_PAGE = '/SubscriptionFailedPage';
 const SUCCESS_PAGE = '/SubscriptionSuccessPage';
 const RESULT_PAGES = [SUCCESS_PAGE, FAILED_PAGE, '/TransactionStatusPagePath'];
 
-const isRefusal = ({ subscriptionStatus }: ActionResponseDTO, route: string) =>
-  subscriptionStatus === 'BLOCKED' || [FAILED_PAGE, '/TcmppPaymentFailedPagePath'].includes(route);
+/** Says so by its status or its page. Where there is neither, words that are meant for a refusal alone do. */
+function isRefusal(answer: ActionResponseDTO, route: string): boolean {
+  const { subscriptionStatus: status, screenData } = answer;
+  if (status || route)
+    return status === 'BLOCKED' || [FAILED_PAGE, '/TcmppPaymentFailedPagePath'].includes(route);
+  return !screenData && refusalIn(answer) !== undefined;
+}
 
 /** What is left sooner than this hasn't been read, but by its own buttons: Back was meant for the wait before it. */
 const TIME_TO_NOTICE = 1_000;
@@ -86,9 +91,11 @@ export async function showResult(
   // The page that was paid on is done with: it mustn't wait below a dialog, ready to pay again.
   const isPaid = !route && subscriptionStatus === 'SUCCESS';
   const given = Object.entries(transactionStatusDataBottomSheet ?? {}).filter(([, value]) => value);
-  const { screenData = isRefusal(answer, route) ? answer.screenDataFailure : undefined } = answer;
-  const texts: typeof screenData = { ...screenData, ...Object.fromEntries(given) };
-  const shown = { ...answer, screenData: isPaid ? { ...texts, title: texts.title || done } : screenData };
+  const texts: typeof answer.screenData = { ...answer.screenData, ...Object.fromEntries(given) };
+  let shown = answer;
+  if (isPaid) shown = { ...answer, screenData: { ...texts, title: texts.title || done } };
+  if (isRefusal(answer, route))
+    shown = { ...answer, subscriptionStatus: 'BLOCKED', screenData: refusalIn(answer) };
   return showPage(isPaid ? SUCCESS_PAGE : route, shown, { told, words: wordsOf(shown, route, done) });
 }
 
@@ -165,7 +172,7 @@ function wordsOf(answer: ActionResponseDTO, route: string, done?: string): Words
   const { title, subtitle, ...texts } = transactionStatusDataBottomSheet ?? screenData ?? {};
   const description = [texts.description, subtitle].find((text) => !isBlank(text));
   if (!isBlank(title)) return { title, description };
-  if (isRefusal(answer, route))
+  if (status === 'BLOCKED')
     return { title: S.title_operation_not_done, description: description ?? S.general_error };
   if (status === 'SUCCESS' || [SUCCESS_PAGE, '/TcmppPaymentSuccessPagePath'].includes(route) || done)
     return { title: done ?? S.title_operation_done, description };

@@ -82,6 +82,7 @@ describe('a transfer to several people', () => {
   test('tells each ending, sends equal entries once, and counts only what has surely left', async () => {
     const endings: Record<string, Awaited<ReturnType<typeof http.send>>> = {
       '/blocked': answer({ subscriptionStatus: 'BLOCKED', screenData: {} }),
+      '/refused': answer({ screenDataFailure: { description: 'Too little' } }),
       '/empty': answer({}),
       '/bare': answer({ subscriptionStatus: 'SUCCESS' }),
       '/late': err(new RemoteException('timeout')),
@@ -101,10 +102,12 @@ describe('a transfer to several people', () => {
       'SUCCESS',
       'SUCCESS',
       'FAILED',
+      'FAILED',
       'UNKNOWN',
       'SUCCESS',
       'UNKNOWN',
     ]);
+    expect(transfers[3]?.reason).toBe('Too little');
     expect(transferredAmount(transfers)).toBe(14_500.4);
     expect(transferredAmount([...transfers, { status: 'SUCCESS' }])).toBeUndefined();
   });

@@ -8,7 +8,7 @@ import { typedAmount, ungrouped } from '@/core/amount-texts';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
 import { isBlank } from '@/core/text';
-import { type ActionResponseDTO, ActionScreen, ButtonPrimary } from '@/entities/actions';
+import { type ActionResponseDTO, ActionScreen, ButtonPrimary, refusalIn } from '@/entities/actions';
 import { opt, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Price } from '@/entities/price';
@@ -65,11 +65,11 @@ function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): Tra
     const needsOtherAmount = isAboutAmount(failure);
     return { ...transfer, status: 'FAILED', reason: messageOf(failure), needsOtherAmount };
   }
-  const { subscriptionStatus, screenData, screenDataFailure, actionName, contacts } = ending.answer;
-  const reason = (screenData ?? screenDataFailure)?.description;
+  const { subscriptionStatus, screenData, actionName, contacts } = ending.answer;
   const answered = { ...transfer, actionName, contacts };
-  if (subscriptionStatus === 'BLOCKED' || (screenData && subscriptionStatus !== 'SUCCESS'))
-    return { ...answered, status: 'FAILED', reason, needsOtherAmount: true };
+  const words = refusalIn(ending.answer);
+  if (subscriptionStatus === 'BLOCKED' || (words && subscriptionStatus !== 'SUCCESS'))
+    return { ...answered, status: 'FAILED', reason: words?.description, needsOtherAmount: true };
   // An answer that says nothing is no refusal: told that it has failed, the customer would send it again.
   if (subscriptionStatus !== 'SUCCESS') return { ...answered, status: 'UNKNOWN' };
   const { items, fileText, fileTitle } = screenData?.transaction ?? {};
