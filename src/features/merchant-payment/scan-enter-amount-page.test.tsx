@@ -43,12 +43,13 @@ test('a code that is still held goes along to a page that asks for none', async 
 test.each([
   ['PayMerchantFromPartnerPagePath', '123456', { merchant: { title: '', subTitle: '123456' } }],
   ['BasicBottomSheetRouterPath', '654321', { detailCard: { subtitle: '654321' } }],
-  ['BasicBottomSheetRouterPath', '777777', { confirmButton: { label: 'Go on' } }],
+  ['BasicBottomSheetRouterPath', '777777', { detailCard: [], confirmButton: { label: 'Go on' } }],
   ['SelectMoneyPagePath', '888888', { screenName: 'TRANSFER_MONEY_WALLET' }],
 ])('%s asks as it was told, and says that %s gets the money', async (routeName, receiver, body) => {
   const send = vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body }));
   await startApp(pages('/HomePage'));
-  const asked = { screenName: 'PAY_MERCHANT_SCAN_ENTER_AMOUNT', merchantCode: '777777', amount: '900' };
+  const merchant = { merchantCode: '777777', otherMsisdn: '2250707070707' };
+  const asked = { screenName: 'PAY_MERCHANT_SCAN_ENTER_AMOUNT', ...merchant, amount: '900' };
   openPage({ routeName, typeScreen: 'inApp', itemId: '888888', body: asked });
   await eventually(() => expect(document.body.textContent).toContain(receiver));
   expect(send.mock.lastCall?.[0].body).toEqual(asked);

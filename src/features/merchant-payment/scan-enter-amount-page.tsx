@@ -22,9 +22,6 @@ import { getScanEnterAmountDataPage, type ScanEnterAmountEntity } from './mercha
 /** How much the merchant or the person gets whose code was scanned, in a sheet over the scanner. */
 export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
   const { body = {}, amountDefault } = data;
-  const number = useReadableNumber(String(body.otherMsisdn ?? ''));
-  // A server needn't repeat whom it was asked about.
-  const scanned = { title: String(body.username ?? ''), subtitle: number || String(body.merchantCode ?? '') };
   const step = useOwnCubit(
     () =>
       new AmountStep<ScanEnterAmountEntity>({
@@ -80,10 +77,10 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
         );
       }}
     >
-      {({ title, detailCard = scanned, currency, range = {} }) => (
+      {({ title, detailCard, currency, range = {} }) => (
         <>
           {!isBlank(title) && <BlockHeader title={title} />}
-          <Receiver {...detailCard} />
+          <Receiver card={detailCard} body={body} />
           <AmountField
             step={step}
             title={S.label_amount_to_send}
@@ -97,9 +94,18 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
   );
 }
 
+const textsIn = (...values: unknown[]) =>
+  values.map((value) => String(value ?? '')).filter((text) => !isBlank(text));
+
+type ReceiverProps = { card: ScanEnterAmountEntity['detailCard']; body: JsonMap };
+
 /** Who has no name is known by their number or code. */
-function Receiver({ thumbnail, ...texts }: NonNullable<ScanEnterAmountEntity['detailCard']>) {
-  const [name, ...more] = [texts.title, texts.subtitle, texts.subtitle1].filter((text) => !isBlank(text));
+function Receiver({ card: { thumbnail, ...card } = {}, body }: ReceiverProps) {
+  const number = useReadableNumber(String(body.otherMsisdn ?? ''));
+  const said = textsIn(card.title, card.subtitle, card.subtitle1);
+  // A server needn't repeat whom it was asked about.
+  const asked = textsIn(...(body.merchantCode ? [body.merchantCode] : [body.username, number]));
+  const [name, ...more] = said.length ? said : asked;
   if (!name) return null;
   return (
     <DetailCard

@@ -2,6 +2,7 @@ import { ok } from 'neverthrow';
 import { useEffect, useRef, useState } from 'react';
 import { offeredAmountOf } from '@/core/amount-texts';
 import { track } from '@/core/analytics';
+import { isBlank } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
@@ -195,7 +196,7 @@ function Recipient({ name, msisdn = '', subTitle }: ContactInfo & { subTitle?: s
     <div>
       <ContentRow
         subtitle={name}
-        title={subTitle || number}
+        title={isBlank(subTitle) ? number : subTitle}
         showDivider
         verticalMargin="calc(4 * var(--h))"
         trailing={
