@@ -162,10 +162,11 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   };
 
   activate = async (code: string): Promise<Outcome<unknown>> => {
-    // A code serves once: the same again would be refused.
-    if (this.#mayBeActivated && (await hasWalletByNow())) return ok();
     const answer = await activateCustomer(code);
-    this.#mayBeActivated ||= answer.isErr() && answer.error.fate === 'unknown';
+    if (answer.isOk()) return answer;
+    // A code serves once: after a lost answer, the same again fails.
+    if (this.#mayBeActivated && (await hasWalletByNow())) return ok();
+    this.#mayBeActivated ||= answer.error.fate === 'unknown';
     return answer;
   };
 

@@ -159,29 +159,32 @@ test('another try of a line customer is the same call, and shows its own failure
   expect(creations.map(({ body }) => body)).toEqual(['{}', '{}']);
 });
 
-test.each<[string, string, (bloc: SelfSubscriptionBloc) => Promise<unknown>]>([
-  ['opened', TELCO, create],
-  ['activated', ACTIVATION, async (bloc) => (await bloc.activate('12345')).map(bloc.activated)],
-])('an account whose answer got lost is not %s twice', async (_, path, send) => {
+test('an account whose answer got lost is not opened twice', async () => {
   const bloc = await open(true);
-  planFaults([{ path, lost: true, times: 1 }]);
-  await send(bloc);
-  expect(navigate).not.toHaveBeenCalledWith('/SelfSubscriptionSuccessPagePath');
+  planFaults([{ path: TELCO, lost: true, times: 1 }]);
+  await create(bloc);
   findOrAddCustomer(MSISDN).secretCode = '0000';
-  await send(bloc);
+  await create(bloc);
   expect(navigate.mock.lastCall).toEqual(['/SelfSubscriptionSuccessPagePath']);
-  expect(network.asked.filter((request) => request.path === path)).toHaveLength(1);
+  expect(network.asked.filter(({ path }) => path === TELCO)).toHaveLength(1);
 });
 
-test('an account that a lost answer may have opened is still activated', async () => {
-  const bloc = await open();
-  planFaults([{ path: PLAIN, lost: true, times: 1 }]);
-  await create(bloc);
-  findOrAddCustomer(MSISDN).secretCode = '0000';
-  await create(bloc);
-  await bloc.activate('12345');
-  expect(network.asked.at(-1)?.path).toBe(ACTIVATION);
-});
+test.each([
+  [1, '0000', true],
+  [1, '', false],
+  // Some servers tell of the wallet before it is activated.
+  [0, '0000', false],
+])(
+  'a refused code after %i lost answers, where the wallet has the code "%s", has served: %s',
+  async (times, secretCode, isActive) => {
+    const bloc = await open();
+    findOrAddCustomer(MSISDN).secretCode = secretCode;
+    planFaults([{ path: ACTIVATION, lost: true, times }]);
+    await bloc.activate('12345');
+    expect((await bloc.activate('12345')).isOk()).toBe(isActive);
+    expect(network.asked.filter(({ path }) => path === ACTIVATION)).toHaveLength(2);
+  },
+);
 
 test('who has an account is not told that another try has opened it', async () => {
   const bloc = await open(true);
