@@ -181,6 +181,23 @@ test('a key deletes the digit beside it, also across a sign, and Arabic digits c
   await type(number, ['End', 'ArrowLeft', 'ArrowLeft', 'Backspace'], '07 00 9');
 });
 
+test('a number that is typed before its numbering plan has come is grouped by it', async ({ page }) => {
+  let come = () => {};
+  const plan = new Promise<void>((resolve) => {
+    come = resolve;
+  });
+  await page.route(/countries-/, (route) => plan.then(() => route.continue()));
+  await page.goto(address('family=phone-numbers&language=fr'));
+  const number = sample(page, 'Not a mobile number').getByRole('textbox');
+  await number.fill('070809');
+  for (const key of ['End', 'ArrowLeft', 'ArrowLeft']) await page.keyboard.press(key);
+  await expect(number).toHaveValue('070809');
+  come();
+  await expect(number).toHaveValue('07 08 09');
+  await page.keyboard.press('1');
+  await expect(number).toHaveValue('07 08 10 9');
+});
+
 test('a picture that can’t be read leaves its stand-in', async ({ page }) => {
   await page.goto(address('family=pictures&language=fr'));
   const standIns = sample(page, 'Thumbnails of pictures').locator('img[src*="missedimg"]');

@@ -92,7 +92,14 @@ export function BasicInput({
       maxLines === 1 && !obscureText ? latinDigits(typed) : typed,
     );
 
+  // A number may be typed before its country's numbering plan has come.
+  const unformatted = useRef<TextControl>(null);
+  useLayoutEffect(() => {
+    if (inputFormatters.length > 0 && unformatted.current) edit(unformatted.current);
+  });
+
   const edit = (control: TextControl, inputType?: string) => {
+    unformatted.current = inputFormatters.length > 0 ? null : control;
     let text = format(control.value);
     const at = (control.selectionStart ?? 0) - (inputType === 'deleteContentForward' ? 0 : 1);
     // Not where the phone fills in, or a paste brings, the same number without its signs.
