@@ -1,4 +1,3 @@
-import { dequal } from 'dequal/lite';
 import { hasLine } from '@/api/access';
 import { messageOf } from '@/api/error-messages';
 import { isGuest } from '@/app-state/access';
@@ -57,11 +56,10 @@ function Line() {
   useRefresh(Signal.lineScreen, () => controller.reload({ stays: false }));
   // When another line can't be had, the one before stays.
   useRefresh(Signal.line, async ({ body }) => {
-    const params = { ...PARAMS, ...body };
-    // Something has changed on the line that shows: its blocks have to ask again too.
-    if (dequal(params, controller.params)) return controller.reload();
+    // Something has changed on the line that shows.
+    if (!body) return controller.reload();
     await clearResponseCache();
-    const changed = controller.change(params).then((failure) => ({ failure }));
+    const changed = controller.change({ ...PARAMS, ...body }).then((failure) => ({ failure }));
     const ended = await messenger.cover(changed, 'callsOff');
     if (!ended) controller.callOffChange();
     else if (ended.failure) messenger.showSnackbar({ message: messageOf(ended.failure) });

@@ -19,7 +19,7 @@ const card = {
 test('the page and its blocks ask once when the line is opened, changed or has changed', async () => {
   let answers = () => new Promise<void>((resolve) => setTimeout(resolve, 10));
   const answered: string[] = [];
-  vi.spyOn(http, 'send').mockImplementation(async ({ path }) => {
+  const send = vi.spyOn(http, 'send').mockImplementation(async ({ path }) => {
     await answers();
     answered.push(path);
     const templates = { MY_LINE: btoa(JSON.stringify({ organisms: { card } })) };
@@ -41,8 +41,10 @@ test('the page and its blocks ask once when the line is opened, changed or has c
   await refreshAndWait('MY_LINE_REFRESH_DATA');
   expect(asked()).toEqual([4, 4]);
   // As a button on the page may end.
-  await refreshAndWait('MY_LINE', { body: { msisdn: '2' } });
+  await refreshAndWait('MY_LINE');
   expect(asked()).toEqual([5, 5]);
+  const pages = send.mock.calls.filter(([{ path }]) => path === '/screens/data');
+  expect(pages.at(-1)?.[0].body).toMatchObject({ msisdn: '2' });
 
   // The server's own signal takes the page away meanwhile.
   expect(shown()).toContain('Credit');
