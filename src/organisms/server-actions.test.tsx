@@ -8,7 +8,7 @@ import { track } from '@/core/analytics';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
-import { type OrganismProps, PageSignal } from '@/engine/organisms';
+import { type OrganismProps, PageParams, PageSignal } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
 import { refreshPage, useRefresh } from '@/navigation/refresh';
 import { OrgCardLBalance } from './balances/large-balance/view';
@@ -50,7 +50,7 @@ const button = { text: 'Renew', action: { path: '/renew', body: { id: '1' } } };
 
 const onRefresh = vi.fn();
 function Page() {
-  useRefresh('MY_LINE', onRefresh);
+  useRefresh(['MY_LINE', 'MY_FAVORITES'], onRefresh);
   return <OrgButton json={{ enabled: 'true', mol_button: button }} />;
 }
 
@@ -133,27 +133,27 @@ test('a list of purchases tells once that it was seen', async () => {
 });
 
 test.each([
-  [{}, 'success', 1],
-  [{ refreshScreen: '/DetailServicePage' }, 'success', 1],
-  [{ message: 'Removed' }, 'note', 1],
+  [{}, 'success', 2],
+  [{ refreshScreen: '/DetailServicePage' }, 'success', 2],
+  [{ message: 'Removed' }, 'note', 2],
   [{ message: 'Not now', successful: 'false' }, 'error', 0],
   [{ successful: 'false' }, 'error', 0],
-])('a favourite’s button, answered with %j, tells %s and reloads %i times', async (answer, sign, times) => {
+])('a favourite’s button, answered with %j, tells %s and reloads %i pages', async (answer, sign, pages) => {
   onRefresh.mockClear();
   const json = {
     items: [{ title: 'Music', button: { action: { path: '/forget', screenName: 'MY_LINE' } } }],
   };
   await show(
-    <>
+    <PageParams value={{ screenName: 'MY_FAVORITES' }}>
       <Page />
       <Favourites json={json} />
-    </>,
+    </PageParams>,
   );
   answers(answer);
   await tap(S.label_remove_from_favorite);
   expect(send.mock.lastCall?.[0].path).toBe('/forget');
   expect(messenger.state.snackbar).toMatchObject({ sign });
-  expect(onRefresh).toHaveBeenCalledTimes(times);
+  expect(onRefresh).toHaveBeenCalledTimes(pages);
 });
 
 test.each([

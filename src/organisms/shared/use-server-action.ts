@@ -1,6 +1,8 @@
+import { use } from 'react';
 import { performButtonAction } from '@/api/actions';
 import { formattedPath, isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
+import { PageParams } from '@/engine/organisms';
 import { useSubmission } from '@/engine/submission';
 import type { ActionResponse, ActionScreen } from '@/entities/actions';
 import { S } from '@/l10n/texts';
@@ -39,14 +41,18 @@ export function useServerAction() {
   };
 }
 
-/** The same for a row of a list, which always tells its success. `shownOn` adds to the page that its action names. */
+/**
+ * The same for a row of a list, which always tells its success. `shownOn` adds to the list's own page and to the one
+ * that the action names.
+ */
 export function useRowAction() {
   const act = useServerAction();
+  const page = use(PageParams);
   return (action: ActionScreen, success = S.label_success, shownOn: readonly string[] = []): void => {
     const { successMessage, screenName = '' } = action;
     act(action, {
       successMessage: isBlank(successMessage) ? success : successMessage,
-      shownOn: [screenName, ...shownOn],
+      shownOn: [String(page.screenName ?? ''), screenName, ...shownOn],
     });
   };
 }
