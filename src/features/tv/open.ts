@@ -3,7 +3,6 @@ import { parseUrl } from '@/core/parse-url';
 import { messenger } from '@/design/feedback/messenger';
 import { openPage } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
-import { pagesOnTheWay } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
 import type { Asset } from './catalogue/asset';
 import { getPropertiesForContentItemViewed, trackTv } from './platform/events';
@@ -64,10 +63,7 @@ export function requestPurchase(purchase: Purchase): void {
   void userBloc.fetchUserProfile();
 }
 
-/** The way back from the payment may have closed TV, and with it the login: the title would be for sale again. */
-export function returnFromPurchase(): void {
-  if (pagesOnTheWay().includes('/TavikTvPagePath')) lastPurchase?.reopen();
-}
+export const returnFromPurchase = () => lastPurchase?.reopen();
 
 export function forgetPurchase(): void {
   lastPurchase = undefined;

@@ -31,6 +31,7 @@ const press = (label: string) =>
 
 test.each([
   ['to TV opens the film again', { routeName: TV }, '/TvVodPagePath'],
+  ['to a newly opened TV doesn’t', { routeName: TV, popUntilRoot: false }, TV],
   ['that closes TV, and its login with it, doesn’t offer the film for sale again', {}, '/HomePage'],
 ])('a way back from a purchase %s', async (_, destination, page) => {
   applyConfiguration({ base_url_zaroze_di: '/tv' });
@@ -40,7 +41,7 @@ test.each([
   await press('Film');
   await press('Get access');
   await expectOpen([SERVICE]);
-  const back = { ...destination, popUntilRoot: true, screenName: 'TAVIK_TV', refresh: true };
+  const back = { popUntilRoot: true, screenName: 'TAVIK_TV', refresh: true, ...destination };
   const buttonPrimary = { title: 'Watch now', destination: back };
   navigateByName('/SubscriptionSuccessPage', { screenData: { buttonPrimary } });
   await press('Watch now');

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/core';
 import { useEffect, useState } from 'react';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { messenger } from '@/design/feedback/messenger';
@@ -28,7 +29,9 @@ export default function TavikTvPage({ data, close }: PageProps<'/TavikTvPagePath
   useState(() => deviceBootstrap.state.bootstrap ?? deviceBootstrap.load());
   useEffect(trackVisit, []);
   useEffect(forgetPurchase, []);
-  useRefresh(Signal.tv, returnFromPurchase);
+  const { isFocused } = useNavigation();
+  // Where the way back from the payment has closed this page and its login, the title would be for sale again.
+  useRefresh(Signal.tv, () => isFocused() && returnFromPurchase());
 
   const isAuthenticated = useCubit(login, ({ status }) => status === 'authenticated');
   const { bootstrap, failure, shouldShowUpdateScreen } = useCubit(deviceBootstrap, (state) => state);
