@@ -10,7 +10,7 @@ import styles from './ticket-card.module.css';
 const Detail = ({ label, value }: { label: string; value: string | undefined }) => (
   <div className={styles.detail}>
     <BasicText textType="labelSmall" text={label} color="var(--on-surface-variant)" maxLines={1} />
-    <BasicText textType="bodySmall" text={value} maxLines={1} />
+    <BasicText textType="bodySmall" text={value} />
   </div>
 );
 
