@@ -139,7 +139,7 @@ export function afterSecretCode(destination: DestinationModel, proceed: Proceed)
     navigate('/AccessModeBottomSheetPagePath', { mode: 'BLOCKED' });
   } else {
     navigate('/PinPadPagePath', pinPad, (typed) => {
-      if (typed && Object.keys(typed).length) proceed(typed);
+      if (Object.keys(typed).length) proceed(typed);
     });
   }
 }

@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { useOwnBack } from '@/navigation/router/own-back';
 import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
@@ -7,12 +6,8 @@ import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
 
 /** The keypad as a page. */
 export default function PinPadRoute({ data, onResult, close }: PageProps<'/PinPadPagePath'>) {
-  const tellOfLink = useRef<(() => void) | undefined>(() => onResult(undefined));
-  useEffect(() => () => tellOfLink.current?.(), []);
   const end = (typed: Partial<DataPinPadCallback>) => {
-    if (!close()) return;
-    tellOfLink.current = undefined;
-    onResult(typed);
+    if (close()) onResult(typed);
   };
   const leave = () => end({});
   useOwnBack(leave);

@@ -5,8 +5,8 @@ import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
 
 declare module '@/navigation/routes' {
   interface Routes {
-    /** Tells the code, an empty record when the customer went back, or nothing when a link has led them away. */
-    '/PinPadPagePath': Route<Partial<PinPad>, Partial<DataPinPadCallback> | undefined>;
+    /** Tells the code, or an empty record when the customer went back, but not when a link has led them away. */
+    '/PinPadPagePath': Route<Partial<PinPad>, Partial<DataPinPadCallback>>;
     '/ChangeMySecretCodePagePath': Route;
     '/WelcomeChangeSecretCodePagePath': Route;
     '/EnterSecretCodePagePath': Route;

@@ -7,7 +7,6 @@ import type { JsonMap } from '@/entities/codecs';
 import type { VerifyWalletEntity } from '@/entities/verifications';
 import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
-import { pagesOnTop } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
 
 interface MyWalletState {
@@ -19,6 +18,9 @@ interface MyWalletState {
   /** What an open wallet's page is asked for with: the secret code among it. */
   params?: JsonMap;
 }
+
+/** Whoever presses Back twice in a row on the keypad leaves the wallet, not the app. */
+const TIME_FOR_SECOND_BACK = 300;
 
 const CLOSED: MyWalletState = { modeWallet: undefined, failure: undefined, params: undefined };
 
@@ -32,7 +34,6 @@ interface Tab {
 /** Decides what the customer may see of the wallet. */
 export class MyWalletBloc extends Cubit<MyWalletState> {
   readonly #tab: Tab;
-  #isAsking = false;
   #asksWhenUncovered = false;
   /** The code was typed for this opening of the wallet, not for something before it. */
   #isTyped = false;
@@ -81,22 +82,20 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     this.emit(CLOSED);
     // Whoever has gone on to another tab meanwhile is asked when they come back.
     if (!this.#tab.isShown()) return;
-    // A signal may come while the keypad is open: one is enough.
-    if (this.#isAsking && pagesOnTop().includes('/PinPadPagePath')) return;
-    this.#asksWhenUncovered = this.#tab.isCovered();
-    if (this.#asksWhenUncovered) return;
-    this.#isAsking = true;
+    this.#asksWhenUncovered = true;
+    // The page over it may be the keypad: one is enough.
+    if (this.#tab.isCovered()) return;
     navigate('/PinPadPagePath', {}, (typed) => {
-      this.#isAsking = false;
-      // By a link, which may lead to this tab.
-      if (!typed) return void this.verifyWallet();
+      this.#asksWhenUncovered = false;
+      // A check that is still under way would ask once more.
+      this.dropRequest();
       this.#isTyped = Object.keys(typed).length > 0;
       if (this.#isTyped) this.#openWith(secretCode.current() ?? typed);
-      else this.#tab.leave();
+      else setTimeout(this.#tab.leave, TIME_FOR_SECOND_BACK);
     });
   }
 
-  /** The keypad has waited for the pages over the tab to close. */
+  /** The keypad has waited for the pages over the tab to close, or a link has closed it. */
   uncovered = (): void => {
     if (this.#asksWhenUncovered) void this.verifyWallet();
     this.#asksWhenUncovered = false;

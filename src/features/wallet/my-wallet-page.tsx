@@ -9,7 +9,7 @@ import { ServerPage } from '@/engine/server-page';
 import type { JsonMap } from '@/entities/codecs';
 import { S, useLanguage } from '@/l10n/texts';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
-import { refreshPage, useRefresh } from '@/navigation/refresh';
+import { useRefresh } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { Signal } from '@/navigation/signals';
 import { BlockedWallet, GuestWallet, MissingWallet } from '@/templates/no-wallet';
@@ -76,23 +76,25 @@ function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalle
   useEffect(() => {
     void controller.load({ params: otherAccount.current ?? params });
   }, [controller, language]);
-  // Also sent when the wallet is shown again with a newer code.
-  useRefresh(Signal.walletChanged, () => controller.reload());
+  const show = (account: JsonMap | undefined) => {
+    otherAccount.current = account;
+    return controller.reload({ body: account ?? params });
+  };
+  // Also sent when the wallet is shown again, maybe with a newer code.
+  useRefresh(Signal.walletChanged, () => {
+    const { failure, page } = controller.state;
+    // An account that can't be shown mustn't keep the customer from the main one.
+    return failure && !page ? show(undefined) : controller.reload();
+  });
   // Whoever comes for another account, or to see whether a payment went through, must not read the list from before,
   // nor that of an account which they had looked at.
-  useRefresh(Signal.wallet, ({ body, refresh }) => {
-    otherAccount.current = paramsAfter(body, refresh ? otherAccount.current : undefined, undefined);
-    void controller.reload({ body: otherAccount.current ?? params });
-  });
+  useRefresh(Signal.wallet, ({ body, refresh }) =>
+    show(paramsAfter(body, refresh ? otherAccount.current : undefined, undefined)),
+  );
 
   useCubitListener(controller, ({ failure, page }) => {
     if (failure && !secretCode.current()) onRefused(failure, page !== undefined);
   });
-  const leave = () => {
-    goHome();
-    // An account that can't be shown mustn't keep the customer from the main one.
-    if (otherAccount.current) refreshPage(Signal.wallet);
-  };
   const isLoaded = useCubit(controller, ({ page }) => page !== undefined);
   useEffect(() => {
     if (isLoaded) void offerBiometrics();
@@ -103,7 +105,7 @@ function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalle
       title={S.label_brivon_money}
       hideAppBar
       onPull={{ signal: Signal.walletChanged }}
-      secondButton={{ title: S.label_back_to_home, action: leave }}
+      secondButton={{ title: S.label_back_to_home, action: goHome }}
     />
   );
 }

@@ -33,9 +33,6 @@ const expectAsked = (body: object) =>
   eventually(() => expect(asked('/screens/data').at(-1)?.[0].body).toEqual(body));
 const asked = (path: string) => send.mock.calls.filter(([request]) => request.path === path);
 
-const press = (text: string) =>
-  [...document.querySelectorAll('button')].find((button) => button.textContent === text)?.click();
-
 /** What the server says of the customer's wallet. */
 let wallet: object;
 
@@ -146,7 +143,15 @@ test('only Back leads home from the keypad: who is led to the wallet meanwhile i
   registerRoutes({ [PIN_PAD]: { page: () => import('@/features/secret-code/pin-pad-route') } });
   changeTabIndex(1);
   await eventually(() => expect(keypad).toHaveBeenCalled());
+  let answer = () => {};
+  send.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = () => resolve(ok({ status: 200, body: wallet }));
+    }),
+  );
+  refreshPage('VERIFY_WALLET');
   goBack();
+  answer();
   await expectOpen(HOME);
 
   keypad.mockClear();
@@ -204,7 +209,10 @@ test('whoever has typed a code that the page is refused with reads why, and is a
   given.get(PIN_PAD)?.onResult(CODE);
   await expectText('Too many questions');
   expect(pagesOnTop()).toEqual(WALLET);
-  press(S.label_btn_try_again);
+  const retry = [...document.querySelectorAll('button')].find(
+    (one) => one.textContent === S.label_btn_try_again,
+  );
+  retry?.click();
   await expectOnTop(PIN_PAD);
 });
 
@@ -218,8 +226,8 @@ test('an account that can’t be shown keeps nobody from the main one', async ()
   const savings = { screenName: 'MY_WALLET', walletId: 'savings' };
   refreshPage('MY_WALLET', { body: savings });
   await expectAsked(savings);
-  await expectText(S.label_back_to_home);
-  press(S.label_back_to_home);
-  await expectOpen(HOME);
+  await expectText(S.label_btn_try_again);
+  // The tab is shown again.
+  refreshPage('VERIFY_WALLET');
   await expectAsked({ screenName: 'MY_WALLET', ...CODE });
 });
