@@ -7,6 +7,7 @@ import { pressBack } from '../support/finger';
 import { openByLink } from '../support/links';
 import { enterSecretCode } from '../support/secret-code';
 import { askForCode, sentCode } from '../support/sign-in';
+import { holdBack } from '../support/slow';
 
 const CHANGE = 'Changer mon code secret';
 
@@ -73,6 +74,16 @@ test('who goes back before the code is accepted has confirmed nothing', async ({
   await page.getByRole('button', { name: 'Mon profil' }).click();
   await expect(heading(page, 'Mon profil')).toBeVisible();
   await expect(page.getByText(CHANGE)).toHaveCount(0);
+});
+
+test('who goes back before the keypad has loaded is home', async ({ page }) => {
+  const letGo = await holdBack(page, '/build/pin-pad-route*');
+  const asked = page.waitForRequest('**/build/pin-pad-route*');
+  await tab(page, 'Brivon Money').click();
+  await asked;
+  await pressBack(page);
+  await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
+  await letGo();
 });
 
 test('three wrong codes block the wallet, one without an answer among them', async ({ page, app }) => {

@@ -1,5 +1,6 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
+import { preloadPage } from '@/navigation/router/page-view';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -18,7 +19,10 @@ declare module '@/navigation/routes' {
 const servicePages = pagesOf(() => import('./service-pages'));
 
 registerRoutes({
-  '/MyWalletPage': { page: () => import('./my-wallet-page') },
+  '/MyWalletPage': {
+    // With the keypad: before its code is there, it couldn't tell that the customer has gone back.
+    page: async () => (await Promise.all([import('./my-wallet-page'), preloadPage('/PinPadPagePath')]))[0],
+  },
   '/otherWalletAccountsPagePath': {
     page: () => import('./other-wallet-accounts-page'),
     as: 'sheet',
