@@ -370,3 +370,20 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await sees(en.label_final_step);
   await expect(heading(page, en.label_change_my_secret_code)).toBeVisible();
 });
+
+test('a name stands once, whatever the phone’s keyboard does while it composes the word', async ({
+  page,
+  app,
+}) => {
+  const { field, ...steps } = stepsOf(page, fr);
+  await app.signIn(WITHOUT_LINE);
+  await steps.open();
+  const name = field(fr.label_first_name('*'));
+  await name.focus();
+  const keyboard = await page.context().newCDPSession(page);
+  for (const text of ['B', 'Ba', 'Bam']) {
+    const end = text.length;
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: end, selectionEnd: end });
+    await expect(name).toHaveValue(text);
+  }
+});

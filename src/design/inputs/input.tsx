@@ -1,4 +1,4 @@
-import { type HTMLAttributes, type ReactNode, useId, useLayoutEffect, useRef } from 'react';
+import { type HTMLAttributes, type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react';
 import { isBlank, plainText } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import styles from './input.module.css';
@@ -78,7 +78,9 @@ export function BasicInput({
   // A text that is pasted is cut to fit. A number is refused: cut, it would be another number.
   const isFreeText = inputFormatters.length === 0 && !/^(numeric|decimal|tel)$/.test(keyboardType ?? '');
 
-  // A state holder tells of the new text only after React has put the old one back, with the caret at its end.
+  // A state holder tells of the new text only after the event. React would put the old one back until then, and end the
+  // word that the phone's keyboard is composing: it would stand there twice.
+  const [typed, setTyped] = useState<string>();
   const edited = useRef<{ control: TextControl; caret: number | null }>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the caret belongs to the new text
   useLayoutEffect(() => {
@@ -114,7 +116,9 @@ export function BasicInput({
     if (text !== control.value) write(control, text);
     if (text === value) return;
     edited.current = { control, caret: control.selectionStart };
+    setTyped(text);
     onChanged?.(text);
+    queueMicrotask(() => setTyped(undefined));
   };
 
   return (
@@ -149,7 +153,7 @@ export function BasicInput({
             : undefined
         }
         rows={maxLines > 1 ? Math.min(maxLines, 3) : undefined}
-        value={value}
+        value={typed ?? value}
         placeholder={plainText(hintText)}
         maxLength={isFreeText ? maxLength : undefined}
         aria-label={label}
