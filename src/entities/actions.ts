@@ -1,4 +1,5 @@
 import * as z from 'zod/mini';
+import { isBlank } from '@/core/text';
 import { flag, jsonMap, lenientEnum, opt, renamed, text, vital } from './codecs';
 import { CustomScreensBodyData } from './custom-screens-body';
 import { ActionScreen, DestinationModel } from './destination';
@@ -84,5 +85,7 @@ export const ActionResponseDTO = renamed(
 export type ActionResponseDTO = z.output<typeof ActionResponseDTO>;
 
 /** What a refusal says. Where that stands apart, `screenData` may be meant for a success. */
-export const refusalIn = ({ screenData, screenDataFailure = {} }: ActionResponseDTO) =>
-  Object.values(screenDataFailure).some(Boolean) ? screenDataFailure : screenData;
+export function refusalIn({ screenData, screenDataFailure }: ActionResponseDTO): ScreenData | undefined {
+  const { title, subtitle, description } = screenDataFailure ?? {};
+  return [title, subtitle, description].every(isBlank) ? screenData : screenDataFailure;
+}

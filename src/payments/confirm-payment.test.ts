@@ -140,6 +140,7 @@ test('no second code is asked for while the payment that the first one paid stil
 });
 
 const refused = { screenDataFailure: { title: 'Refused' } };
+const reasonBeside = { screenData: { title: 'Refused' }, screenDataFailure: { properties: {} } };
 
 test.each([
   ['the app has no such page', 'NewerPage', { screenData: { title: 'Paid' } }, 'Paid'],
@@ -147,6 +148,8 @@ test.each([
   ['the words of a refusal stand apart', FAILED, { screenData: { title: 'Paid' }, ...refused }, 'Refused'],
   ['there is none, and only words of a refusal', undefined, refused, 'Refused'],
   ['there are no words for it either', 'NewerPage', {}, 'No answer yet'],
+  ['a refusal has room but no words', undefined, { screenDataFailure: { properties: {} } }, 'No answer yet'],
+  ['the words of a refusal stand with all others', FAILED, reasonBeside, 'Refused'],
 ])('a dialog tells how the payment has ended where %s', async (_, routeName, words, title) => {
   confirmPayment(step());
   await reply(answer({ destinationModel: { routeName }, ...words }));
