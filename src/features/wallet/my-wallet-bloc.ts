@@ -91,7 +91,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
       this.dropRequest();
       this.#isTyped = Object.keys(typed).length > 0;
       if (this.#isTyped) this.#openWith(secretCode.current() ?? typed);
-      else setTimeout(this.#tab.leave, TIME_FOR_SECOND_BACK);
+      else setTimeout(() => this.#tab.isShown() && this.#tab.leave(), TIME_FOR_SECOND_BACK);
     });
   }
 

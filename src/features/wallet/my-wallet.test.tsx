@@ -158,6 +158,16 @@ test('only Back leads home from the keypad: who is led to the wallet meanwhile i
   changeTabIndex(1);
   refreshPage('VERIFY_WALLET');
   await eventually(() => expect(keypad).toHaveBeenCalled());
+  goBack();
+  // Before the wallet has led home, which it does a moment later.
+  changeTabIndex(2);
+  await new Promise((resolve) => setTimeout(resolve, 400));
+  expect(pagesOnTop()).toEqual(['/DashboardPage', '/MyLinePage']);
+
+  keypad.mockClear();
+  changeTabIndex(1);
+  refreshPage('VERIFY_WALLET');
+  await eventually(() => expect(keypad).toHaveBeenCalled());
   openPage({ routeName: '/DashboardPage', index: 1 });
   expect(pagesOnTop()).toEqual(WALLET);
   await expectOpen([PIN_PAD]);
