@@ -64,11 +64,15 @@ export async function startSignedIn(
   { language, at }: Start = {},
 ): Promise<void> {
   // Any file of the app's origin reaches its store without starting it.
-  // An app that is still open stops the way there while it winds its history back, as after signing out.
-  await expect(() => page.goto('/icon.svg')).toPass({ timeout: 30_000 });
+  // An app that is still open stops the way there, or leads back from it, while it winds its history back.
+  let kept: Record<string, unknown> = {};
+  await expect(async () => {
+    await page.goto('/icon.svg');
+    kept = await deviceStore(page);
+  }).toPass({ timeout: 30_000 });
   const stored = await storedSession(app, msisdn, language);
   // Whoever signed in on this phone before has seen the first steps too.
-  stored.FLAG_ONBOARDING_KEY.list.push(...(Object((await deviceStore(page)).FLAG_ONBOARDING_KEY).list ?? []));
+  stored.FLAG_ONBOARDING_KEY.list.push(...(Object(kept.FLAG_ONBOARDING_KEY).list ?? []));
   await deviceStore(page, stored);
   await page.goto(at ?? '/');
   if (!at) await page.getByRole('navigation').waitFor();
