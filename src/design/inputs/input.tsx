@@ -81,12 +81,6 @@ export function BasicInput({
   // A state holder tells of the new text only after the event. React would put the old one back until then, and end the
   // word that the phone's keyboard is composing: it would stand there twice.
   const [typed, setTyped] = useState<string>();
-  const edited = useRef<{ control: TextControl; caret: number | null }>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the caret belongs to the new text
-  useLayoutEffect(() => {
-    edited.current?.control.setSelectionRange(edited.current.caret, edited.current.caret);
-    edited.current = null;
-  }, [value]);
 
   const format = (typed: string) =>
     inputFormatters.reduce(
@@ -115,7 +109,6 @@ export function BasicInput({
     if (maxLength !== undefined && text.length > maxLength) text = value.length < text.length ? value : text;
     if (text !== control.value) write(control, text);
     if (text === value) return;
-    edited.current = { control, caret: control.selectionStart };
     setTyped(text);
     onChanged?.(text);
     queueMicrotask(() => setTyped(undefined));
