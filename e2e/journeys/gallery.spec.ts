@@ -7,6 +7,7 @@ import react from '@vitejs/plugin-react';
 import { build, type PreviewServer, preview } from 'vite';
 import { expect, test } from '../support/app';
 import { pullDown } from '../support/finger';
+import { KEYBOARDS, phoneKeyboard } from '../support/phone-keyboard';
 
 let folder: string;
 let server: PreviewServer;
@@ -181,7 +182,8 @@ test('a key deletes the digit beside it, also across a sign, and Arabic digits c
   await type(number, ['End', 'ArrowLeft', 'ArrowLeft', 'Backspace'], '07 00 9');
 });
 
-test('a number that is typed before its numbering plan has come is grouped by it', async ({ page }) => {
+/** An empty field whose numbering plans come when the answer is called. */
+async function numberWithoutPlan(page: Page) {
   let come = () => {};
   const plan = new Promise<void>((resolve) => {
     come = resolve;
@@ -189,6 +191,12 @@ test('a number that is typed before its numbering plan has come is grouped by it
   await page.route(/countries-/, (route) => plan.then(() => route.continue()));
   await page.goto(address('family=phone-numbers&language=fr'));
   const number = sample(page, 'Not a mobile number').getByRole('textbox');
+  await number.fill('');
+  return { number, come };
+}
+
+test('a number that is typed before its numbering plan has come is grouped by it', async ({ page }) => {
+  const { number, come } = await numberWithoutPlan(page);
   await number.fill('070809');
   for (const key of ['End', 'ArrowLeft', 'ArrowLeft']) await page.keyboard.press(key);
   await expect(number).toHaveValue('070809');
@@ -197,6 +205,34 @@ test('a number that is typed before its numbering plan has come is grouped by it
   await page.keyboard.press('1');
   await expect(number).toHaveValue('07 08 10 9');
 });
+
+test('a number that a phone’s keyboard goes on writing is grouped once it is finished', async ({ page }) => {
+  const { number, come } = await numberWithoutPlan(page);
+  const keyboard = await phoneKeyboard(page);
+  await keyboard.compose('0708');
+  come();
+  await expect(page.getByRole('button', { name: /CI \+225/ }).first()).toBeEnabled();
+  await keyboard.compose('070809');
+  await expect(number).toHaveValue('070809');
+  await keyboard.finish('070809');
+  await expect(number).toHaveValue('07 08 09');
+  // Its last part is opened again.
+  await keyboard.compose('1', [6, 8]);
+  await keyboard.compose('10');
+  await number.blur();
+  await expect(number).toHaveValue('07 08 10');
+});
+
+for (const [name, write] of Object.entries(KEYBOARDS)) {
+  test(`a phone’s keyboard that ${name} begins a new code behind a whole one`, async ({ page }) => {
+    await page.goto(address('family=inputs&language=fr'));
+    const code = page.getByRole('textbox', { name: 'Code', exact: true });
+    await code.focus();
+    await write(await phoneKeyboard(page), '80137');
+    await code.blur();
+    await expect(code).toHaveValue('137');
+  });
+}
 
 test('a picture that can’t be read leaves its stand-in', async ({ page }) => {
   await page.goto(address('family=pictures&language=fr'));

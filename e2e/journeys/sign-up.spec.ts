@@ -8,6 +8,7 @@ import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
 import { button, heading, tab } from '../support/finders';
 import { pressBack } from '../support/finger';
+import { phoneKeyboard } from '../support/phone-keyboard';
 import { enterSecretCode } from '../support/secret-code';
 
 const WITHOUT_LINE = '2250501020304';
@@ -380,10 +381,13 @@ test('a name stands once, whatever the phone’s keyboard does while it composes
   await steps.open();
   const name = field(fr.label_first_name('*'));
   await name.focus();
-  const keyboard = await page.context().newCDPSession(page);
+  const keyboard = await phoneKeyboard(page);
   for (const text of ['B', 'Ba', 'Bam']) {
-    const end = text.length;
-    await keyboard.send('Input.imeSetComposition', { text, selectionStart: end, selectionEnd: end });
+    await keyboard.compose(text);
     await expect(name).toHaveValue(text);
   }
+  await keyboard.finish('Bamba');
+  // A digit, which no name has, leaves the caret where it was.
+  for (const key of ['ArrowLeft', 'ArrowLeft', '9', 'r']) await page.keyboard.press(key);
+  await expect(name).toHaveValue('Bamrba');
 });

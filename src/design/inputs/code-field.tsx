@@ -1,8 +1,9 @@
-import { useId } from 'react';
+import { useId, useRef } from 'react';
 import { readable } from '../text/readable';
 import styles from './code-field.module.css';
 import { describeError } from './input-box';
 import { latinDigits } from './input-formatters';
+import { useTypedText } from './use-typed-text';
 
 type Props = {
   /** How many digits the code has. */
@@ -22,11 +23,16 @@ type Props = {
  */
 export function CodeField({ length, value, onChanged, label, errorText, isSecret }: Props) {
   const id = useId();
-  const read = (text: string) => {
-    const digits = latinDigits(text).replace(/\D/g, '');
+  // Where the code begins in what the phone's keyboard has written: behind one that was whole already.
+  const start = useRef(0);
+  const read = (control: HTMLInputElement) => {
+    const digits = latinDigits(control.value).replace(/\D/g, '');
+    start.current = typing.isOpen ? Math.min(start.current, digits.length) : 0;
     // What no longer fits begins a new code: a digit after a refusal, or a whole code pasted into a half-filled field.
-    return digits.length > length ? digits.slice(value.length).slice(-length) : digits;
+    if (digits.length > start.current + length) start.current += value.length;
+    return digits.slice(start.current).slice(-length);
   };
+  const typing = useTypedText(value, onChanged, read);
   return (
     <div>
       <div className={styles.field} data-wrong={errorText !== undefined || undefined}>
@@ -43,7 +49,7 @@ export function CodeField({ length, value, onChanged, label, errorText, isSecret
         ))}
         <input
           className={styles.input}
-          value={value}
+          {...typing.control}
           aria-label={label}
           {...describeError(id, errorText)}
           inputMode="numeric"
@@ -52,9 +58,9 @@ export function CodeField({ length, value, onChanged, label, errorText, isSecret
           data-secret={isSecret || undefined}
           // biome-ignore lint/a11y/noAutofocus: the page asks for nothing else
           autoFocus
-          onChange={({ target }) => onChanged(read(target.value))}
           onSelect={({ currentTarget: input }) => {
-            if (input.selectionStart === input.selectionEnd) input.setSelectionRange(length, length);
+            if (!typing.isOpen && input.selectionStart === input.selectionEnd)
+              input.setSelectionRange(length, length);
           }}
         />
       </div>

@@ -1,9 +1,10 @@
-import { type HTMLAttributes, type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react';
+import { type HTMLAttributes, type ReactNode, useId, useLayoutEffect, useRef } from 'react';
 import { isBlank, plainText } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import styles from './input.module.css';
 import { describeError, InputBox, type InputBoxProps, inputClass } from './input-box';
 import { type InputFormatter, latinDigits } from './input-formatters';
+import { type TextControl, useTypedText } from './use-typed-text';
 
 type Props = InputBoxProps & {
   value: string;
@@ -38,10 +39,11 @@ type Props = InputBoxProps & {
   className?: string;
 };
 
-type TextControl = HTMLInputElement | HTMLTextAreaElement;
-
 /** Typed into a field for any text, such as a search for a name or a number. */
 const NUMBER = /^[+(\d][\d\s().-]*$/;
+
+/** The code of a key that only finishes a word. The phone's "Go" comes while one is open, and is meant. */
+const FINISHES_WORD = 229;
 
 export function BasicInput({
   value,
@@ -78,10 +80,6 @@ export function BasicInput({
   // A text that is pasted is cut to fit. A number is refused: cut, it would be another number.
   const isFreeText = inputFormatters.length === 0 && !/^(numeric|decimal|tel)$/.test(keyboardType ?? '');
 
-  // A state holder tells of the new text only after the event. React would put the old one back until then, and end the
-  // word that the phone's keyboard is composing: it would stand there twice.
-  const [typed, setTyped] = useState<string>();
-
   const format = (typed: string) =>
     inputFormatters.reduce(
       (text, format) => format(text, value),
@@ -91,15 +89,15 @@ export function BasicInput({
   // A number may be typed before its country's numbering plan has come.
   const unformatted = useRef<TextControl>(null);
   useLayoutEffect(() => {
-    if (inputFormatters.length > 0 && unformatted.current) edit(unformatted.current);
+    if (inputFormatters.length > 0 && unformatted.current && !typing.isOpen) typing.take(unformatted.current);
   });
 
-  const edit = (control: TextControl, inputType?: string) => {
+  const read = (control: TextControl, { inputType = '', isComposing }: Partial<InputEvent>) => {
     unformatted.current = inputFormatters.length > 0 ? null : control;
     let text = format(control.value);
     const at = (control.selectionStart ?? 0) - (inputType === 'deleteContentForward' ? 0 : 1);
     // Not where the phone fills in, or a paste brings, the same number without its signs.
-    const isDeletion = /^delete|Composition/.test(inputType ?? '') && control.value.length < value.length;
+    const isDeletion = !isComposing && inputType.startsWith('delete') && control.value.length < value.length;
     if (text === value && isDeletion && at >= 0) {
       // Nothing but a sign between the digits was deleted: the digit beside it is meant.
       control.value = control.value.slice(0, at) + control.value.slice(at + 1);
@@ -107,12 +105,10 @@ export function BasicInput({
       text = format(control.value);
     }
     if (maxLength !== undefined && text.length > maxLength) text = value.length < text.length ? value : text;
-    if (text !== control.value) write(control, text);
-    if (text === value) return;
-    setTyped(text);
-    onChanged?.(text);
-    queueMicrotask(() => setTyped(undefined));
+    if (text !== control.value && !isComposing) write(control, text);
+    return text;
   };
+  const typing = useTypedText(value, onChanged, read);
 
   return (
     <InputBox
@@ -146,7 +142,7 @@ export function BasicInput({
             : undefined
         }
         rows={maxLines > 1 ? Math.min(maxLines, 3) : undefined}
-        value={typed ?? value}
+        {...typing.control}
         placeholder={plainText(hintText)}
         maxLength={isFreeText ? maxLength : undefined}
         aria-label={label}
@@ -162,15 +158,17 @@ export function BasicInput({
         data-number={NUMBER.test(value) || undefined}
         enterKeyHint={enterKeyHint}
         type={obscureText ? 'password' : undefined}
-        onChange={({ currentTarget, nativeEvent }) =>
-          edit(currentTarget, (nativeEvent as InputEvent).inputType)
-        }
         onClick={onTap}
         onKeyDown={(event) => {
           if (opensChoice && /^( |Enter|ArrowDown)$/.test(event.key)) {
             event.preventDefault();
             opensChoice();
-          } else if (event.key === 'Enter' && !event.nativeEvent.isComposing && maxLines === 1 && !readOnly) {
+          } else if (
+            event.key === 'Enter' &&
+            event.keyCode !== FINISHES_WORD &&
+            maxLines === 1 &&
+            !readOnly
+          ) {
             onSubmitted?.(value);
           }
         }}
@@ -179,13 +177,13 @@ export function BasicInput({
   );
 }
 
-/** Writes a formatted text, and leaves the caret before the same digits as it was. */
+/** Writes a formatted text, and leaves the caret before the same letters and digits as it was. */
 function write(control: TextControl, text: string) {
-  const after = control.value.slice(control.selectionStart ?? undefined).replace(/\D/g, '').length;
+  const lettersOf = (part: string) => part.replace(/[^\p{L}\d]/gu, '');
+  const after = lettersOf(control.value.slice(control.selectionStart ?? undefined));
   control.value = text;
   let caret = text.length;
-  for (let digits = 0; digits < after && caret > 0; caret -= 1) {
-    if (/\d/.test(text.charAt(caret - 1))) digits += 1;
-  }
+  const hasAll = () => caret === 0 || lettersOf(text.slice(caret)) === after;
+  while (!hasAll() && after.endsWith(lettersOf(text.slice(caret - 1)))) caret -= 1;
   control.setSelectionRange(caret, caret);
 }

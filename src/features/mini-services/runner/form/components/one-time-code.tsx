@@ -3,6 +3,7 @@ import * as z from 'zod/mini';
 import { twoDigits } from '@/core/dates';
 import { useSecondsUntil } from '@/core/use-seconds-until';
 import { latinDigits } from '@/design/inputs/input-formatters';
+import { useTypedText } from '@/design/inputs/use-typed-text';
 import { strictEnum, text } from '@/entities/codecs';
 import { type ComponentProps, kind } from '../component';
 import { InputFormValidation, validateCode } from '../validation';
@@ -30,18 +31,22 @@ function describeByTextsAbove(field: HTMLInputElement | null): void {
 
 export const oneTimeCode = kind(
   OneTimeCode,
-  (props) => {
+  function ComponentOneTimeCode(props) {
     const { data, value, error, setValue } = props;
     const isNumeric = data.format === 'numeric';
-    const accepted = (typed: string) =>
-      latinDigits(typed)
-        .replace(isNumeric ? /\D/g : /[^\da-z]/gi, '')
-        .slice(0, data.max_length);
+    const typing = useTypedText(
+      String(value ?? ''),
+      (code) => setValue(data.name, code),
+      (control: HTMLInputElement) =>
+        latinDigits(control.value)
+          .replace(isNumeric ? /\D/g : /[^\da-z]/gi, '')
+          .slice(0, data.max_length),
+    );
     return (
       <Padded className={styles.code}>
         <input
           ref={describeByTextsAbove}
-          value={String(value ?? '')}
+          {...typing.control}
           placeholder={data.placeholder}
           aria-label="Code"
           aria-invalid={error !== undefined}
@@ -52,7 +57,6 @@ export const oneTimeCode = kind(
           spellCheck={false}
           // biome-ignore lint/a11y/noAutofocus: the code is what the page is for
           autoFocus
-          onChange={({ target }) => setValue(data.name, accepted(target.value))}
         />
         {data.countdown && <Countdown {...props} />}
         <FieldError error={error} />

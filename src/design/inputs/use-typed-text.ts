@@ -1,0 +1,40 @@
+import { type ChangeEvent, type CompositionEvent, useState } from 'react';
+
+export type TextControl = HTMLInputElement | HTMLTextAreaElement;
+
+/**
+ * What a text control shows, and when its page hears of it. `read` makes the page's text of what stands in the control.
+ *
+ * A phone's keyboard has no keys: it writes a word into the control, and goes on changing it until the word is finished.
+ * Whatever else changed it meanwhile would have the word stand there twice. So until then the control keeps what the
+ * keyboard has written, unless the page itself gives it another text, such as none after sending.
+ */
+export function useTypedText<Control extends TextControl>(
+  value: string,
+  onChanged: ((text: string) => void) | undefined,
+  read: (control: Control, event: Partial<InputEvent>) => string,
+) {
+  // `known` is the page's text so far: its state holder tells of the new one only after the event.
+  const [typed, setTyped] = useState<{ shown: string; text: string; known: string }>();
+  if (typed && value !== typed.known) setTyped(value === typed.text ? { ...typed, known: value } : undefined);
+
+  const take = (control: Control, event: Partial<InputEvent> = {}) => {
+    const text = read(control, event);
+    setTyped({ shown: event.isComposing ? control.value : text, text, known: value });
+    if (text !== value) onChanged?.(text);
+    if (!event.isComposing) queueMicrotask(() => setTyped(undefined));
+  };
+
+  return {
+    /** Reads the control anew. */
+    take,
+    /** Whether the keyboard's word isn't finished yet. */
+    isOpen: typed !== undefined,
+    control: {
+      value: typed?.shown ?? value,
+      onChange: ({ currentTarget, nativeEvent }: ChangeEvent<Control>) =>
+        take(currentTarget, nativeEvent as InputEvent),
+      onCompositionEnd: ({ currentTarget }: CompositionEvent<Control>) => take(currentTarget),
+    },
+  };
+}
