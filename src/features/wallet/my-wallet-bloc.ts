@@ -37,6 +37,8 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
   #asksWhenUncovered = false;
   /** The code was typed for this opening of the wallet, not for something before it. */
   #isTyped = false;
+  /** Back on the keypad has been pressed, and the tab changes in a moment. */
+  #isLeaving = false;
 
   constructor(tab: Tab) {
     super({});
@@ -81,7 +83,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
   #askForCode(): void {
     this.emit(CLOSED);
     // Whoever has gone on to another tab meanwhile is asked when they come back.
-    if (!this.#tab.isShown()) return;
+    if (this.#isLeaving || !this.#tab.isShown()) return;
     this.#asksWhenUncovered = true;
     // The page over it may be the keypad: one is enough.
     if (this.#tab.isCovered()) return;
@@ -91,7 +93,13 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
       this.dropRequest();
       this.#isTyped = Object.keys(typed).length > 0;
       if (this.#isTyped) this.#openWith(secretCode.current() ?? typed);
-      else setTimeout(() => this.#tab.isShown() && this.#tab.leave(), TIME_FOR_SECOND_BACK);
+      else {
+        this.#isLeaving = true;
+        setTimeout(() => {
+          this.#isLeaving = false;
+          if (this.#tab.isShown()) this.#tab.leave();
+        }, TIME_FOR_SECOND_BACK);
+      }
     });
   }
 

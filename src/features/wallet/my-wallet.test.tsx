@@ -152,6 +152,9 @@ test('only Back leads home from the keypad: who is led to the wallet meanwhile i
   refreshPage('VERIFY_WALLET');
   goBack();
   answer();
+  // A moment before the wallet leads home, something else about it has changed.
+  await expectOpen(WALLET);
+  refreshPage('VERIFY_WALLET');
   await expectOpen(HOME);
 
   keypad.mockClear();
