@@ -6,8 +6,9 @@ import { texts as fr } from '../../src/l10n/fr';
 import { expectAccessible } from '../support/accessible';
 import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
+import { deviceStore } from '../support/device-store';
 import { button, heading, tab } from '../support/finders';
-import { pressBack } from '../support/finger';
+import { pressBack, reload } from '../support/finger';
 import { phoneKeyboard } from '../support/phone-keyboard';
 import { enterSecretCode } from '../support/secret-code';
 
@@ -292,6 +293,15 @@ test('in Arabic, without a camera, through a failure and an activation code', as
     document: { creationDate: '2021-05-12', expirationDate: '2031-05-12' },
   });
 
+  // The phone has ended the browser while the code was read.
+  await reload(page);
+  await tab(page, ar.label_my_wallet_navigation_bottom).click();
+  await tap(ar.button_dont_have_wallet);
+  await sees(ar.error_input_phone);
+  await tap(ar.label_here);
+  await sees('رمزك السري');
+  await pressBack(page);
+
   const code = page.getByRole('textbox');
   const path = `/self-subscription/activate-customer/${WITHOUT_LINE.slice(3)}`;
   const wrong = (await application(app)).activationCode === '11111' ? '22222' : '11111';
@@ -311,6 +321,7 @@ test('in Arabic, without a camera, through a failure and an activation code', as
   await expect(button(page, ar.label_resend_code)).toBeHidden();
   await code.fill((await application(app)).activationCode);
   await sees(ar.label_contract_signed);
+  await expect.poll(() => deviceStore(page)).not.toHaveProperty('AWAITED_ACTIVATION');
 
   // The home page knows of the account too, also when its first code is left for later.
   await pressBack(page);
@@ -318,6 +329,27 @@ test('in Arabic, without a camera, through a failure and an activation code', as
   await pressBack(page);
   await tap('الدفع لتاجر');
   await expect(field(ar.label_merchant_code_number)).toBeVisible();
+});
+
+test('who comes back for a code that nothing waits for is told, and begins anew', async ({ page, app }) => {
+  const { tap, sees, ...steps } = stepsOf(page, fr);
+  await app.signIn(WITHOUT_LINE);
+  await deviceStore(page, { AWAITED_ACTIVATION: { msisdn: WITHOUT_LINE, since: Date.now() } });
+  await reload(page);
+  await steps.open();
+  await sees(fr.error_input_phone);
+  await pressBack(page);
+  await sees(fr.label_my_informations);
+  await pressBack(page);
+
+  await tap(fr.button_dont_have_wallet);
+  await tap(fr.label_resend_code);
+  await expect(page.getByText('Aucune ouverture de compte n’est en cours.')).toBeVisible();
+  await sees(fr.label_my_informations);
+  await pressBack(page);
+  await tap(fr.button_dont_have_wallet);
+  await sees(fr.label_my_informations);
+  await expect(heading(page, fr.error_input_phone)).toHaveCount(0);
 });
 
 test('a line customer confirms what the operator knows', async ({ page, app }) => {

@@ -20,6 +20,7 @@ test('the end of a session leaves the device’s own choices and the number to s
     codeCopy: { secret: 'secret-code' },
     collectData: false,
     timestampUpdateCache: 12,
+    awaitedActivation: { msisdn: '2250707070707', since: 1 },
     templates: { WELCOME: 'a customer’s' },
     language: 'ar',
     theme: 2,
@@ -50,6 +51,7 @@ test('the end of a session leaves the device’s own choices and the number to s
     'SELLER_USER_KEY',
     'MSISDN',
     'SECRET_CODE_KEY_',
+    'AWAITED_ACTIVATION',
   ]) {
     expect([key, reloaded.peek(key)]).toEqual([key, undefined]);
   }

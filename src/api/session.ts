@@ -62,6 +62,8 @@ const FIELDS = {
   showBottomSheetCollectData: kept('SHOW_BOTTOM_SHEET_COLLECT_DATA', z.boolean(), nothing),
   /** The data of the pages that show without a network, as `kept-pages.ts` names them. */
   pages: kept('PAGES', jsonMap, nothing),
+  /** Whose new account waits for the code that activates it, and since when (ms). */
+  awaitedActivation: kept('AWAITED_ACTIVATION', z.object({ msisdn: text, since: z.int() }), nothing),
   /** When the server last changed what pages show, as far as this device knows. */
   timestampUpdateCache: kept('CACHE_LAST_UPDATE', z.int(), () => 0),
 
@@ -139,6 +141,7 @@ export async function endSession(): Promise<void> {
     collectData: undefined,
     showBottomSheetCollectData: undefined,
     pages: undefined,
+    awaitedActivation: undefined,
     // Guests have their own: a customer's would show them a wallet.
     templates: undefined,
     timestampUpdateCache: undefined,

@@ -10,6 +10,7 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { pagesOnTop } from '@/navigation/router/router';
 import { tellOfWallet } from '@/templates/tell-of-wallet';
+import { awaitCode, stopAwaitingCode } from './awaited-code';
 import { type Field, readForm, type SelfSubscription, withValue } from './form-definition';
 import {
   activateCustomer,
@@ -48,7 +49,7 @@ interface State {
   failure?: AppException;
 }
 
-/** One sign-up from its first form to the creation of the customer. Nothing of it is stored on the device. */
+/** One sign-up from its first form to the creation of the customer. Nothing typed or taken is stored on the device. */
 export class SelfSubscriptionBloc extends Cubit<State> {
   /** The customer has a line, and only confirms what the operator knows. */
   readonly isTelco: boolean;
@@ -158,7 +159,10 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     if (isActive) {
       this.activated();
       this.#tellStatus('Success');
-    } else if (!this.closed) navigate('/SelfSubscriptionVerifyOtpPagePath');
+    } else {
+      awaitCode();
+      if (!this.closed) navigate('/SelfSubscriptionVerifyOtpPagePath');
+    }
   };
 
   activate = async (code: string): Promise<Outcome<unknown>> => {
@@ -171,6 +175,7 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   };
 
   activated = (): void => {
+    stopAwaitingCode();
     // Whoever closes the app on the next page would otherwise still read that they have no wallet.
     void tellOfWallet();
     if (this.closed) messenger.showSuccessSnackbar(S.label_contract_signed);

@@ -16,6 +16,7 @@ import { getPinPadPosition } from '@/templates/pin-pad/keyboard';
 import { planFaults } from '../../../sandbox/kit/faults';
 import { findOrAddCustomer, resetCustomers } from '../../../sandbox/operator/customers';
 import { openSession } from '../../../sandbox/operator/sessions';
+import { isCodeAwaited } from './awaited-code';
 import { CreateSecretCodeBloc } from './create-secret-code-bloc';
 import { type Field, withValue } from './form-definition';
 import { SelfSubscriptionBloc } from './self-subscription-bloc';
@@ -43,7 +44,8 @@ beforeEach(async () => {
   navigate.mockClear();
   track.mockClear();
   await setLanguage('en');
-  await remember({ token: openSession(findOrAddCustomer(MSISDN)).access_token, msisdn: MSISDN });
+  const token = openSession(findOrAddCustomer(MSISDN)).access_token;
+  await remember({ token, msisdn: MSISDN, awaitedActivation: undefined });
 });
 
 async function open(isBrivon?: boolean) {
@@ -140,8 +142,19 @@ test.each([
     await create(await open(path === TELCO));
     expect(navigate.mock.calls.map(([path]) => path)).toEqual([`/SelfSubscription${page}PagePath`]);
     expect(track.mock.calls.map(([, properties]) => properties?.request_status)).toEqual(told ? [told] : []);
+    expect(isCodeAwaited()).toBe(page === 'VerifyOtp');
   },
 );
+
+test.each([
+  ['sent an hour ago', MSISDN, 1, true],
+  ['sent before the phone’s clock was put back', MSISDN, -1, true],
+  ['sent a day ago', MSISDN, 24, false],
+  ['sent to another customer', '2250707070707', 1, false],
+])('a code %s is awaited: %s', async (_, msisdn, hours, isAwaited) => {
+  await remember({ awaitedActivation: { msisdn, since: Date.now() - hours * 3_600_000 } });
+  expect(isCodeAwaited()).toBe(isAwaited);
+});
 
 test('the server looks for a new wallet at once: the app may be closed before the customer goes on', async () => {
   await create(await open(true));
