@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
-import { pressBack, pullDown } from '../support/finger';
+import { pressBack, pullDown, reload } from '../support/finger';
 import { installed } from '../support/installed';
 import { openByLink } from '../support/links';
 import { confirmWithCode, enterSecretCode } from '../support/secret-code';
@@ -51,10 +51,15 @@ test('a link to a tab shows it, and Back then leads home', async ({ page, app })
   await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
 });
 
-async function signInFromSheet(page: Page, app: App): Promise<void> {
+async function signInFromSheet(
+  page: Page,
+  app: App,
+  onTheWay?: (page: Page) => Promise<void>,
+): Promise<void> {
   const sheet = page.getByRole('dialog', { name: 'Connectez-vous' });
   await sheet.getByRole('button', { name: 'Se connecter' }).click();
   await enterNumber(page);
+  await onTheWay?.(page);
   await page.getByLabel('Saisissez le code').fill(await sentCode(app));
 }
 
@@ -68,9 +73,12 @@ test('a guest who wants to send money is led to sign-in', async ({ page, app }) 
   await expect(heading(page, 'Bonjour Awa Koné')).toBeVisible();
 });
 
-test('a short link leads through sign-in to its page', async ({ page, app }) => {
+test('a short link leads through sign-in to its page, also where the phone ends the app on the way', async ({
+  page,
+  app,
+}) => {
   await page.goto('/?link=recharge');
-  await signInFromSheet(page, app);
+  await signInFromSheet(page, app, reload);
   await button(page, 'Passer').click();
   await expect(heading(page, 'Pour qui ?')).toBeVisible();
   await pressBack(page);

@@ -1,7 +1,8 @@
 import { expectAccessible } from '../support/accessible';
 import { expect, test } from '../support/app';
 import { deviceStore } from '../support/device-store';
-import { button } from '../support/finders';
+import { button, heading } from '../support/finders';
+import { pressBack } from '../support/finger';
 import { askForCode, sentCode, signInByCode, storedSession } from '../support/sign-in';
 
 test('from the first start to the home page, which is there again after a reload', async ({ page, app }) => {
@@ -32,7 +33,9 @@ test('signing in leaves the session that the other journeys start from', async (
   await signInByCode(page, app);
   const stored = await storedSession(app);
   const token = expect.stringMatching(/./);
-  expect(await deviceStore(page)).toMatchObject({
+  const kept = await deviceStore(page);
+  expect(kept).not.toHaveProperty('CODE_SENT_AT');
+  expect(kept).toMatchObject({
     ...stored,
     SELLER_TOKEN_KEY: token,
     SELLER_TOKEN_REFRESH_KEY: token,
@@ -77,6 +80,37 @@ test('the link in the text message signs in, also after the app was closed', asy
   await askForCode(page);
   await page.goto(`/auth/${await sentCode(app)}`);
   await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
+});
+
+test('whoever reads the code while the phone ends the app comes back to the page that asks for it', async ({
+  page,
+  app,
+  context,
+}) => {
+  const asked: string[] = [];
+  context.on('request', (request) => {
+    if (request.url().includes('/explicit-identify/')) asked.push(new URL(request.url()).pathname);
+  });
+  await page.goto('/');
+  await askForCode(page);
+  const { CODE_SENT_AT } = await deviceStore(page);
+  await page.close();
+
+  const second = await context.newPage();
+  await second.clock.setFixedTime(Number(CODE_SENT_AT) + 20_000);
+  await second.goto('/');
+  await expect(heading(second, 'Saisissez le code envoyé au 07 07 07 07 07')).toBeVisible();
+  await expect(second.getByText('Nouveau code dans 40 s')).toBeVisible();
+  await pressBack(second);
+  await expect(second.getByLabel('Numéro de téléphone')).toHaveValue('07 07 07 07 07');
+  await pressBack(second);
+  await expect(heading(second, 'Bienvenue sur Tavik')).toBeVisible();
+  await second.close();
+
+  const third = await context.newPage();
+  await third.goto(`/auth/${await sentCode(app)}`);
+  await expect(button(third, 'Passer')).toBeVisible();
+  expect(asked).toEqual(['/api/explicit-identify/token', '/api/explicit-identify/verify']);
 });
 
 test('the phone reads the code out of the text message', async ({ page, app }) => {

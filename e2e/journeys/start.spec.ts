@@ -1,9 +1,10 @@
 import { expect, test } from '../support/app';
 import { deviceStore } from '../support/device-store';
-import { tab } from '../support/finders';
-import { pressBack } from '../support/finger';
+import { heading, tab } from '../support/finders';
+import { onScreen, pressBack } from '../support/finger';
 import { firstScripts } from '../support/first-scripts';
 import { installed } from '../support/installed';
+import { askForCode } from '../support/sign-in';
 
 const MOST_SCRIPT = 123_000;
 
@@ -13,7 +14,10 @@ test('the first page shows after 123 kB of script at most', async ({ page }) => 
   expect(size, JSON.stringify(scripts, null, 2)).toBeLessThanOrEqual(MOST_SCRIPT);
 });
 
-test('newcomers see the welcome page while the app loads, customers never do', async ({ page, app }) => {
+test('newcomers see the welcome page while the app loads, customers and who awaits a code never do', async ({
+  page,
+  app,
+}) => {
   const welcome = page.getByRole('heading', { name: 'Bienvenue sur Tavik' });
   const openSlowly = async () => {
     let load = () => {};
@@ -31,8 +35,15 @@ test('newcomers see the welcome page while the app loads, customers never do', a
   await expect(welcome).toBeVisible();
   await expect(page.getByRole('button')).toHaveCount(0);
   loadForNewcomer();
-  await page.getByRole('button', { name: 'Commencer' }).click();
-  await expect(welcome).toBeHidden();
+  await askForCode(page);
+
+  await page.unroute('**/build/start-*.js');
+  await onScreen(page);
+  const loadForCode = await openSlowly();
+  await expect(page.getByRole('img', { name: 'Tavik' })).toBeVisible();
+  await expect(welcome).toHaveCount(0);
+  loadForCode();
+  await expect(heading(page, 'Saisissez le code')).toBeVisible();
 
   await page.unroute('**/build/start-*.js');
   await app.signIn();

@@ -66,9 +66,11 @@ const FIELDS = {
   awaitedActivation: kept('AWAITED_ACTIVATION', z.object({ msisdn: text, since: z.int() }), nothing),
   /** When the server last changed what pages show, as far as this device knows. */
   timestampUpdateCache: kept('CACHE_LAST_UPDATE', z.int(), () => 0),
+  /** When a code was last sent to `authMsisdn`, until somebody has signed in. */
+  codeSentAt: kept('CODE_SENT_AT', z.int(), () => 0),
 
   // The device, whoever holds it.
-  /** The last number that signed in. */
+  /** The last number that signed in, or asked for a code to do so. */
   authMsisdn: kept('AUTH_MSISDN_KEY', text, emptyText),
   language: kept('SELLER_LANGUAGE__KEY', text.check(z.minLength(1)), getDefaultLangApp),
   /** Whoever signs in next has chosen the language on the way: it holds, whatever their profile says. */
@@ -145,6 +147,7 @@ export async function endSession(): Promise<void> {
     // Guests have their own: a customer's would show them a wallet.
     templates: undefined,
     timestampUpdateCache: undefined,
+    codeSentAt: undefined,
     authMsisdn: session.msisdn || session.authMsisdn,
   });
   await Promise.all([forgotten, clearResponseCache(), forgetFiles()]);

@@ -6,11 +6,12 @@ import { useCubit } from '@/core/use-cubit';
 import { MessengerHost } from '@/design/feedback/messenger-host';
 import { FrameProvider } from '@/design/page/frame-context';
 import { useLanguage } from '@/l10n/texts';
+import type { PageToOpen } from '@/navigation/router/router';
 import { Router } from '@/navigation/router/router-view';
 import { keepOnPhone } from './update';
 
 /** All pages, and what shows over them. */
-export function App({ first }: { first: string }) {
+export function App({ first }: { first: PageToOpen[] }) {
   useLanguage();
   const notificationCount = useCubit(appBloc, (state) => state.counterNotification);
   const userAvatar = useSession(({ user }) => user?.avatar);

@@ -1,12 +1,17 @@
 const MARK = 'hasShownHome';
 
 /** Notes whether the next start leads to a customer's home page. */
-export function expectHome(isExpected: boolean): void {
+export const expectHome = (isExpected: boolean) => note(MARK, isExpected);
+
+/** Notes whether it leads to the page that asks for a code: the document then shows no welcome page before. */
+export const expectCodePage = (isExpected: boolean) => note('awaitsCode', isExpected);
+
+function note(mark: string, isTrue: boolean): void {
   try {
-    if (isExpected) localStorage.setItem(MARK, 'true');
-    else localStorage.removeItem(MARK);
+    if (isTrue) localStorage.setItem(mark, 'true');
+    else localStorage.removeItem(mark);
   } catch {
-    // The home page comes a little later.
+    // The page comes a little later.
   }
 }
 

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { replaceAll } from '@/navigation/navigate';
-import { firstPage } from './first-page';
+import { resetTo } from '@/navigation/router/router';
+import { firstPages } from './first-page';
 
 /** Starts over, with pages that know nothing of before: after another language, another wallet. */
 export default function SplashPage() {
   useEffect(() => {
-    void firstPage().then(replaceAll);
+    void firstPages().then((pages) => resetTo(...pages));
   }, []);
   return (
     <div className="splash">

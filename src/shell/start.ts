@@ -4,20 +4,21 @@ import { log } from '@/core/log';
 import { startCore } from '@/core/start-core';
 import { watchLinks } from '@/navigation/links/links';
 import { preloadPage } from '@/navigation/router/page-view';
+import type { PageToOpen } from '@/navigation/router/router';
 import { introduceDevice } from '@/platform/device';
-import { firstPage } from './first-page';
+import { firstPages } from './first-page';
 
-/** Readies all that the first page needs and answers with its path; with nothing where that can't be had now. */
-export async function start(): Promise<string | undefined> {
+/** Readies all that the first pages need and answers with them; with nothing where that can't be had now. */
+export async function start(): Promise<PageToOpen[] | undefined> {
   try {
     const core = await startCore();
     if (core.isErr()) throw core.error;
     await Promise.all([introduceDevice(), appBloc.appInitiated(), removeOpenCopies()]);
     watchLinks();
-    const page = await firstPage();
-    // Where it can't be had, the page itself offers another try.
-    await preloadFirst(page).catch(() => {});
-    return page;
+    const pages = await firstPages();
+    // Where one can't be had, the page itself offers another try.
+    await Promise.all(pages.map(({ page }) => preloadFirst(page))).catch(() => {});
+    return pages;
   } catch (error) {
     log.debug('start', error);
   }

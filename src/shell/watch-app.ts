@@ -1,3 +1,4 @@
+import { onRemembered, session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
@@ -7,7 +8,7 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { router } from '@/navigation/router/router';
 import { onNotificationTapped } from '@/platform/notifications';
-import { expectHome } from './home-files';
+import { expectCodePage, expectHome } from './home-files';
 import { renewPushSubscription } from './push';
 import { watchPages } from './watch-pages';
 
@@ -22,6 +23,9 @@ export function watchApp(): void {
     if (state.customer) return;
     navigate('/Auth');
     renewPushSubscription();
+  });
+  onRemembered((changed) => {
+    if (changed.includes('codeSentAt')) expectCodePage(session.codeSentAt > 0);
   });
   http.onSignedOut(() => messenger.showErrorSnackbar(S.error_session_ended));
   followScreenHeight();

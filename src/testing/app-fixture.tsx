@@ -74,7 +74,7 @@ export async function startApp(routes: PageRoutes): Promise<void> {
   if (root) resetTo({ page: first });
   else {
     root = createRoot(document.body.appendChild(document.createElement('main')));
-    root.render(<Router first={first} />);
+    root.render(<Router first={[{ page: first }]} />);
   }
   await eventually(() => expect(pagesOnTop()[0]).toBe(first));
 }

@@ -2,6 +2,7 @@ import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import { call } from '@/api/post';
 import { sendOnceInTurn } from '@/api/send-once';
+import { remember, session } from '@/api/session';
 import { type Outcome, RemoteException } from '@/core/failures';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
@@ -27,14 +28,22 @@ export const ResponseLogin = z.object({
 });
 export type ResponseLogin = z.output<typeof ResponseLogin>;
 
-/** Has a one-time code sent to the number. */
+/** Has a one-time code sent to the number, and notes that for a phone that ends the app while the code is read. */
 export async function verifyNumber(msisdn: string): Promise<Outcome<void>> {
   const body = { msisdn, ...(settings.otpClassic ? {} : { device: 'ANDROID' }) };
   const answer = await sendOnceInTurn({ method: 'POST', path: '/explicit-identify/token', body });
-  return answer.andThen(({ status }) =>
-    status === 201 ? ok() : err(new RemoteException('serverUndefined', { httpStatus: status })),
-  );
+  if (answer.isErr()) return err(answer.error);
+  const { status } = answer.value;
+  if (status !== 201) return err(new RemoteException('serverUndefined', { httpStatus: status }));
+  await remember({ authMsisdn: msisdn, codeSentAt: Date.now() });
+  return ok();
 }
+
+/** The server doesn't tell how long a code serves. One that is too old costs its owner a tap on "Send a new code". */
+const CODE_LIFETIME = 10 * 60_000;
+
+/** A code that was sent may still serve. The phone's clock may have been set back since. */
+export const isCodeAwaited = () => Math.abs(Date.now() - session.codeSentAt) < CODE_LIFETIME;
 
 /** A code serves once: after a lost answer, it is the same request again. The server needn't repeat the number. */
 export const verifyOTP = async (msisdn: string, otp: string): Promise<Outcome<ResponseLogin>> =>

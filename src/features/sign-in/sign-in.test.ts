@@ -12,7 +12,7 @@ import { planFaults } from '../../../sandbox/kit/faults';
 import { resetCustomers } from '../../../sandbox/operator/customers';
 import '../../../sandbox/operator/global';
 import { lastCode } from '../../../sandbox/features/sign-in/sign-in';
-import { authDedud, ResponseLogin, verifyNumber, verifyOTP } from './sign-in-api';
+import { authDedud, isCodeAwaited, ResponseLogin, verifyNumber, verifyOTP } from './sign-in-api';
 import { startSession } from './start-session';
 import { VerifyCodeBloc } from './verify-code-bloc';
 import { VerifyNumberBloc } from './verify-number-bloc';
@@ -167,6 +167,21 @@ test('a sent code serves for five minutes and three attempts', async () => {
   expect(await tell(wrong)).toContain('Too many');
   expect(await tell(right)).toContain('Too many');
   expect(session.token).toBe('');
+});
+
+const MINUTE = 60_000;
+
+test.each([
+  ['half a minute ago', -MINUTE / 2, true, MINUTE / 2],
+  ['long ago', -60 * MINUTE, false, -59 * MINUTE],
+  ['before the clock was set back a little', 3 * MINUTE, true, MINUTE],
+  ['before the clock was set back for good', 60 * MINUTE, false, MINUTE],
+])('a code that was sent %s', async (_, sentAfterNow, isAwaited, untilNext) => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  await remember({ authMsisdn: AWA, codeSentAt: Date.now() + sentAfterNow });
+  const { nextCodeAt } = new VerifyCodeBloc({ phone: AWA }).state;
+  expect([isCodeAwaited(), nextCodeAt - Date.now()]).toEqual([isAwaited, untilNext]);
+  vi.useRealTimers();
 });
 
 test.each([

@@ -26,14 +26,15 @@ interface VerifyCodeState {
   nextCodeAt: number;
 }
 
-const afterPause = () => Date.now() + settings.authTimerDurationResend * 1000;
+/** A clock that was set back since the last code keeps nobody from the next. */
+const afterPause = () => Math.min(session.codeSentAt, Date.now()) + settings.authTimerDurationResend * 1000;
 
 /** Checks the code that was sent to a number as soon as it is whole, however it came. */
 export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
   readonly msisdn: string;
 
   constructor({ phone }: VerifyCodeData) {
-    super({ number: '', code: '', isBusy: false, nextCodeAt: phone ? afterPause() : 0 });
+    super({ number: '', code: '', isBusy: false, nextCodeAt: afterPause() });
     this.msisdn = phone || session.authMsisdn;
     void readableNumber(this.msisdn).then((number) => this.emit({ number }));
   }

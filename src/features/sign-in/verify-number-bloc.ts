@@ -1,5 +1,5 @@
 import { messageOf } from '@/api/error-messages';
-import { remember, session } from '@/api/session';
+import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { isAcceptedNumber, msisdnOf, type PhoneNumberValue, readableNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
@@ -52,7 +52,6 @@ export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
       trackSignIn('Connection Failed');
       return messageOf(sent.error);
     }
-    await remember({ authMsisdn: msisdn });
     if (!this.closed) navigate('/verifyCodeOTPPage', { phone: msisdn });
   }
 }

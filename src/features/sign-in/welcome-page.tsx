@@ -103,9 +103,9 @@ function useConnectionForSignIn(): ConnectivityType | undefined {
   return isActivated ? connection : undefined;
 }
 
-/** Guests have nobody to consent to, so they are never asked for it. */
+/** Guests have nobody to consent to, so they are never asked for it. They no longer wait for a code either. */
 function continueAsGuest() {
   trackSignIn('Guest Button Clicked');
-  void remember({ showBottomSheetCollectData: true });
+  void remember({ showBottomSheetCollectData: true, codeSentAt: undefined });
   navigate(firstPageAfterSignIn());
 }

@@ -29,14 +29,11 @@ export const useIsHidden = () => use(HiddenContext);
 type Drawn = { key: string; name: string; height?: BottomSheetHeight; page: ReactNode };
 
 /** Pages on top of each other. Those below the top stay as they are, out of sight and out of reach. */
-export function PageStack({ first }: { first?: string }) {
+export function PageStack() {
   const pages = use(PagesContext);
   const isHidden = useIsHidden();
   const children = useMemo(() => screensOf(Object.keys(pages)), [pages]);
-  const { state, descriptors, render } = useNavigationBuilder(StackRouter, {
-    children,
-    initialRouteName: first,
-  });
+  const { state, descriptors, render } = useNavigationBuilder(StackRouter, { children });
   const drawn = state.routes.map((route): Drawn => {
     const { key, name } = route;
     return { key, name, height: sheetHeightOf(route), page: descriptors[key]?.render() };

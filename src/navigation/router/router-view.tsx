@@ -9,21 +9,22 @@ import { heldLayers, holdBackButton, watchBackButton } from './back-button';
 import { PageStack } from './page-stack';
 import styles from './page-stack.module.css';
 import { PagesContext } from './page-view';
-import { backSteps, goBack, router } from './router';
+import { backSteps, goBack, type PageToOpen, router, stackOf } from './router';
 
-/** The whole app's pages. `first` is the one that it starts with. */
-export function Router({ first }: { first: string }) {
+/** The whole app's pages. `first` are those that it starts with, the last one on top. */
+export function Router({ first }: { first: PageToOpen[] }) {
   const pages = useSyncExternalStore(onRoutesRegistered, registeredRoutes);
   useEffect(followBackButton, []);
   return (
     <BaseNavigationContainer
       ref={router}
+      initialState={stackOf(first)}
       onUnhandledAction={({ payload }) => log.error('navigate', `No page stands at ${pageIn(payload)}`)}
     >
       <FrameProvider onBack={goBack} onOpen={navigateByName}>
         <PagesContext value={pages}>
           <div className={styles.app}>
-            <PageStack first={first} />
+            <PageStack />
           </div>
         </PagesContext>
       </FrameProvider>
@@ -49,6 +50,7 @@ function followBackButton(): () => void {
     goBack();
     hold(place);
   };
+  hold();
   const stops = [watchBackButton(), router.addListener('state', () => hold())];
   return () => {
     for (const stop of stops) stop();

@@ -55,10 +55,13 @@ export function push(page: PageToOpen): void {
   router.dispatch(StackActions.push(page.page, parametersOf(page)));
 }
 
-/** Closes everything and leaves this page alone. */
-export function resetTo(page: PageToOpen): void {
-  router.resetRoot({ routes: [{ name: page.page, params: parametersOf(page) }] });
-}
+/** These pages on each other, the first one at the bottom. */
+export const stackOf = (pages: PageToOpen[]) => ({
+  routes: pages.map((page) => ({ name: page.page, params: parametersOf(page) })),
+});
+
+/** Closes everything and leaves these pages alone. */
+export const resetTo = (...pages: PageToOpen[]): void => router.resetRoot(stackOf(pages));
 
 /** Closes the top page, sheet or dialog. On the app's first page it does nothing. */
 export function goBack(): void {
