@@ -1,6 +1,7 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from '../support/camera';
 import { button, heading } from '../support/finders';
+import { searchBills } from '../support/line';
 import { openPageOf } from '../support/links';
 import { enterSecretCode } from '../support/secret-code';
 import merchantFlows from './money/merchant-payment';
@@ -12,21 +13,22 @@ const isCut = (text: Locator) =>
       scrollWidth > clientWidth || scrollHeight > 1.3 * clientHeight,
   );
 
+const setTextSize = (page: Page, size: string) =>
+  page.evaluate((to) => document.documentElement.style.setProperty('font-size', to), size);
+
 test('a total is whole in the largest text, and above the buttons of a low screen', async ({
   page,
   app,
   camera,
 }) => {
-  const setTextSize = (size: string) =>
-    page.evaluate((to) => document.documentElement.style.setProperty('font-size', to), size);
   const total = page.getByText(/^2\s525\sFCFA$/).last();
   await page.setViewportSize({ width: 360, height: 640 });
   await app.signIn();
   await merchantFlows[0]?.reach({ page, app, camera });
 
-  await setTextSize('200%');
+  await setTextSize(page, '200%');
   expect([await isCut(page.getByText('Total à payer')), await isCut(total)]).toEqual([false, false]);
-  await setTextSize('');
+  await setTextSize(page, '');
 
   await button(page, 'Confirmer').click();
   await enterSecretCode(page, '2580');
@@ -49,4 +51,17 @@ test('millions and long names are whole on a narrow phone', async ({ page, app }
   const texts = page.getByText(/^1\s250\s000\sFCFA$/).or(page.getByText(name));
   await expect(texts).toHaveCount(5);
   for (const text of await texts.all()) expect(await isCut(text), await text.innerText()).toBe(false);
+});
+
+test('a bill’s amount stays on one line in larger text', async ({ page, app }) => {
+  await page.setViewportSize({ width: 320, height: 800 });
+  await app.signIn();
+  await button(page, 'Mes factures').click();
+  await searchBills(page, 'Mon numéro');
+  const amount = page.getByRole('article').getByText(/^12\s500\sFCFA$/);
+  await setTextSize(page, '120%');
+  const lines = await amount.evaluate(
+    (text) => text.clientHeight / Number.parseFloat(getComputedStyle(text).lineHeight),
+  );
+  expect(Math.round(lines)).toBe(1);
 });

@@ -62,26 +62,31 @@ export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDown
           label={S.label_download_bill}
           onPressed={onDownload}
         />
-        <BasicRichText
-          className={styles.wide}
-          textAlign="end"
-          textType="titleMedium"
-          text={amount?.value || '-'}
-          secondTextType="labelSmall"
-          secondText={amount?.currency}
-          color="var(--primary-text)"
-        />
-        {isPayable ? (
-          <input
-            type="checkbox"
-            className={styles.box}
-            aria-label={`${S.label_select} ${name}`}
-            checked={isSelected}
-            onChange={() => onSelected(!isSelected)}
+        <div className={styles.amount}>
+          <BasicRichText
+            textAlign="end"
+            textType="titleMedium"
+            text={amount?.value || '-'}
+            secondTextType="labelSmall"
+            secondText={amount?.currency}
+            color="var(--primary-text)"
           />
-        ) : (
-          <BasicIconButton icon="atom_primaryicon_share.svg" label={S.label_share_bill} onPressed={onShare} />
-        )}
+          {isPayable ? (
+            <input
+              type="checkbox"
+              className={styles.box}
+              aria-label={`${S.label_select} ${name}`}
+              checked={isSelected}
+              onChange={() => onSelected(!isSelected)}
+            />
+          ) : (
+            <BasicIconButton
+              icon="atom_primaryicon_share.svg"
+              label={S.label_share_bill}
+              onPressed={onShare}
+            />
+          )}
+        </div>
       </div>
     </article>
   );
