@@ -8,6 +8,7 @@ import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { marksOfPayments } from '@/payments/left-payment';
+import { eventually, expectOpen, startApp, tabs } from '@/testing/app-fixture';
 import { AmountPageData, DataTransferMultipleBloc } from './data/data-transfer';
 import { loadTransfer, readInterAccount } from './money/transfer';
 import { MultipleTransferStatusBloc, transferredAmount } from './several/multiple-transfer';
@@ -129,6 +130,20 @@ describe('a transfer to several people', () => {
     expect(marksOfPayments()).toHaveLength(2);
     dialog?.onNegative?.();
     await vi.waitFor(() => expect(marksOfPayments()).toEqual([]));
+  });
+
+  test('where all were refused, leads back to the wallet from any tab', async () => {
+    await startApp(tabs('/DashboardPage', '/HomePage', '/MyWalletPage'));
+    send.mockResolvedValueOnce(answer({ actionsList: [entry('/a')] }));
+    send.mockResolvedValue(answer({ subscriptionStatus: 'BLOCKED', screenData: {} }));
+    void new MultipleTransferStatusBloc({}, () => true).start();
+    await eventually(() => {
+      const buttons = [...document.querySelectorAll('button')];
+      const back = buttons.find(({ textContent }) => textContent === S.label_back_to_brivon_money);
+      expect(back).toBeDefined();
+      back?.click();
+    });
+    await expectOpen(['/DashboardPage', '/MyWalletPage']);
   });
 
   test('pays one opening once, and not at all for whoever has left before the list came', async () => {

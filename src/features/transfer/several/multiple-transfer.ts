@@ -131,7 +131,7 @@ function refusal(transfers: TransferStatus[]): ActionResponseDTO {
       },
       buttonSecondary: {
         title: S.label_back_to_brivon_money,
-        destination: { routeName: '/DashboardPage', popUntilRoot: true },
+        destination: { routeName: '/DashboardPage', popUntilRoot: true, index: 1 },
       },
     },
   };
