@@ -39,8 +39,8 @@ test('a payment address and the customer’s number become aliases', async ({ pa
     await page.getByRole('dialog', { name: told }).getByRole('button', { name: fr.label_ok }).click();
   };
   await fillIn();
-  await app.fault({ path: '/pi/aliases', status: 500 });
-  await registerAndRead(fr.title_alias_not_created);
+  await app.fault({ path: '/pi/aliases', status: 504 });
+  await registerAndRead(fr.title_payment_unknown);
   await app.fault({ path: '/pi/aliases', status: 200, answer: {} });
   await registerAndRead(fr.label_success);
   // No page has followed, but the form has closed: nobody registers it twice.

@@ -45,6 +45,7 @@ for (const who of ['customer', 'guest']) {
     await choose(page, { Catégorie: 'Transfert', Motif: 'Transfert non reçu' });
     await page.route('**/command', (route) => route.fetch().then(() => route.abort()), { times: 1 });
     const sent = page.waitForRequest('**/command');
+    const listed = page.waitForRequest((request) => Boolean(request.postData()?.includes('CLAIMS_LIST')));
     await send.evaluate((element: HTMLElement) => [element.click(), element.click()]);
     expect((await sent).postDataJSON()).toEqual({
       actionName: 'CREATE_CLAIM',
@@ -59,7 +60,9 @@ for (const who of ['customer', 'guest']) {
         msisdn: '2250708080808',
       },
     });
-    await button(page, fr.label_ok).click();
+    const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
+    await unknown.getByRole('button', { name: fr.label_ok }).click();
+    await listed;
     await send.click();
     await button(page, 'Voir mes réclamations').click();
     const claims = page.getByRole('article');

@@ -77,6 +77,11 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
   await unsubscribe.click();
   await expect(page.getByText('Pas ce soir.')).toBeVisible();
   await expect(reason).toHaveValue('x'.repeat(350));
+  const end = '**/marketplace/unsubscribe';
+  await page.route(end, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await unsubscribe.click();
+  // The service behind shows what nobody has told.
+  await expect(page.getByText('Abonnement actif')).toHaveCount(0);
   await unsubscribe.click();
   await expect(page.getByText(fr.label_success_feedback_unsubscribe)).toBeVisible();
   await expect(reason).toHaveCount(0);

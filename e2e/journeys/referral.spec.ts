@@ -74,7 +74,7 @@ test('each failure and each question of the server has a way on', async ({ page,
   await button(page, fr.label_btn_try_again).click();
 
   const path = '/referral/confirm';
-  await app.fault({ path, status: 500 });
+  await app.fault({ path, status: 400 });
   const sent = page.waitForRequest(`**${path}`);
   await confirm.click();
   const body = (await sent).postDataJSON();
@@ -82,7 +82,8 @@ test('each failure and each question of the server has a way on', async ({ page,
     channel: 'SMS',
     referralContacts: [{ inviteContactMsisdn: '2250733333333', inviteContactName: '' }],
   });
-  await button(page, fr.label_ok).click();
+  const told = page.getByRole('dialog', { name: fr.title_referral_not_sent });
+  await told.getByRole('button', { name: fr.label_ok }).click();
 
   const question = {
     showConfirmDialog: true,

@@ -3,16 +3,25 @@ import { messageOf } from '@/api/error-messages';
 import type { AppException, Outcome } from '@/core/failures';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
+import { refreshPage } from '@/navigation/refresh';
 
 export const showFailure = (failure: AppException): void => messenger.showErrorSnackbar(messageOf(failure));
 
-/** `title` says what hasn't happened. */
-export const showFailureDialog = (title: string, failure?: AppException) =>
+/** `title` says what hasn't happened. Where nobody knows that, the dialog says so instead. */
+export function showFailureDialog(title: string, failure?: AppException): void {
+  const isUnknown = failure?.fate === 'unknown';
+  const reason = failure ? messageOf(failure, isUnknown ? '' : S.general_error) : S.general_error;
   void messenger.showDialog({
-    title,
-    description: failure ? messageOf(failure) : S.general_error,
+    title: isUnknown ? S.title_payment_unknown : title,
+    description: isUnknown ? `${S.label_request_unknown}\n${reason}` : reason,
     positiveButtonText: S.label_ok,
   });
+}
+
+/** Loads the pages again that show what became of a request, where its failure leaves that open. */
+export function reloadIfUnknown({ fate }: AppException, pages: readonly string[]): void {
+  if (fate === 'unknown') for (const page of pages) refreshPage(page);
+}
 
 /** What a tap starts is covered until its answer has been handled; further taps start nothing. */
 function useCovered(back: 'callsOff' | 'waits') {

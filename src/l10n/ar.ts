@@ -37,6 +37,7 @@ export const texts: Texts = {
   label_outdated: 'قد لا تكون المعلومات المعروضة محدّثة.',
   label_copy: 'نسخ',
   label_remove: 'إزالة',
+  label_request_unknown: 'لا نعرف بعد ما إذا كان طلبك قد تم. تحقق من ذلك قبل المحاولة مرة أخرى.',
 
   // Failures and business errors
   error_connexion: 'اتصال الشبكة غير متاح، يرجى التحقق من اتصال الإنترنت الخاص بك',

@@ -39,6 +39,7 @@ export const texts = {
   label_outdated: 'What you see may be out of date.',
   label_copy: 'Copy',
   label_remove: 'Remove',
+  label_request_unknown: 'We don’t know yet whether this went through. Please check before you try again.',
 
   // Failures and business errors
   error_connexion: 'Please check your internet connection and try again.',

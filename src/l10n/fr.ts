@@ -39,6 +39,8 @@ export const texts: Texts = {
   label_outdated: 'Les informations affichées ne sont peut-être plus à jour.',
   label_copy: 'Copier',
   label_remove: 'Retirer',
+  label_request_unknown:
+    'Nous ne savons pas encore si votre demande a abouti. Vérifiez-le avant de réessayer.',
 
   // Failures and business errors
   error_connexion: 'Connexion réseau indisponible, veuillez vérifier votre connexion internet',

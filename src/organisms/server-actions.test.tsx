@@ -123,6 +123,19 @@ test.each([
   expect(onRefresh.mock.calls.flat().sort()).toEqual(['list', 'service']);
 });
 
+test.each([
+  ['timeout', ['list', 'service']],
+  ['unAuthenticated', []],
+] as const)('after %s instead of an answer to the end of a service, %j load again', async (kind, shown) => {
+  onRefresh.mockClear();
+  const action = { path: '/end', body: { actionName: 'UNSUBSCRIPTION' } };
+  await show(<ServicePages json={{ items: [{ label: 'End it', action }] }} />);
+  send.mockResolvedValueOnce(err(new RemoteException(kind)));
+  await tap('End it');
+  await act(async () => messenger.state.dialogs.at(-1)?.onPositive?.());
+  expect(onRefresh.mock.calls.flat().sort()).toEqual(shown);
+});
+
 const Favourites = purchasesOf('favorites');
 
 test('a list of purchases tells once that it was seen', async () => {

@@ -14,7 +14,7 @@ import { BasicInput } from '@/design/inputs/input';
 import { PhoneNumberInput } from '@/design/inputs/phone-number-input';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
-import { showFailureDialog, useSubmission } from '@/engine/submission';
+import { reloadIfUnknown, showFailureDialog, useSubmission } from '@/engine/submission';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import { navigateByName } from '@/navigation/navigate';
@@ -75,7 +75,10 @@ function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
     submit(
       () => sendClaim(choices, message, msisdn),
       showAnswer,
-      (failure) => showFailureDialog(S.title_claim_not_sent, failure),
+      (failure) => {
+        showFailureDialog(S.title_claim_not_sent, failure);
+        reloadIfUnknown(failure, [Signal.claims]);
+      },
     );
   useRefresh(Signal.addClaim, ({ tryAgain }) => tryAgain && send());
   const onSendNow = () => {

@@ -13,7 +13,7 @@ import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
-import { useSubmission } from '@/engine/submission';
+import { reloadIfUnknown, showFailure, useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { goBack } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
@@ -60,6 +60,10 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
               close();
               // The service's options, from which the customer has come, offer what is done.
               if (pagesOnTop().includes('/ServiceActionsBottomSheetPagePath')) goBack();
+            },
+            (failure) => {
+              showFailure(failure);
+              reloadIfUnknown(failure, SHOWING_SUBSCRIPTIONS);
             },
           )
       : undefined;

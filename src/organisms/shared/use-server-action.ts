@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { performButtonAction } from '@/api/actions';
+import type { AppException } from '@/core/failures';
 import { formattedPath, isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { PageParams } from '@/engine/organisms';
@@ -33,10 +34,11 @@ function follow({ message, successful, refreshScreen, destination }: ActionRespo
 /** Has the server do what a block's button stands for, and does what it answers. */
 export function useServerAction() {
   const submit = useSubmission();
-  return ({ path, body }: ActionScreen, row?: Row): void => {
+  return ({ path, body }: ActionScreen, row?: Row, onFailure?: (failure: AppException) => void): void => {
     void submit(
       () => performButtonAction({ path, body }),
       (response) => follow(response, row),
+      onFailure,
     );
   };
 }
@@ -48,11 +50,17 @@ export function useServerAction() {
 export function useRowAction() {
   const act = useServerAction();
   const page = use(PageParams);
-  return (action: ActionScreen, success = S.label_success, shownOn: readonly string[] = []): void => {
+  return (
+    action: ActionScreen,
+    success = S.label_success,
+    shownOn: readonly string[] = [],
+    onFailure?: (failure: AppException) => void,
+  ): void => {
     const { successMessage, screenName = '' } = action;
-    act(action, {
+    const row = {
       successMessage: isBlank(successMessage) ? success : successMessage,
       shownOn: [String(page.screenName ?? ''), screenName, ...shownOn],
-    });
+    };
+    act(action, row, onFailure);
   };
 }
