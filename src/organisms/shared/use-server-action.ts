@@ -1,10 +1,9 @@
 import { use } from 'react';
 import { performButtonAction } from '@/api/actions';
-import type { AppException } from '@/core/failures';
 import { formattedPath, isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { PageParams } from '@/engine/organisms';
-import { useSubmission } from '@/engine/submission';
+import { reloadIfUnknown, showFailure, useSubmission } from '@/engine/submission';
 import type { ActionResponse, ActionScreen } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
@@ -34,11 +33,14 @@ function follow({ message, successful, refreshScreen, destination }: ActionRespo
 /** Has the server do what a block's button stands for, and does what it answers. */
 export function useServerAction() {
   const submit = useSubmission();
-  return ({ path, body }: ActionScreen, row?: Row, onFailure?: (failure: AppException) => void): void => {
+  return ({ path, body }: ActionScreen, row?: Row): void => {
     void submit(
       () => performButtonAction({ path, body }),
       (response) => follow(response, row),
-      onFailure,
+      (failure) => {
+        showFailure(failure);
+        reloadIfUnknown(failure, row?.shownOn ?? []);
+      },
     );
   };
 }
@@ -50,17 +52,11 @@ export function useServerAction() {
 export function useRowAction() {
   const act = useServerAction();
   const page = use(PageParams);
-  return (
-    action: ActionScreen,
-    success = S.label_success,
-    shownOn: readonly string[] = [],
-    onFailure?: (failure: AppException) => void,
-  ): void => {
+  return (action: ActionScreen, success = S.label_success, shownOn: readonly string[] = []): void => {
     const { successMessage, screenName = '' } = action;
-    const row = {
+    act(action, {
       successMessage: isBlank(successMessage) ? success : successMessage,
-      shownOn: [String(page.screenName ?? ''), screenName, ...shownOn],
-    };
-    act(action, row, onFailure);
+      shownOn: [String(page.screenName ?? ''), screenName, ...shownOn].filter((name) => !isBlank(name)),
+    });
   };
 }

@@ -7,7 +7,7 @@ import { Icon } from '@/design/pictures/icon';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { ContentRow } from '@/design/text/content-text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
-import { reloadIfUnknown, showFailure, useCheck } from '@/engine/submission';
+import { useCheck } from '@/engine/submission';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { isMap } from '@/entities/codecs';
 import type { ActionScreen } from '@/entities/destination';
@@ -80,12 +80,7 @@ function useDestinationAction() {
     if (actionName === 'SHARE' && request) share(request);
     else if (action && actionName === 'UNSUBSCRIPTION') {
       trackEvent(track);
-      confirmUnsubscribing(() =>
-        act(action, S.label_success_unsubscribe, SHOWING_SUBSCRIPTIONS, (failure) => {
-          showFailure(failure);
-          reloadIfUnknown(failure, SHOWING_SUBSCRIPTIONS);
-        }),
-      );
+      confirmUnsubscribing(() => act(action, S.label_success_unsubscribe, SHOWING_SUBSCRIPTIONS));
     } else if (action && (actionName === 'ADD_FAVORITE' || actionName === 'REMOVE_FAVORITE')) {
       trackEvent(track);
       // The next tap does the opposite, and the list behind has a row more or less.
