@@ -6,6 +6,7 @@ import { expect, test } from '../support/camera';
 import { button, heading, tab } from '../support/finders';
 import { pressBack } from '../support/finger';
 import { openByLink } from '../support/links';
+import { phoneKeyboard } from '../support/phone-keyboard';
 import { confirmWithCode, enterSecretCode } from '../support/secret-code';
 import { enterAmount, enterMerchant, openScanner, openWallet } from '../support/wallet';
 
@@ -163,7 +164,11 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
     await page.setViewportSize({ width: 360, height: 420 });
     await expect(page.getByRole('option', { name: 'Abidjan' })).toBeInViewport();
     await page.setViewportSize({ width: 360, height: 800 });
-    await page.getByRole('combobox', { name: 'Ville' }).fill('PEDRO');
+    await page.getByRole('option', { name: 'Abidjan' }).click();
+    // Reached from the field before, it is closed, and the phone's keyboard writes behind the chosen town.
+    await page.getByRole('combobox', { name: 'Ville' }).focus();
+    const keyboard = await phoneKeyboard(page);
+    for (const typed of ['P', 'PE', 'PED']) await keyboard.compose(typed);
     await page.keyboard.press('Enter');
     await page.getByRole('combobox', { name: 'Date d’achat' }).click();
     await page.getByRole('combobox', { name: /année/ }).selectOption('2024');

@@ -3,6 +3,7 @@ import * as z from 'zod/mini';
 import { searchable } from '@/core/text';
 import { hideKeyboard } from '@/design/foundation/keyboard';
 import { describeError, InputBox, inputClass } from '@/design/inputs/input-box';
+import { useTypedText } from '@/design/inputs/use-typed-text';
 import { Icon } from '@/design/pictures/icon';
 import { opt, optOr, text } from '@/entities/codecs';
 import { each } from '@/organisms/shared/each';
@@ -50,6 +51,19 @@ function SearchableDropdown({
     if (option) setValue(data.name, option.id);
     close();
   };
+  // What is typed behind a chosen option begins a new search.
+  const optionInFront = useRef('');
+  const typing = useTypedText(
+    search ?? selected?.label ?? '',
+    (text) => {
+      setSearch(text);
+      setHighlighted(0);
+    },
+    (control: HTMLInputElement) => {
+      if (!typing.isOpen) optionInFront.current = isOpen ? '' : (selected?.label ?? '');
+      return control.value.replace(optionInFront.current, '');
+    },
+  );
   const onKeyDown = (event: KeyboardEvent<HTMLInputElement>) => {
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
     if (step) event.preventDefault();
@@ -111,13 +125,8 @@ function SearchableDropdown({
             {...describeError(id, error)}
             autoComplete="off"
             readOnly={data.searchable === false}
-            value={search ?? selected?.label ?? ''}
+            {...typing.control}
             placeholder={selected?.label}
-            onChange={({ target }) => {
-              // What is typed behind a chosen option begins a new search.
-              setSearch(isOpen ? target.value : target.value.replace(selected?.label ?? '', ''));
-              setHighlighted(0);
-            }}
             onClick={isOpen ? close : open}
             onBlur={close}
             onKeyDown={onKeyDown}
