@@ -234,6 +234,18 @@ for (const [name, write] of Object.entries(KEYBOARDS)) {
   });
 }
 
+test('suggestions come while a phone’s keyboard still writes its word, and one takes its place', async ({
+  page,
+}) => {
+  await page.goto(address('family=inputs&language=fr'));
+  const country = page.getByRole('combobox', { name: 'Pays', exact: true });
+  await country.focus();
+  await (await phoneKeyboard(page)).compose('mar');
+  await page.getByRole('option', { name: 'Maroc' }).click();
+  await country.blur();
+  await expect(country).toHaveValue('Maroc');
+});
+
 test('a picture that can’t be read leaves its stand-in', async ({ page }) => {
   await page.goto(address('family=pictures&language=fr'));
   const standIns = sample(page, 'Thumbnails of pictures').locator('img[src*="missedimg"]');

@@ -48,6 +48,8 @@ export function AutocompleteInput<T>({
           placeholder={hintText}
           maxLength={maxLength}
           autoCapitalize="words"
+          // The library would suggest nothing until a keyboard has finished its word, except where it knows Android.
+          onCompositionStart={(event) => event.preventBaseUIHandler()}
           {...describeError(id, errorText)}
         />
       </InputBox>
