@@ -234,6 +234,18 @@ for (const [name, write] of Object.entries(KEYBOARDS)) {
   });
 }
 
+test('a tap on a code leads behind its digits, while a phone’s keyboard still writes them too', async ({
+  page,
+}) => {
+  await page.goto(address('family=inputs&language=fr'));
+  const code = page.getByRole('textbox', { name: 'Code', exact: true });
+  await code.fill('');
+  await (await phoneKeyboard(page)).compose('12');
+  await code.tap({ position: { x: 12, y: 20 } });
+  await page.keyboard.type('34');
+  await expect(code).toHaveValue('1234');
+});
+
 test('suggestions come while a phone’s keyboard still writes its word, and one takes its place', async ({
   page,
 }) => {

@@ -3,13 +3,21 @@ import type { Page } from '@playwright/test';
 /** A phone's own keyboard. It has no keys: it writes a word into the field, and changes it until it is finished. */
 export async function phoneKeyboard(page: Page) {
   const keyboard = await page.context().newCDPSession(page);
+  /** The page hears of a key with each change, but not of which. */
+  const withKey = async (change: () => Promise<unknown>) => {
+    const key = { key: 'Unidentified', windowsVirtualKeyCode: 229 };
+    await keyboard.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...key });
+    await change();
+    await keyboard.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key });
+  };
   return {
     /** What the open word is now. At first it may take the place of a part of the field's text. */
     async compose(text: string, [replacementStart, replacementEnd]: [start?: number, end?: number] = []) {
       const end = { selectionStart: text.length, selectionEnd: text.length };
-      await keyboard.send('Input.imeSetComposition', { text, ...end, replacementStart, replacementEnd });
+      const word = { text, ...end, replacementStart, replacementEnd };
+      await withKey(() => keyboard.send('Input.imeSetComposition', word));
     },
-    finish: (text: string) => keyboard.send('Input.insertText', { text }),
+    finish: (text: string) => withKey(() => keyboard.send('Input.insertText', { text })),
   };
 }
 

@@ -59,8 +59,8 @@ export function CodeField({ length, value, onChanged, label, errorText, isSecret
           // biome-ignore lint/a11y/noAutofocus: the page asks for nothing else
           autoFocus
           onSelect={({ currentTarget: input }) => {
-            if (!typing.isOpen && input.selectionStart === input.selectionEnd)
-              input.setSelectionRange(length, length);
+            const end = input.value.length;
+            if (input.selectionStart === input.selectionEnd) input.setSelectionRange(end, end);
           }}
         />
       </div>
