@@ -1,4 +1,4 @@
-import { type ChangeEvent, type CompositionEvent, useState } from 'react';
+import { type ChangeEvent, type CompositionEvent, useRef, useState } from 'react';
 
 export type TextControl = HTMLInputElement | HTMLTextAreaElement;
 
@@ -18,10 +18,17 @@ export function useTypedText<Control extends TextControl>(
   const [typed, setTyped] = useState<{ shown: string; text: string; known: string }>();
   if (typed && value !== typed.known) setTyped(value === typed.text ? { ...typed, known: value } : undefined);
 
+  // A page that closes the keyboard as soon as it hears of a whole code has the word finished in that very moment.
+  const told = useRef(value);
+  told.current = value;
+
   const take = (control: Control, event: Partial<InputEvent> = {}) => {
     const text = read(control, event);
     setTyped({ shown: event.isComposing ? control.value : text, text, known: value });
-    if (text !== value) onChanged?.(text);
+    if (text !== told.current) {
+      told.current = text;
+      onChanged?.(text);
+    }
     if (!event.isComposing) queueMicrotask(() => setTyped(undefined));
   };
 
