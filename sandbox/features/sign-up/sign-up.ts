@@ -108,7 +108,7 @@ endpoint('/self-subscription/save-customer', (call) => {
   customerFile(customer).detail = z.encode(CustomerDetail, detail);
   application(customer).creations += 1;
   // A signed contract needs no activation.
-  if (detail.signature.encryptedSignature) openWallet(call);
+  if (detail.signature.encryptedSignature?.base64Content) openWallet(call);
   else sendActivationCode(call);
   return new Answer(201);
 });
