@@ -2,7 +2,7 @@ import { expectAccessible } from '../support/accessible';
 import { expect, test } from '../support/app';
 import { deviceStore } from '../support/device-store';
 import { button, heading } from '../support/finders';
-import { pressBack } from '../support/finger';
+import { onScreen, pressBack } from '../support/finger';
 import { askForCode, sentCode, signInByCode, storedSession } from '../support/sign-in';
 
 test('from the first start to the home page, which is there again after a reload', async ({ page, app }) => {
@@ -111,6 +111,19 @@ test('whoever reads the code while the phone ends the app comes back to the page
   await third.goto(`/auth/${await sentCode(app)}`);
   await expect(button(third, 'Passer')).toBeVisible();
   expect(asked).toEqual(['/api/explicit-identify/token', '/api/explicit-identify/verify']);
+});
+
+test('Back leads on from the page for the code where it loads the app anew, as in a tab that the phone has restored', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await askForCode(page);
+  await onScreen(page);
+  await page.goto('/icon.svg');
+  await page.evaluate(() => history.go(-2));
+  await expect(heading(page, 'Quel est votre numéro')).toBeVisible();
+  await pressBack(page);
+  await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
 });
 
 test('the phone reads the code out of the text message', async ({ page, app }) => {

@@ -3,6 +3,7 @@ import { appBloc } from '@/app-state/app-bloc';
 import { log } from '@/core/log';
 import { startCore } from '@/core/start-core';
 import { watchLinks } from '@/navigation/links/links';
+import { pagesToStartWith } from '@/navigation/router/back-button';
 import { preloadPage } from '@/navigation/router/page-view';
 import type { PageToOpen } from '@/navigation/router/router';
 import { introduceDevice } from '@/platform/device';
@@ -15,7 +16,7 @@ export async function start(): Promise<PageToOpen[] | undefined> {
     if (core.isErr()) throw core.error;
     await Promise.all([introduceDevice(), appBloc.appInitiated(), removeOpenCopies()]);
     watchLinks();
-    const pages = await firstPages();
+    const pages = (await firstPages()).slice(0, pagesToStartWith());
     // Where one can't be had, the page itself offers another try.
     await Promise.all(pages.map(({ page }) => preloadFirst(page))).catch(() => {});
     return pages;

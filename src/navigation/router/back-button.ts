@@ -28,6 +28,13 @@ const matchHistorySoon = () => setTimeout(matchHistory);
 
 const entriesAboveFirst = (): number => history.state?.layers ?? 0;
 
+/** In a tab that the phone has restored, Back loads the app anew: with no more pages than stand where it leads. */
+export function pagesToStartWith(): number {
+  const { navigation } = window as { navigation?: Navigation };
+  const { navigationType, from } = navigation?.activation ?? {};
+  return navigationType === 'traverse' && from ? entriesAboveFirst() + 1 : Number.POSITIVE_INFINITY;
+}
+
 function matchHistory(): void {
   if (travelling) return;
   const missing = layers.length - entriesAboveFirst();
