@@ -8,6 +8,7 @@ import { FrameProvider } from '@/design/page/frame-context';
 import { useLanguage } from '@/l10n/texts';
 import type { PageToOpen } from '@/navigation/router/router';
 import { Router } from '@/navigation/router/router-view';
+import { whenIdle } from '@/platform/when-idle';
 import { keepOnPhone } from './update';
 
 /** All pages, and what shows over them. */
@@ -24,13 +25,12 @@ export function App({ first }: { first: PageToOpen[] }) {
     // Whoever reads the welcome page now soon opens one that the server describes.
     void getAllTemplate({ fromLocal: true });
     void keepOnPhone();
-    const idle = requestIdleCallback(() =>
+    return whenIdle(() =>
       import('@/navigation/router/follow-focus').then(
         ({ followFocus }) => followFocus(),
         () => {},
       ),
     );
-    return () => cancelIdleCallback(idle);
   }, []);
   return (
     <FrameProvider

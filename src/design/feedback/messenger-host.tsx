@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useCubit, useCubitListener } from '@/core/use-cubit';
 import { S } from '@/l10n/texts';
+import { whenIdle } from '@/platform/when-idle';
 import { LoadingDialog } from './loading-dialog';
 import { type Messenger, messenger } from './messenger';
 import { Snackbar } from './snackbar';
@@ -15,8 +16,7 @@ function useDialogView(isAsked: boolean) {
       load();
       return;
     }
-    const idle = requestIdleCallback(load);
-    return () => cancelIdleCallback(idle);
+    return whenIdle(load);
   }, [view, isAsked]);
   return view?.Dialog;
 }
