@@ -6,18 +6,23 @@ export type PermissionAnswer = 'granted' | 'denied' | 'permanentlyDenied';
 
 const NAMES = { camera: 'camera', location: 'geolocation', notifications: 'notifications' };
 
-/** The browser shows its question when the thing itself is used. */
-const QUESTIONS: Record<Permission, () => Promise<unknown>> = {
+/** The browser shows its question when the thing itself is used. Each tells whether the customer agrees. */
+const QUESTIONS: Record<Permission, (status?: PermissionStatus) => Promise<boolean>> = {
   async camera() {
     const picture = await navigator.mediaDevices.getUserMedia({ video: true });
     for (const track of picture.getTracks()) track.stop();
+    return true;
   },
-  location: () =>
+  location: (status) =>
     new Promise((resolve) => {
-      // It ends with the answer, not with the first position.
-      navigator.geolocation.getCurrentPosition(resolve, resolve, { timeout: 0 });
+      // It ends with the answer. Safari keeps that to itself until the first position has come.
+      status?.addEventListener('change', () => resolve(status.state === 'granted'), { once: true });
+      navigator.geolocation.getCurrentPosition(
+        () => resolve(true),
+        ({ code, PERMISSION_DENIED }) => resolve(code !== PERMISSION_DENIED),
+      );
     }),
-  notifications: () => Notification.requestPermission(),
+  notifications: async () => (await Notification.requestPermission()) === 'granted',
 };
 
 /** What the browser remembers of the customer's answer; it tells when that changes. Absent where it doesn't say. */
@@ -28,7 +33,8 @@ export const permissionStatus = (permission: Permission): Promise<PermissionStat
 export async function askForPermission(permission: Permission): Promise<PermissionAnswer> {
   let status = await permissionStatus(permission);
   if (status?.state !== 'granted' && status?.state !== 'denied') {
-    await QUESTIONS[permission]().catch(() => {});
+    // Safari goes on saying "prompt" of the location, whatever the customer has answered.
+    if (await QUESTIONS[permission](status).catch(() => false)) return 'granted';
     status = await permissionStatus(permission);
   }
   if (status?.state === 'denied') return 'permanentlyDenied';
