@@ -54,6 +54,13 @@ test('newcomers see the welcome page while the app loads, customers and who awai
   await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
 });
 
+test('a browser that is too old for the app says so', async ({ page }) => {
+  await page.addInitScript(() => Reflect.deleteProperty(HTMLScriptElement, 'supports'));
+  await page.route('**/build/*.js', (route) => route.abort());
+  await page.goto('/');
+  await expect(page.getByText('Tavik needs a newer browser')).toBeVisible();
+});
+
 const SETTINGS = '/assets/cfg/ci_prod_env.json';
 
 test('a start that fails says so, and the next try succeeds', async ({ page }) => {
