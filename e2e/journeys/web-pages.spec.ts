@@ -5,23 +5,27 @@ import { button, heading, tab } from '../support/finders';
 import { pressBack } from '../support/finger';
 import { enterSecretCode } from '../support/secret-code';
 
-test('money from a partner’s web page counts at its return address, and Back still works after it', async ({
-  page,
-  app,
-}) => {
-  await app.signIn();
-  await button(page, /^Ajouter 5.000 FCFA$/).click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).dblclick();
-  await expect(heading(page, 'Argent ajouté')).toBeVisible();
-  await button(page, 'Retour à l’accueil').last().click();
-  await button(page, 'Brivon Money : Afficher le solde').click();
-  await enterSecretCode(page, '2580');
-  await expect(page.getByText('130 400')).toBeVisible();
+for (const browser of ['Chrome', 'an older Safari']) {
+  test(`money from a partner’s web page counts at its return address, and Back still works after it in ${browser}`, async ({
+    page,
+    app,
+  }) => {
+    // Safari has had the Navigation API since version 26.2 only.
+    if (browser !== 'Chrome') await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));
+    await app.signIn();
+    await button(page, /^Ajouter 5.000 FCFA$/).click();
+    await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).dblclick();
+    await expect(heading(page, 'Argent ajouté')).toBeVisible();
+    await button(page, 'Retour à l’accueil').last().click();
+    await button(page, 'Brivon Money : Afficher le solde').click();
+    await enterSecretCode(page, '2580');
+    await expect(page.getByText('130 400')).toBeVisible();
 
-  await tab(page, 'Ma ligne').click();
-  await pressBack(page);
-  await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
-});
+    await tab(page, 'Ma ligne').click();
+    await pressBack(page);
+    await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
+  });
+}
 
 test('a declined card is no payment, and whoever leaves the page then hears that nothing is known', async ({
   page,

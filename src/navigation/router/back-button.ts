@@ -3,6 +3,12 @@ type Layer = { close: () => unknown };
 /** What Back closes, the newest last. The browser's history has one entry for each, above the app's first. */
 const layers: Layer[] = [];
 let travelling = false;
+/** Where the history stands. Safari's own `history.state` may be another entry's once a frame has added some. */
+let entriesAboveFirst = 0;
+/** How long the app's last entry made the history. Longer, it holds entries of a frame too. */
+let ownLength = Number.POSITIVE_INFINITY;
+let hasOthers = false;
+let nextStretch: ReturnType<typeof setTimeout> | undefined;
 
 export const heldLayers = () => layers.length;
 
@@ -26,20 +32,23 @@ export function holdBackButton(close: () => unknown, place = layers.length): () 
 /** Writing the history takes long enough to hold up the frame that answers the tap. */
 const matchHistorySoon = () => setTimeout(matchHistory);
 
-const entriesAboveFirst = (): number => history.state?.layers ?? 0;
+const layersIn = (state: { layers?: number } | null): number => state?.layers ?? 0;
 
 /** In a tab that the phone has restored, Back loads the app anew: with no more pages than stand where it leads. */
 export function pagesToStartWith(): number {
   const { navigation } = window as { navigation?: Navigation };
   const { navigationType, from } = navigation?.activation ?? {};
-  return navigationType === 'traverse' && from ? entriesAboveFirst() + 1 : Number.POSITIVE_INFINITY;
+  return navigationType === 'traverse' && from ? layersIn(history.state) + 1 : Number.POSITIVE_INFINITY;
 }
 
 function matchHistory(): void {
   if (travelling) return;
-  const missing = layers.length - entriesAboveFirst();
+  hasOthers ||= history.length > ownLength;
+  const missing = layers.length - entriesAboveFirst;
   for (let entry = 0; entry < missing; entry++) {
-    history.pushState({ layers: entriesAboveFirst() + 1 }, '');
+    entriesAboveFirst += 1;
+    history.pushState({ layers: entriesAboveFirst }, '');
+    ownLength = history.length;
   }
   if (missing < 0) {
     travelling = true;
@@ -51,11 +60,22 @@ function matchHistory(): void {
 function travel(steps: number): void {
   const { navigation } = window as { navigation?: Navigation };
   const target = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps];
-  if (!navigation || !target) return void history.go(steps);
+  if (!navigation || !target) {
+    history.go(steps);
+    // Safari before 26.2 counts the others too, and tells nobody of a way that ends at one of them.
+    if (hasOthers) nextStretch = setTimeout(arrive, 300);
+    return;
+  }
   // A reload that is under way ends the way before it begins.
   navigation.traverseTo(target.key).committed?.catch(() => {
     travelling = false;
   });
+}
+
+function arrive(): void {
+  clearTimeout(nextStretch);
+  travelling = false;
+  matchHistory();
 }
 
 /** Of entries that no finger has brought about, the phone's Back skips some: it may mean several layers at once. */
@@ -67,12 +87,13 @@ function closeAbove(first: number): void {
 
 /** Call it once, at start. A reloaded page finds the entries of its earlier life and leaves them. */
 export function watchBackButton(): () => void {
-  const onPopState = () => {
-    if (!travelling) closeAbove(entriesAboveFirst());
-    travelling = false;
-    matchHistory();
+  const onPopState = ({ state }: PopStateEvent) => {
+    entriesAboveFirst = layersIn(state);
+    if (!travelling) closeAbove(entriesAboveFirst);
+    arrive();
   };
   addEventListener('popstate', onPopState);
+  entriesAboveFirst = layersIn(history.state);
   matchHistory();
   return () => removeEventListener('popstate', onPopState);
 }
