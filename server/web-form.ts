@@ -9,16 +9,24 @@ const PAGE = String.raw`<!doctype html>
   if (parent === window) return;
   const tell = (message) => parent.postMessage(message, '*');
 
-  window.navigation?.addEventListener('navigate', (event) => {
-    const [, action, query] = /^[^:]+:\/\/(next|back)(?:[:\/][^?#]*)?(?:\?([^#]*))?(?:#|$)/i.exec(event.destination.url) ?? [];
+  const answer = (address) => {
+    const [, action, query] = /^[^:]+:\/\/(next|back)(?:[:\/][^?#]*)?(?:\?([^#]*))?(?:#|$)/i.exec(address) ?? [];
     const form = new URLSearchParams(query).get('form');
-    if (!action || (action.toLowerCase() === 'next' && form === null)) return;
-    event.preventDefault();
+    if (!action || (action.toLowerCase() === 'next' && form === null)) return false;
     tell({ action: action.toLowerCase(), form });
+    return true;
+  };
+  window.navigation?.addEventListener('navigate', (event) => {
+    if (answer(event.destination.url)) event.preventDefault();
   });
 
+  // Safari before 26.2 doesn't tell where a page leads. There the answers lead to this page, which then begins anew.
+  const HERE = location.origin + '/~';
+  const leadHere = (html) => html.replace(/\b[a-z][\w+.-]*:\/\/(next|back)(?![\w.-])/gi, (address) => HERE + address);
+  answer(location.href.replace(HERE, ''));
+
   // Another window couldn't answer: what leads there for that stays here.
-  const answers = (address) => /^[^:]+:\/\/(next|back)\b/i.test(address);
+  const answers = (address) => /^[^:]+:\/\/(next|back)\b/i.test(String(address).replace(HERE, ''));
   const keepHere = (element, address, target = 'target') => {
     if (element.hasAttribute(target) && answers(address)) element.setAttribute(target, '_self');
   };
@@ -46,7 +54,7 @@ const PAGE = String.raw`<!doctype html>
     document.open();
     // This has dropped every listener.
     watch();
-    document.write(data.html);
+    document.write(window.navigation ? data.html : leadHere(data.html));
     document.close();
   });
   tell({ action: 'ready' });
@@ -55,6 +63,6 @@ const PAGE = String.raw`<!doctype html>
 
 /** Shows the HTML of a mini-service's web form, and tells the app when that leads to "…://next?form=…" or "…://back". */
 export const webForm: Site = ({ url }) =>
-  new URL(url).pathname === '/'
+  /^\/(~|$)/.test(new URL(url).pathname)
     ? new Response(PAGE, { headers: { 'content-type': 'text/html; charset=utf-8' } })
     : new Response(null, { status: 404 });

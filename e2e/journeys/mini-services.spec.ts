@@ -275,42 +275,49 @@ test('a refused camera can be allowed, and a refused photo stays, with the reaso
   await expect(button(page, 'Payer un marchand')).toBeVisible();
 });
 
-test('a web form answers its step by every kind of link', async ({ page, app }) => {
-  const next = 'service://next?form={}';
-  const form = '<input name="form" value="{}"><button>Go</button></form>';
-  const pages = [
-    [`<a href="${next}">Go</a>`, 'document.links[0].click()'],
-    [`<a href="${next}" target="_blank"><b>Go</b></a>`, 'document.querySelector("b").click()'],
-    [`<a href="${next}" target="_top">Go</a>`, 'document.links[0].click()'],
-    [`<form action="service://next" target="_top">${form}`, 'document.forms[0].requestSubmit()'],
-    [`<form action="service://next" target="_blank">${form}`, 'document.forms[0].submit()'],
-    [
-      `<form>${form.replace('<button', '<button formaction="service://next" formtarget="_blank"')}`,
-      'document.querySelector("button").click()',
-    ],
-    ['', `open("${next}")`],
-    ['', `location.href = "${next}"`],
-  ].map(([html, script]) => `${html}<script>${script}</script>`);
-  await page.goto(app.server.address);
-  const answered = await page.evaluate(
-    ({ origin, pages }) =>
-      Promise.all(
-        pages.map((html) => {
-          const frame = document.body.appendChild(document.createElement('iframe'));
-          frame.src = origin;
-          return new Promise((resolve) =>
-            addEventListener('message', ({ source, data }) => {
-              if (source !== frame.contentWindow) return;
-              if (data.action === 'ready') frame.contentWindow?.postMessage({ html }, '*');
-              else resolve(data);
-            }),
-          );
-        }),
-      ),
-    { origin: app.server.address.replace('localhost', 'web-form.localhost'), pages },
-  );
-  expect(answered).toEqual(pages.map(() => ({ action: 'next', form: '{}' })));
-});
+for (const browser of ['Chrome', 'an older Safari']) {
+  test(`a web form answers its step by every kind of link in ${browser}`, async ({ page, app }) => {
+    // Safari has had the Navigation API since version 26.2 only.
+    if (browser !== 'Chrome') await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));
+    const next = 'service://next?form={}';
+    const form = '<input name="form" value="{}"><button>Go</button></form>';
+    const pages = [
+      [`<a href="${next}">Go</a>`, 'document.links[0].click()'],
+      [`<a href="${next}" target="_blank"><b>Go</b></a>`, 'document.querySelector("b").click()'],
+      [`<a href="${next}" target="_top">Go</a>`, 'document.links[0].click()'],
+      [`<form action="service://next" target="_top">${form}`, 'document.forms[0].requestSubmit()'],
+      [`<form action="service://next" target="_blank">${form}`, 'document.forms[0].submit()'],
+      [
+        `<form>${form.replace('<button', '<button formaction="service://next" formtarget="_blank"')}`,
+        'document.querySelector("button").click()',
+      ],
+      ['', `open("${next}")`],
+      ['', `location.href = "${next}"`],
+    ].map(([html, script]) => `${html}<script>${script}</script>`);
+    await page.goto(app.server.address);
+    const answered = await page.evaluate(
+      ({ origin, pages }) =>
+        Promise.all(
+          pages.map((html) => {
+            const frame = document.body.appendChild(document.createElement('iframe'));
+            frame.src = origin;
+            return new Promise((resolve) =>
+              addEventListener('message', ({ source, data }) => {
+                if (source !== frame.contentWindow) return;
+                if (data.action === 'ready') frame.contentWindow?.postMessage({ html }, '*');
+                else {
+                  frame.remove();
+                  resolve(data);
+                }
+              }),
+            );
+          }),
+        ),
+      { origin: app.server.address.replace('localhost', 'web-form.localhost'), pages },
+    );
+    expect(answered).toEqual(pages.map(() => ({ action: 'next', form: '{}' })));
+  });
+}
 
 test('a code of no service explains itself', async ({ page, app, camera }) => {
   camera.show('bmk://nothing');
