@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { SwipePages } from '@/design/layout/swipe-pages';
 import { NetworkPicture } from '@/design/pictures/network-picture';
 import { BasicText } from '@/design/text/text';
@@ -54,12 +54,21 @@ export function BannerCarousel({ banners, isHighlight }: { banners: Banner[]; is
   const bannerAt = (index: number) => (index - copies + count) % count;
   const isCopy = (index: number) => bannerAt(index) + copies !== index;
   const name = isHighlight ? 'highlight_banner' : 'extravaganza_banner';
+  const leaveCopy = () => isCopy(page) && swipe.current?.jumpTo(bannerAt(page) + copies);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page has its own time
+  useEffect(() => {
+    // Safari before 26.2 doesn't tell of a scroll's end: by then it has come.
+    if ('onscrollend' in window) return;
+    const timer = setTimeout(leaveCopy, 500);
+    return () => clearTimeout(timer);
+  }, [page]);
 
   return (
     <div
       className={isHighlight ? styles.highlights : styles.tall}
       data-testid={`${name}_container`}
-      onScrollEndCapture={() => isCopy(page) && swipe.current?.jumpTo(bannerAt(page) + copies)}
+      onScrollEndCapture={leaveCopy}
     >
       <SwipePages
         ref={swipe}
