@@ -169,14 +169,14 @@ test.each([
   },
 );
 
-test('whose browser blocks the tab that they ask for hears so', async () => {
+test('whose browser blocks the tab that they ask for is asked for another tap', async () => {
   const openTab = vi.spyOn(window, 'open').mockReturnValue(null);
   push({ page: WEB_PAGE, data: { arguments: { url: 'https://club.example/' } } });
   await frame();
   document.querySelector<HTMLElement>('[aria-label="Open in the browser"]')?.click();
-  await eventually(() =>
-    expect(messenger.state.snackbar?.message).toBe('Your browser has blocked this page.'),
-  );
+  await eventually(() => expect(openDialog()).toBeDefined());
+  openDialog()?.onPositive?.();
+  expect(openTab).toHaveBeenCalledTimes(2);
   openTab.mockRestore();
 });
 

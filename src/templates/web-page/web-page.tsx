@@ -7,13 +7,12 @@ import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { EmptyData, FailedPage } from '@/design/feedback/empty-screen';
-import { messenger } from '@/design/feedback/messenger';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { WebFrame } from '@/design/page/web-frame';
 import { showFailure } from '@/engine/submission';
 import type { FrameReport } from '@/entities/frame-report';
 import { S } from '@/l10n/texts';
-import { openBrowserTab } from '@/navigation/links/browser-tab';
+import { openBrowserTab, openBrowserTabAfterWait } from '@/navigation/links/browser-tab';
 import type { PageProps } from '@/navigation/routes';
 import { type Address, addressOf, type WebPageData } from './address-of';
 import { useWebPayment } from './web-payment';
@@ -53,9 +52,7 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
     await followLink(link);
   };
   const openInBrowser = async () =>
-    (await addressOf(data)).match(({ url }) => {
-      if (!openBrowserTab(url)) messenger.showErrorSnackbar(S.label_popup_blocked);
-    }, showFailure);
+    (await addressOf(data)).match(({ url }) => openBrowserTabAfterWait(url), showFailure);
   const reload = () => {
     setOutside(undefined);
     setVisit(visit + 1);
