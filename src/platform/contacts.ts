@@ -30,9 +30,17 @@ export async function pickContacts(): Promise<PickedContact[]> {
 
 const chooseFile = () =>
   new Promise<File | undefined>((resolve) => {
-    const input = Object.assign(document.createElement('input'), { type: 'file', accept: '.vcf,text/vcard' });
-    input.onchange = () => resolve(input.files?.[0]);
-    input.oncancel = () => resolve(undefined);
+    const input = Object.assign(document.createElement('input'), {
+      type: 'file',
+      accept: '.vcf,text/vcard',
+      hidden: true,
+    });
+    input.onchange = input.oncancel = () => {
+      input.remove();
+      resolve(input.files?.[0]);
+    };
+    // Outside the page, an iPhone may forget it before the file is chosen.
+    document.body.append(input);
     input.click();
   });
 
