@@ -119,6 +119,8 @@ function Volume({ video }: { video: HTMLVideoElement }) {
   const [volume, setVolume] = useState(video.volume);
   const change = (to: number) => {
     video.volume = to;
+    // An iPhone's loudness has its own buttons only, but a film can be silenced.
+    video.muted = to === 0;
     setVolume(to);
     show();
   };
