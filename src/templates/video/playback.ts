@@ -37,9 +37,16 @@ export type Medium = Pick<
 /** Where the browser refuses to start without a tap, the play button stays. */
 export const play = (video: Medium | null) => video?.play().catch((error) => log.debug('play', error));
 
+/** An iPhone fills its screen with the film alone, under controls of its own. */
+type Film = HTMLVideoElement & { webkitEnterFullscreen?(): void };
+
+export const hasFullscreen = () =>
+  document.fullscreenEnabled || 'webkitEnterFullscreen' in HTMLVideoElement.prototype;
+
 /** Over the whole screen and on its side. Leaving it, with the phone's back button too, turns the screen back. */
 export async function enterFullscreen(player: HTMLElement | null): Promise<void> {
   try {
+    if (!document.fullscreenEnabled) return player?.querySelector<Film>('video')?.webkitEnterFullscreen?.();
     await player?.requestFullscreen();
     await (screen.orientation as { lock?(to: 'landscape'): Promise<void> }).lock?.('landscape');
   } catch (error) {

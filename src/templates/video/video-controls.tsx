@@ -1,7 +1,14 @@
 import { type CSSProperties, type RefObject, useRef, useState, useSyncExternalStore } from 'react';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { S } from '@/l10n/texts';
-import { enterFullscreen, getDurationAsString, type Medium, play, type VideoState } from './playback';
+import {
+  enterFullscreen,
+  getDurationAsString,
+  hasFullscreen,
+  type Medium,
+  play,
+  type VideoState,
+} from './playback';
 import styles from './video-player.module.css';
 
 function onFullscreenChange(listener: () => void) {
@@ -11,7 +18,7 @@ function onFullscreenChange(listener: () => void) {
 
 export function FullscreenButton({ player }: { player: RefObject<HTMLElement | null> }) {
   const isFullscreen = useSyncExternalStore(onFullscreenChange, () => Boolean(document.fullscreenElement));
-  if (!document.fullscreenEnabled) return null;
+  if (!hasFullscreen()) return null;
   return (
     <BasicIconButton
       icon={isFullscreen ? 'atom_primaryicon_fullscreen_exit.svg' : 'atom_primaryicon_fullscreen.svg'}
