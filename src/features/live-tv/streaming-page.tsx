@@ -43,9 +43,9 @@ export default function StreamingPage({ data, onResult, close }: PageProps<'/Can
             title={program?.title}
             isLive
             onClose={close}
-            onFailed={(reason) => {
+            onFailed={(reason, explanation = S.label_playback_failed) => {
               log.error('live TV', reason);
-              stop(S.label_playback_failed);
+              stop(explanation);
             }}
           >
             <span className={styles.onPicture}>{left}</span>

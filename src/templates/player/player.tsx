@@ -34,8 +34,8 @@ type Props = {
   /** Stands beside the title, in full screen too. */
   children?: ReactNode;
   onEvent?: (event: PlayerEvent, report: PlayerReport) => void;
-  /** It can't go on: take it away, and tell the customer. */
-  onFailed: (reason: string) => void;
+  /** It can't go on: take it away, and tell the customer, in the explanation's words if there is one. */
+  onFailed: (reason: string, explanation?: string) => void;
   /** With it, the player has a cross. */
   onClose?: () => void;
 };

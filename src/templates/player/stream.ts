@@ -1,3 +1,5 @@
+import { playerTexts } from './texts';
+
 /** A DASH stream. Its hosts are the app's own, or among the configuration's `stream_origins`. */
 export type Stream = {
   uri: string;
@@ -17,16 +19,20 @@ type Options = {
   startSeconds?: number;
   /** Ends the playback and frees the element. */
   signal: AbortSignal;
-  /** The reason holds no address: those may hold a token. */
-  onFailed: (reason: string) => void;
+  /** The reason holds no address: those may hold a token. An explanation comes where trying again won't help. */
+  onFailed: (reason: string, explanation?: string) => void;
 };
+
+/** The phone doesn't know the stream's protection. iPhones know none but their maker's. */
+const UNKNOWN_PROTECTION = new Set<unknown>([6001, 6020]);
 
 /** Feeds the stream to the element. The library for that is fetched only now. */
 export async function openStream(video: HTMLVideoElement, { uri, drm }: Stream, options: Options) {
   const { startSeconds, signal, onFailed } = options;
   const fail = (error: unknown) => {
     const { code = 'unknown' } = Object(error) as { code?: number };
-    if (!signal.aborted) onFailed(`The player failed with code ${code}`);
+    const explanation = UNKNOWN_PROTECTION.has(code) ? playerTexts().unable : undefined;
+    if (!signal.aborted) onFailed(`The player failed with code ${code}`, explanation);
   };
   try {
     const { default: shaka } = await import('shaka-player/dist/shaka-player.dash-es2021.js');

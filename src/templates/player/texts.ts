@@ -9,6 +9,7 @@ const fr = {
   pictureInPicture: 'Image dans l’image',
   live: 'En direct',
   playsOn: (device: string) => `Diffusion sur ${device}`,
+  unable: 'Ce téléphone ne peut pas lire ce programme.',
 };
 
 const en: typeof fr = {
@@ -20,6 +21,7 @@ const en: typeof fr = {
   pictureInPicture: 'Picture-in-picture',
   live: 'Live',
   playsOn: (device) => `Playing on ${device}`,
+  unable: 'This phone can’t play this programme.',
 };
 
 const ar: typeof fr = {
@@ -31,6 +33,7 @@ const ar: typeof fr = {
   pictureInPicture: 'صورة داخل صورة',
   live: 'مباشر',
   playsOn: (device) => `يُعرض على ${device}`,
+  unable: 'لا يستطيع هذا الهاتف تشغيل هذا البرنامج.',
 };
 
 /** They load with the player, not with the app. */

@@ -88,9 +88,9 @@ export class Playback extends Cubit<PlaybackState> {
     }
   };
 
-  fail = (reason: string): void => {
+  fail = (reason: string, explanation = tvTexts().playbackFailed): void => {
     reportAs('Error during playback')(refusal(reason));
-    this.#abort(tvTexts().playbackFailed);
+    this.#abort(explanation);
   };
 
   async startCasting(): Promise<void> {
