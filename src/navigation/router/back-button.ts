@@ -85,10 +85,17 @@ function closeAbove(first: number): void {
   if (staying >= 0) layers.push(...closing.slice(staying).reverse());
 }
 
+/** The browser has shown what lies below already, under the finger. */
+function closeWithoutMove(): void {
+  document.body.dataset.swiped = '';
+  setTimeout(() => delete document.body.dataset.swiped, 500);
+}
+
 /** Call it once, at start. A reloaded page finds the entries of its earlier life and leaves them. */
 export function watchBackButton(): () => void {
-  const onPopState = ({ state }: PopStateEvent) => {
+  const onPopState = ({ state, hasUAVisualTransition }: PopStateEvent) => {
     entriesAboveFirst = layersIn(state);
+    if (hasUAVisualTransition) closeWithoutMove();
     if (!travelling) closeAbove(entriesAboveFirst);
     arrive();
   };
