@@ -19,6 +19,9 @@ export type CameraChoice = { facingMode: 'user' | 'environment'; width: number; 
 
 const FOR_CODES: CameraChoice = { facingMode: 'environment', width: 960, height: 720 };
 
+/** After one no, an iPhone refuses by itself until the app is loaded anew, and still says that it would ask. */
+let wasRefused = false;
+
 /** Asks for the camera where that is needed. */
 export async function openCamera(video = FOR_CODES): Promise<Camera | CameraRefusal> {
   if (!navigator.mediaDevices) return 'missing';
@@ -26,8 +29,12 @@ export async function openCamera(video = FOR_CODES): Promise<Camera | CameraRefu
   try {
     stream = await navigator.mediaDevices.getUserMedia({ video });
   } catch (error) {
-    if (error instanceof DOMException && error.name === 'NotFoundError') return 'missing';
-    return (await permissionStatus('camera'))?.state === 'denied' ? 'permanentlyDenied' : 'denied';
+    const { name } = error as Error;
+    if (name === 'NotFoundError') return 'missing';
+    if (name !== 'NotAllowedError') return 'denied';
+    const isForGood = wasRefused || (await permissionStatus('camera'))?.state === 'denied';
+    wasRefused = true;
+    return isForGood ? 'permanentlyDenied' : 'denied';
   }
   const [track] = stream.getVideoTracks();
   const { torch } = (track?.getCapabilities?.() ?? {}) as { torch?: boolean };
