@@ -56,6 +56,7 @@ window.navigation?.addEventListener('navigate', (event) => {
   } else if (!protocol.startsWith('http')) tell({ reached: url });
   else if (!sameDocument) tell({ next: real(url) });
 });
+if (!window.navigation) addEventListener('click', () => tell({ tapped: true }), true);
 }`;
 
 const LINK = /\b(?:href|src|action)=["']?(https?:\/\/[\w.:-]+)/gi;

@@ -6,6 +6,8 @@ export interface FrameReport {
   reached?: string;
   /** The frame is on its way to this one. */
   next?: string;
+  /** The customer has tapped, and the browser doesn't tell where that leads: Safari before 26.2. */
+  tapped?: boolean;
   /** The partner's server gave no answer. */
   failed?: boolean;
   /** The frame has come to a link of the operator's, which leads to this address of the app. */

@@ -72,9 +72,9 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
 
   if (!isPayment) return undefined;
   return {
-    onReport({ reached, next, failed }: FrameReport): void {
+    onReport({ reached, next, tapped, failed }: FrameReport): void {
       if (isReturnAddress(page, reached)) succeed();
-      if (next) mayPay();
+      if (next || tapped) mayPay();
       // "Try again" would lead to the form once more, and the partner may have booked.
       if (failed && seen.told) leave();
       // The return address may be what tells the operator of the payment: the frame stays until it has loaded.
