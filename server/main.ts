@@ -78,7 +78,7 @@ const gateway = createGateway({
   uploadPicture: pictureUpload(configuration, visit),
 });
 const partners = configuration.base_url ? undefined : sandboxSites;
-const findSite = (name: string) => gatewaySites.get(name) ?? relay.sites.get(name) ?? partners?.get(name);
+const findSite = (name: string) => gatewaySites.get(name) ?? relay.findSite(name) ?? partners?.get(name);
 const listener = withSecondOrigin(gateway, configuration, findSite);
 server.on('request', fewAtOnce(listener));
 server.on('connect', (_, socket) =>

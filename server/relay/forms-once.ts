@@ -14,9 +14,11 @@ export const cookieFor = (cookie: string) =>
  * A cookie that names the partner's last answer. The partner never sees it, and no other partner can set one of this
  * name: whoever has it is the browser that got that answer. Operators' proxies find its gateway by it.
  */
-export const MARK = /(?:^|; )__Host-shown=([\w-]+)/;
+const MARK = /(?:^|; )__Host-shown=([\w-]+)/;
 
 export const newMark = () => cookieFor(`__Host-shown=${randomUUID()}; Path=/; HttpOnly`);
+
+export const withoutMark = (cookies: string | null) => cookies?.replace(MARK, '').replace(/^; /, '');
 
 export const isNavigation = ({ headers }: Request) =>
   (headers.get('sec-fetch-mode') ?? 'navigate') === 'navigate';

@@ -6,10 +6,7 @@ import { createRelay } from './relay';
 import { watchedPage } from './watched-page';
 
 const TOKEN = 'Bearer the-customers-token';
-const configuration = {
-  web_page_hosts: ['club.example', 'pay.example', 'shop.example'],
-  web_page_secret: 'shared',
-};
+const configuration = { web_page_hosts: ['club.example', 'pay.example'], web_page_secret: 'shared' };
 
 const HTML = { 'content-type': 'text/html' };
 
@@ -38,7 +35,7 @@ function setUp(answer: (request: Request) => Response = () => new Response('hell
     return `https://${site}.pages.example${path}`;
   }
   async function open(address: string, init?: RequestInit, relay = second): Promise<Response> {
-    const site = relay.sites.get(new URL(address).host.replace('.pages.example', ''));
+    const site = relay.findSite(new URL(address).host.replace('.pages.example', ''));
     const response = (await site?.(new Request(address, init))) ?? new Response(null, { status: 404 });
     const location = response.headers.get('location');
     return location?.includes('.pages.example') ? open(location, init) : response;
@@ -142,71 +139,20 @@ test('a partner’s cookies stay its own, and a caller’s claims about the line
   expect(asked.map((request) => [...request.headers])).toEqual([[['cookie', 'a=1']], []]);
 });
 
-/** A browser that drops the cookies of a whole site at once, or none. Its requests come to the gateways in turn. */
-function browser(gateways: ReturnType<typeof createRelay>[], siteOf: (host: string) => string, drops = true) {
-  const jar = new Map<string, { domain: string; path: string; text: string }>();
-  let requests = 0;
-  return async function visit(address: string): Promise<void> {
-    const { host, pathname } = new URL(address);
-    const sent = [...jar.values()].filter(
-      ({ domain, path }) => host.endsWith(domain) && pathname.startsWith(path),
-    );
-    const request = new Request(address, { headers: { cookie: sent.map(({ text }) => text).join('; ') } });
-    const site = gateways[requests++ % gateways.length]?.sites.get(host.replace(/\..*/, ''));
-    const { headers } = (await site?.(request)) ?? new Response();
-    for (const cookie of headers.getSetCookie()) {
-      const [, text = '', name = '', path = ''] = /^(([^=]+)=[^;]*); Path=([^;]+)/.exec(cookie) ?? [];
-      const domain = /Domain=([^;]+)/.exec(cookie)?.[1] ?? host;
-      if (siteOf(domain) === siteOf(host)) jar.set(`${domain} ${path} ${name}`, { domain, path, text });
-    }
-    for (const [key, { domain }] of jar) {
-      const isDropped =
-        headers.get('clear-site-data')?.includes('cookies') && siteOf(domain) === siteOf(host);
-      if (drops && isDropped) jar.delete(key);
-    }
-    const next = headers.get('location');
-    // Browsers give up, too.
-    if (next && requests < 20) await visit(next);
+test('what a partner stores for one customer of a phone never greets another, also by another partner’s link', async () => {
+  const link = '<a href="https://pay.example/saved-cards">';
+  const { addressFor, open, asked } = setUp(() => new Response(link, { headers: HTML }));
+  const originsFor = async (customer: string) => {
+    const address = await addressFor('https://club.example/', customer);
+    const [, next = ''] = /href="([^"]+)/.exec(await (await open(address)).text()) ?? [];
+    await open(next);
+    expect(asked.at(-1)?.url).toBe('https://pay.example/saved-cards');
+    return [address, next].map((shown) => new URL(shown).origin);
   };
-}
-
-test.each([
-  ['each partner is a site of its own', (host: string) => host],
-  ['all partners are one site', () => 'pages.example'],
-])('a partner gets no cookies of the customer before, in a browser to which %s', async (_, siteOf) => {
-  const { addressFor, asked, first, second } = setUp(({ url, headers }) => {
-    const { pathname } = new URL(url);
-    const next = { '/sign-in': 'https://pay.example/', '/': 'https://shop.example/back' }[pathname];
-    const answer = new Response(null, next ? { status: 302, headers: { location: next } } : {});
-    for (const path of headers.has('cookie') ? [] : ['/', '/cart'])
-      answer.headers.append('set-cookie', `at${path}=${asked.length}; Path=${path}`);
-    return answer;
-  });
-  const visit = browser([first, second], siteOf);
-  const cookiesFor = async (customer: string, url: string) => {
-    const before = asked.length;
-    await visit(await addressFor(url, customer));
-    return asked.slice(before).map(({ headers }) => headers.get('cookie'));
-  };
-
-  // Whoever came by another partner's link may be anybody.
-  await visit((await addressFor('https://pay.example/cart')).replace(/\?.*/, ''));
-  expect(await cookiesFor('Awa', 'https://pay.example/cart')).toEqual([null]);
-  expect(await cookiesFor('Awa', 'https://club.example/cart')).toEqual([null]);
-  expect(await cookiesFor('Awa', 'https://club.example/cart')).toEqual(['at/=3; at/cart=3']);
-  // The shop, new to this phone, has her signed in by a partner that isn't, and knows her when she comes back.
-  expect(await cookiesFor('Yasmine', 'https://shop.example/sign-in')).toEqual([null, null, 'at/=5']);
-  expect(await cookiesFor('Yasmine', 'https://club.example/cart')).toEqual([null]);
-  expect(await cookiesFor('Yasmine', 'https://club.example/cart')).toEqual(['at/=8; at/cart=8']);
-  // A guest.
-  expect(await cookiesFor('', 'https://club.example/cart')).toEqual([null]);
-});
-
-test('a browser that drops no cookies gets to the page all the same', async () => {
-  const { addressFor, asked, first } = setUp();
-  const visit = browser([first], () => 'pages.example', false);
-  for (const customer of ['Awa', 'Yasmine']) await visit(await addressFor('https://club.example/', customer));
-  expect(asked).toHaveLength(2);
+  const ofAwa = await originsFor('Awa');
+  const ofYasmine = await originsFor('Yasmine');
+  expect(new Set([...ofAwa, ...ofYasmine]).size).toBe(4);
+  expect(await originsFor('Awa')).toEqual(ofAwa);
 });
 
 test('a form that the browser sends again reaches the partner once, and the same after an answer anew', async () => {
@@ -243,7 +189,7 @@ test('a form that the browser sends again reaches the partner once, and the same
 test('the answer to a form is for the browser that has sent it, and for nobody who reads a log', async () => {
   const { addressFor, second, asked } = setUp(() => new Response(`page ${asked.length}`, { headers: HTML }));
   const address = (await addressFor('https://pay.example/statement')).replace(/\?.*/, '');
-  const site = second.sites.get(new URL(address).host.replace('.pages.example', ''));
+  const site = second.findSite(new URL(address).host.replace('.pages.example', ''));
   const send = (url: string, cookie = '') =>
     site?.(
       new Request(url, { method: 'POST', body: 'of=Awa', headers: { cookie, 'sec-fetch-mode': 'navigate' } }),

@@ -4,9 +4,8 @@ import { type Handler, jsonReply, logged } from '../backend';
 import type { Claims } from '../claims';
 import type { Configuration } from '../configuration';
 import type { Site } from '../second-origin';
-import { dropCookies, hasOthersCookies, markOwner, ownerOf, withoutMarks } from './cookie-owner';
-import { cookieFor, formsOnce, isForm, isNavigation, isPage, newMark } from './forms-once';
-import { TICKET, tickets, type Visitor } from './tickets';
+import { cookieFor, formsOnce, isForm, isNavigation, isPage, newMark, withoutMark } from './forms-once';
+import { TICKET, tickets } from './tickets';
 import { inTime, wholeAnswer } from './visit';
 import {
   failurePage,
@@ -32,7 +31,8 @@ const ANSWERED = [
 /** To write many short fields again would hold up every payment. */
 const LONGEST_REPEATED = 64 * 1024;
 
-const siteOf = (host: string) => `at-${createHash('sha256').update(host).digest('hex').slice(0, 20)}`;
+const nameOf = (text: string) => createHash('sha256').update(text).digest('hex').slice(0, 20);
+const siteOf = (host: string) => `at-${nameOf(host)}`;
 const realOrigin = (host: string) => `${isLocalHost(host.replace(/:\d+$/, '')) ? 'http' : 'https'}://${host}`;
 
 /**
@@ -41,22 +41,24 @@ const realOrigin = (host: string) => `${isLocalHost(host.replace(/:\d+$/, '')) ?
  */
 export function createRelay(configuration: Configuration, claims: Claims, visit: Site) {
   const hosts = configuration.web_page_hosts ?? [];
-  const hostAt = new Map(hosts.map((host) => [siteOf(host), host]));
-  const { issue, ownerIn, redeem } = tickets(claims, configuration.web_page_secret);
+  const { issue, redeem } = tickets(claims, configuration.web_page_secret);
 
-  /** The site and the path at which a listed address is relayed; with a ticket for its visitor, if one is named. */
-  function placeOf(address: string, visitor?: Visitor): { site: string; path: string } | undefined {
+  /** The name goes on with the customer's. */
+  const hostAt = (name: string) => hosts.find((host) => name.startsWith(siteOf(host)));
+
+  /** The site and the path at which a listed address is relayed; with a ticket if it is to get `authorization`. */
+  function placeOf(address: string, authorization?: string): { site: string; path: string } | undefined {
     const host = listedHostOf(address, hosts);
     if (!host) return undefined;
     const { pathname, search, hash } = new URL(address);
-    const ticket = visitor && issue(realOrigin(host) + pathname + search, visitor);
+    const ticket = authorization && issue(realOrigin(host) + pathname + search, authorization);
     const query = ticket ? `${search}${search ? '&' : '?'}_ticket=${ticket}` : search;
     return { site: siteOf(host), path: pathname + query + hash };
   }
 
   async function relay(request: Request): Promise<Response> {
     const { hostname, pathname } = new URL(request.url);
-    const host = hostAt.get(hostname.replace(/\..*/, '')) ?? '';
+    const host = hostAt(hostname) ?? '';
     try {
       return await inTime((late) => answerOf(host, request, AbortSignal.any([request.signal, late])));
     } catch (error) {
@@ -76,23 +78,20 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
     const originOf = (site: string) => origin.replace(siteOf(host), site);
     const address = new URL(realOrigin(host) + pathname + search.replace(TICKET, ''));
     const ticket = request.method === 'GET' && TICKET.exec(search)?.[1];
-    const owner = ticket ? ownerIn(address.href, ticket) : undefined;
-    if (owner && hasOthersCookies(request, owner)) return dropCookies(request, owner);
-    const visitor = ticket ? { owner, authorization: await redeem(address.href, ticket) } : undefined;
+    const authorization = ticket ? await redeem(address.href, ticket) : undefined;
     const isFrame = request.headers.get('sec-fetch-dest') === 'iframe';
     const form = isFrame && isForm(request) ? request.clone() : undefined;
 
-    const answer = await visit(requestTo(address, request, signal, visitor?.authorization));
+    const answer = await visit(requestTo(address, request, signal, authorization));
     const { status } = answer;
     const headers = headersOf(answer, request);
     if (ticket) headers.set('cache-control', 'no-store');
-    if (owner) markOwner(headers, request, owner);
 
     const location = answer.headers.get('location');
     if (location && status >= 300 && status < 400) {
       await answer.body?.cancel();
       const next = new URL(location, address).href;
-      const place = placeOf(next, visitor);
+      const place = placeOf(next, authorization);
       const target = place ? originOf(place.site) + place.path : next;
       // These two repeat the request with its body, which only the browser can.
       const repeatsForm = request.method !== 'GET' && (status === 307 || status === 308);
@@ -124,8 +123,8 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
   }
 
   /**
-   * Answers the app's `{ url, customer }` with where to open it. The page gets the call's own "Authorization" header, and
-   * no cookies that the partner has set for another customer.
+   * Answers the app's `{ url, customer }` with where to open it. The page gets the call's own "Authorization" header. Each
+   * customer of a phone has an origin of their own there: what a partner stores for one never greets another.
    */
   const giveTicket: Handler = async ({ headers, body }) => {
     let url: unknown;
@@ -135,15 +134,16 @@ export function createRelay(configuration: Configuration, claims: Claims, visit:
     } catch {
       return { status: 400 };
     }
-    // An app that is still open from before a release doesn't say.
-    const owner = customer === undefined ? undefined : ownerOf(customer, headers.deviceuuid);
-    const place = placeOf(String(url), { owner, authorization: headers.authorization });
-    return place ? jsonReply(place) : { status: 403 };
+    const place = placeOf(String(url), headers.authorization);
+    if (!place) return { status: 403 };
+    // The device's id, which is random, keeps anybody from guessing the customer's number.
+    const owner = nameOf(JSON.stringify([customer, headers.deviceuuid]));
+    return jsonReply({ ...place, site: place.site + owner });
   };
 
   const site = formsOnce(relay, claims);
-  const sites = new Map([...hostAt.keys()].map((name) => [name, site]));
-  return { giveTicket, sites };
+  const findSite = (name: string) => (hostAt(name) ? site : undefined);
+  return { giveTicket, findSite };
 }
 
 function requestTo(address: URL, request: Request, signal: AbortSignal, authorization?: string): Request {
@@ -156,7 +156,7 @@ function requestTo(address: URL, request: Request, signal: AbortSignal, authoriz
   }
   // To the browser all partners are one site. Another one's page may link here, but not act with these cookies.
   const isOwn = request.headers.get('sec-fetch-site') === 'same-origin';
-  const cookie = withoutMarks(request.headers.get('cookie'));
+  const cookie = withoutMark(request.headers.get('cookie'));
   if (cookie && (isOwn || (method === 'GET' && isNavigation(request)))) headers.set('cookie', cookie);
   return new Request(address, { method, headers, body, signal, duplex: 'half' } as RequestInit);
 }

@@ -9,17 +9,14 @@ const TAG_SIZE = 16;
 /** At the end of an address. */
 export const TICKET = /[?&]_ticket=([\w-]+)$/;
 
-/** Who opens a page: the "Authorization" header that it gets, and whose the partner's cookies are from then on. */
-export type Visitor = { authorization?: string; owner?: string };
-
 /**
- * A ticket holds a visitor for one address, encrypted, so that any gateway with the same secret can redeem it and none
- * has to store it.
+ * A ticket holds an "Authorization" header for one address, encrypted, so that any gateway with the same secret can
+ * redeem it and none has to store it.
  */
 export function tickets(claims: Claims, secret?: string) {
   const key = secret ? createHash('sha256').update(secret).digest() : randomBytes(32);
 
-  function open(ticket: Buffer, address: string): (Visitor & { until: number }) | undefined {
+  function open(ticket: Buffer, address: string): { authorization: string; until: number } | undefined {
     try {
       const cipher = createDecipheriv(CIPHER, key, ticket.subarray(0, ID_SIZE), { authTagLength: TAG_SIZE });
       cipher.setAAD(Buffer.from(address)).setAuthTag(ticket.subarray(-TAG_SIZE));
@@ -31,14 +28,12 @@ export function tickets(claims: Claims, secret?: string) {
   }
 
   return {
-    issue(address: string, visitor: Visitor): string {
+    issue(address: string, authorization: string): string {
       const id = randomBytes(ID_SIZE);
       const cipher = createCipheriv(CIPHER, key, id).setAAD(Buffer.from(address));
-      const content = cipher.update(JSON.stringify({ ...visitor, until: Date.now() + SECONDS * 1000 }));
+      const content = cipher.update(JSON.stringify({ authorization, until: Date.now() + SECONDS * 1000 }));
       return Buffer.concat([id, content, cipher.final(), cipher.getAuthTag()]).toString('base64url');
     },
-
-    ownerIn: (address: string, text: string) => open(Buffer.from(text, 'base64url'), address)?.owner,
 
     /** The header, the first time and within a minute. */
     async redeem(address: string, text: string): Promise<string | undefined> {

@@ -37,12 +37,16 @@ export const failurePage = () =>
 
 /**
  * Tells the app where a relayed page is and where it goes, and keeps it on the relay when a script names a listed
- * origin in full. `relays` has the relay's origin for each of those.
+ * origin in full. `relays` has the relay's origin for each of those. The page's cookies stay with its host: one for the
+ * whole domain would reach the app, other partners and the phone's next customer.
  */
 export const watchScript = (address: URL, relays: Record<string, string>) => `{
 ${TELL}
 const relays = ${literal(relays)};
 const real = (url) => url.replace(location.origin, ${literal(address.origin)});
+const { get, set } = Object.getOwnPropertyDescriptor(Document.prototype, 'cookie');
+const setForThisHost = (cookie) => set.call(document, String(cookie).replace(/; *domain *=[^;]*/gi, ''));
+Object.defineProperty(document, 'cookie', { configurable: true, get, set: setForThisHost });
 history.replaceState(history.state, '', location.origin + ${literal(address.pathname + address.search)} + location.hash);
 const tellPlace = () => tell({ reached: real(location.href) });
 tellPlace();

@@ -8,7 +8,7 @@ const Place = z.object({ site: text, path: text });
 
 /**
  * Where the gateway relays a page of a listed host. A browser can't send a token along with a page: the gateway does,
- * once, for the ticket in this address. What the partner has stored here for another customer, it drops first.
+ * once, for the ticket in this address. Each customer has an origin of their own there.
  */
 export async function getRelayedAddress(url: string, token?: string) {
   const place = await call(Place, {
