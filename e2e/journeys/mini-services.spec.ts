@@ -279,8 +279,10 @@ for (const browser of ['Chrome', 'an older Safari']) {
   test(`a web form answers its step by every kind of link in ${browser}`, async ({ page, app }) => {
     // Safari has had the Navigation API since version 26.2 only.
     if (browser !== 'Chrome') await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));
-    const next = 'service://next?form={}';
-    const form = '<input name="form" value="{}"><button>Go</button></form>';
+    // As long as a signature or a photo.
+    const said = 'a'.repeat(20_000);
+    const next = `service://next?form=${said}`;
+    const form = `<input name="form" value="${said}"><button>Go</button></form>`;
     const pages = [
       [`<a href="${next}">Go</a>`, 'document.links[0].click()'],
       [`<a href="${next}" target="_blank"><b>Go</b></a>`, 'document.querySelector("b").click()'],
@@ -315,7 +317,7 @@ for (const browser of ['Chrome', 'an older Safari']) {
         ),
       { origin: app.server.address.replace('localhost', 'web-form.localhost'), pages },
     );
-    expect(answered).toEqual(pages.map(() => ({ action: 'next', form: '{}' })));
+    expect(answered).toEqual(pages.map(() => ({ action: 'next', form: said })));
   });
 }
 

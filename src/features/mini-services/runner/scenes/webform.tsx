@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { siteOrigin } from '@/core/second-origin';
 import { WebFrame } from '@/design/page/web-frame';
 import { stringToMap } from '@/entities/codecs';
@@ -7,16 +7,15 @@ import { useStep } from '../step-context';
 
 /** A page of the engine's, scripts and all. `server/web-form.ts` is the other end of these messages. */
 export function Webform({ html }: { html: string }) {
-  const { T, host, onNext, onBack, isInFront } = useStep();
+  const { T, host, onNext, onBack } = useStep();
   const frame = useRef<HTMLIFrameElement>(null);
   const origin = siteOrigin('web-form');
-  const [isReady, setReady] = useState(false);
 
   const receive = useEffectEvent((event: MessageEvent) => {
     const page = frame.current?.contentWindow;
     if (!page || event.source !== page || event.origin !== origin) return;
     const { action, form } = Object(event.data);
-    if (action === 'ready') setReady(true);
+    if (action === 'ready') page.postMessage({ html }, origin);
     else if (action === 'next') onNext(stringToMap(String(form)));
     else if (action === 'back') onBack();
   });
@@ -26,13 +25,6 @@ export function Webform({ html }: { html: string }) {
     addEventListener('message', (event) => receive(event), stop);
     return () => stop.abort();
   }, []);
-
-  // Where the browser has it begin anew after an answer, it waits behind the next step: some pages answer by themselves.
-  useEffect(() => {
-    if (!isReady || !isInFront) return;
-    frame.current?.contentWindow?.postMessage({ html }, origin);
-    setReady(false);
-  }, [isReady, isInFront, html, origin]);
 
   return (
     <ScenePage>
