@@ -1,4 +1,4 @@
-import { permissionStatus } from './permissions';
+import { isRefusedForGood, noteRefusal } from './permissions';
 
 /** A camera, from the moment it shows a picture. */
 export interface Camera {
@@ -19,9 +19,6 @@ export type CameraChoice = { facingMode: 'user' | 'environment'; width: number; 
 
 const FOR_CODES: CameraChoice = { facingMode: 'environment', width: 960, height: 720 };
 
-/** After one no, an iPhone refuses by itself until the app is loaded anew, and still says that it would ask. */
-let wasRefused = false;
-
 /** Asks for the camera where that is needed. */
 export async function openCamera(video = FOR_CODES): Promise<Camera | CameraRefusal> {
   if (!navigator.mediaDevices) return 'missing';
@@ -32,8 +29,8 @@ export async function openCamera(video = FOR_CODES): Promise<Camera | CameraRefu
     const { name } = error as Error;
     if (name === 'NotFoundError') return 'missing';
     if (name !== 'NotAllowedError') return 'denied';
-    const isForGood = wasRefused || (await permissionStatus('camera'))?.state === 'denied';
-    wasRefused = true;
+    const isForGood = await isRefusedForGood('camera');
+    noteRefusal('camera');
     return isForGood ? 'permanentlyDenied' : 'denied';
   }
   const [track] = stream.getVideoTracks();
