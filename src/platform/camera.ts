@@ -9,10 +9,10 @@ export interface Camera {
 }
 
 /**
- * Why there is no picture: it can be asked for again, the customer must change the browser's own settings first, or
- * there is no camera.
+ * Why there is no picture: it can be asked for again, the customer must change the browser's own settings first, the
+ * camera is busy or broken, or there is none.
  */
-export type CameraRefusal = 'denied' | 'permanentlyDenied' | 'missing';
+export type CameraRefusal = 'denied' | 'permanentlyDenied' | 'busy' | 'missing';
 
 /** Which camera, and how fine a picture. The phone gives the nearest that it has. */
 export type CameraChoice = { facingMode: 'user' | 'environment'; width: number; height: number };
@@ -28,7 +28,7 @@ export async function openCamera(video = FOR_CODES): Promise<Camera | CameraRefu
   } catch (error) {
     const { name } = error as Error;
     if (name === 'NotFoundError') return 'missing';
-    if (name !== 'NotAllowedError') return 'denied';
+    if (name !== 'NotAllowedError') return 'busy';
     const isForGood = await isRefusedForGood('camera');
     noteRefusal('camera');
     return isForGood ? 'permanentlyDenied' : 'denied';
