@@ -255,11 +255,10 @@ test('with the connection cut at each step nothing is lost, and nothing is paid 
   await expect(page.getByText('−2 525').filter({ visible: true })).toHaveCount(1);
   expect(await payments(app)).toEqual([-2525]);
 
-  const seeAll = button(page, 'Tout voir').filter({ visible: true });
-  await seeAll.last().click();
+  await button(page, 'Tout voir').filter({ visible: true }).last().click();
   // The wallet has the same row, and is still there as the history slides in.
-  await expect(seeAll).toHaveCount(0);
-  await button(page, /Maquis Chez Tantie .*−2 525/).click();
+  const history = page.getByRole('main').filter({ has: heading(page, 'Mes opérations') });
+  await history.getByRole('button', { name: /Maquis Chez Tantie .*−2 525/ }).click();
   await expect(page.getByRole('dialog', { name: '−2 525' }).getByText('Effectuée')).toBeVisible();
 });
 

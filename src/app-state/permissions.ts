@@ -1,10 +1,11 @@
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
+import { isIphone } from '@/platform/device';
 import {
   askForPermission,
+  isRefusedForGood,
   type Permission,
   type PermissionAnswer,
-  permissionStatus,
 } from '@/platform/permissions';
 import { contacts } from './contacts';
 
@@ -17,8 +18,7 @@ export async function requestPermission(type: PermissionType): Promise<Permissio
     if (!contacts.state.listContact.length) await contacts.pick();
     return contacts.state.listContact.length ? 'granted' : 'denied';
   }
-  const status = await permissionStatus(type);
-  if (status?.state !== 'denied') return askForPermission(type);
+  if (!(await isRefusedForGood(type))) return askForPermission(type);
   explainSettings(type);
   return 'permanentlyDenied';
 }
@@ -29,10 +29,15 @@ const NAMES: Record<Permission, () => string> = {
   notifications: () => S.label_notifications,
 };
 
-/** No page can open the browser's settings. */
+/** Where the customer changes the answer: no page can open the browser's settings. */
+export function settingsPath(type: Permission): string {
+  if (!isIphone()) return S.text_site_settings(location.host);
+  return type === 'location' ? S.text_iphone_location : S.text_iphone_camera;
+}
+
 export const explainSettings = (type: Permission) =>
   messenger.showDialog({
     title: S.label_permission_deny,
-    description: `${S.label_permisssion_open_settings(NAMES[type]())}\n\n${S.text_site_settings(location.host)}`,
+    description: `${S.label_permisssion_open_settings(NAMES[type]())}\n\n${settingsPath(type)}`,
     positiveButtonText: S.label_ok,
   });

@@ -1,4 +1,4 @@
-import { permissionStatus } from './permissions';
+import { isRefusedForGood, noteRefusal } from './permissions';
 
 /** A camera, from the moment it shows a picture. */
 export interface Camera {
@@ -9,18 +9,15 @@ export interface Camera {
 }
 
 /**
- * Why there is no picture: it can be asked for again, the customer must change the browser's own settings first, or
- * there is no camera.
+ * Why there is no picture: it can be asked for again, the customer must change the browser's own settings first, the
+ * camera is busy or broken, or there is none.
  */
-export type CameraRefusal = 'denied' | 'permanentlyDenied' | 'missing';
+export type CameraRefusal = 'denied' | 'permanentlyDenied' | 'busy' | 'missing';
 
 /** Which camera, and how fine a picture. The phone gives the nearest that it has. */
 export type CameraChoice = { facingMode: 'user' | 'environment'; width: number; height: number };
 
 const FOR_CODES: CameraChoice = { facingMode: 'environment', width: 960, height: 720 };
-
-/** After one no, an iPhone refuses by itself until the app is loaded anew, and still says that it would ask. */
-let wasRefused = false;
 
 /** Asks for the camera where that is needed. */
 export async function openCamera(video = FOR_CODES): Promise<Camera | CameraRefusal> {
@@ -31,9 +28,9 @@ export async function openCamera(video = FOR_CODES): Promise<Camera | CameraRefu
   } catch (error) {
     const { name } = error as Error;
     if (name === 'NotFoundError') return 'missing';
-    if (name !== 'NotAllowedError') return 'denied';
-    const isForGood = wasRefused || (await permissionStatus('camera'))?.state === 'denied';
-    wasRefused = true;
+    if (name !== 'NotAllowedError') return 'busy';
+    const isForGood = await isRefusedForGood('camera');
+    noteRefusal('camera');
     return isForGood ? 'permanentlyDenied' : 'denied';
   }
   const [track] = stream.getVideoTracks();

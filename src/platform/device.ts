@@ -26,6 +26,9 @@ async function deviceId(): Promise<string> {
   return made;
 }
 
+/** Every browser there has Safari's engine, whatever its name. */
+export const isIphone = () => navigator.userAgent.includes('iPhone');
+
 let osVersion = '';
 
 /** Empty where the browser doesn't tell. */

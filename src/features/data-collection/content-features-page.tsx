@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { contacts } from '@/app-state/contacts';
-import { requestPermission } from '@/app-state/permissions';
+import { requestPermission, settingsPath } from '@/app-state/permissions';
 import { useCubit } from '@/core/use-cubit';
 import { messenger } from '@/design/feedback/messenger';
 import { Switch } from '@/design/inputs/switch';
@@ -62,7 +62,7 @@ function useBrowserPermission(permission: Permission) {
     return () => document.removeEventListener('visibilitychange', read);
   }, [permission]);
   const flip = async (title: string) => {
-    if (isOn) await explain(title, `${S.text_withdraw_permission}\n\n${S.text_site_settings(location.host)}`);
+    if (isOn) await explain(title, `${S.text_withdraw_permission}\n\n${settingsPath(permission)}`);
     else setOn((await requestPermission(permission)) === 'granted');
   };
   return { isOn, flip };

@@ -109,7 +109,7 @@ function useCamera(leave: () => void): Camera | CameraRefusal | undefined {
   const camera = useCubit(bloc, (state) => state.camera);
   const [refusal, setRefusal] = useState<CameraRefusal>();
   useCubitListener(bloc, async (state) => {
-    // A camera that is allowed may still be busy or broken.
+    // The phone may refuse the browser what the customer allows the app.
     const saidNo = state.refusal === 'denied' && (await permissionStatus('camera'))?.state === 'prompt';
     if (saidNo) leave();
     else setRefusal(state.refusal);

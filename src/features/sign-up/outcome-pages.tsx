@@ -8,7 +8,7 @@ import { navigate, popToRoot } from '@/navigation/navigate';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
-import { permissionStatus } from '@/platform/permissions';
+import { isRefusedForGood } from '@/platform/permissions';
 import { tellOfWallet } from '@/templates/tell-of-wallet';
 import { trackSignUp } from './sign-up-events';
 import { Explanation, Notice, SecondButton, Step } from './step';
@@ -69,7 +69,7 @@ export const EchecPage = () => (
 /** Who has refused their position for good reads how to change that instead. */
 async function findShops(): Promise<void> {
   trackSignUp('Where To Find Us Button Clicked');
-  const wasRefused = (await permissionStatus('location'))?.state === 'denied';
+  const wasRefused = await isRefusedForGood('location');
   const answer = await requestPermission('location');
   if (!wasRefused) navigate('/ShopLocatorPagePath', answer === 'granted');
 }
