@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
-import { pullDown, reload } from '../support/finger';
+import { pullDown, reload, resultRead } from '../support/finger';
 import { scrollTo } from '../support/home';
 import { confirmWithCode } from '../support/secret-code';
 
@@ -27,6 +27,8 @@ test('blocks load and recover alone, and follow a pass that is renewed', async (
   await button(page, /^48 min Pass Mix Mois/).click();
   await section(page, 'Comment payer ?').getByRole('button', { name: 'Brivon Money' }).click();
   await confirmWithCode(page);
+  await button(page, 'Retour à l’accueil').waitFor();
+  await resultRead(page);
   await button(page, 'Retour à l’accueil').click();
   await expect(button(page, /^7,4 Go 168 min/)).toBeVisible();
   await expect(section(page, 'Dernières opérations').getByText(/−5.000/)).toBeVisible();

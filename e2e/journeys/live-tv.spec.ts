@@ -57,8 +57,10 @@ test('a channel is found by its category or the filter, and plays after a failur
   await button(page, 'Chaînes').click();
   const channels = button(page, /En cours · .*\d\d:\d\d · /);
   await expect(channels).toHaveCount(4);
+  await app.fault({ path: '/screens/data', status: 500 });
   await button(page, 'Filtrer les chaînes').click();
   const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: 'Réessayer' }).click();
   await sheet.getByRole('button', { name: 'Découverte' }).click();
   await sheet.getByRole('button', { name: 'Filtrer' }).click();
   await expect(channels).toHaveCount(2);

@@ -5,7 +5,7 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
-import { pressBack } from '../support/finger';
+import { pressBack, resultRead } from '../support/finger';
 import { scrollTo } from '../support/home';
 import { openByLink } from '../support/links';
 import { chooseTickets, openChip, openMusicService } from '../support/marketplace';
@@ -16,6 +16,7 @@ async function pay(page: Page): Promise<void> {
   await button(page, 'Confirmer').dblclick();
   await enterSecretCode(page, '2580');
   await heading(page, 'Paiement réussi').waitFor();
+  await resultRead(page);
 }
 
 async function codeIn(picture: Buffer): Promise<string | undefined> {

@@ -22,9 +22,10 @@ test('an organiser admits each ticket once', async ({ page, app, camera }) => {
   await button(page, new RegExp(fr.label_settings)).click();
   await button(page, fr.label_scan_tickets).click();
   const confirm = () => button(page, fr.label_confirm).click();
-  /** A failure stays for two seconds: it is watched for before it is asked for. */
-  const expectTold = (text: string, after: () => Promise<unknown>) =>
-    Promise.all([page.getByRole('alert').getByText(text).waitFor(), after()]);
+  const expectTold = async (text: string, after: () => Promise<unknown>) => {
+    await after();
+    await expect(page.getByRole('alert').getByText(text)).toBeVisible();
+  };
 
   await page.getByLabel(fr.label_event_id).fill('EVT-RIEN');
   await confirm();

@@ -4,6 +4,7 @@ import { createInterface } from 'node:readline';
 import { test as base, expect } from '@playwright/test';
 import type { Fault } from '../../sandbox/kit/faults';
 import { holdBackServiceWorker, standInForSubscriptions } from './installed';
+import { holdMessages } from './messages';
 import { type Start, startSignedIn } from './sign-in';
 
 export { expect };
@@ -94,6 +95,7 @@ export const test = base.extend<{ app: App }, { server: Server }>({
 
       await holdBackServiceWorker(page.context());
       await standInForSubscriptions(page.context());
+      await holdMessages(page.context());
 
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(String(error)));
