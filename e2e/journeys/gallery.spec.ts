@@ -33,6 +33,16 @@ test.afterAll(async () => {
 const address = (choice: string) => `${server.resolvedUrls?.local[0]}gallery.html?${choice}`;
 const sample = (page: Page, title: string) => page.getByRole('article').filter({ hasText: title });
 
+/** Samples that are wider than the screen. Touch areas may reach into the page's margins, of 16 on each side. */
+const tooWide = (page: Page) =>
+  page
+    .locator('article')
+    .evaluateAll((samples) =>
+      samples
+        .filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth + 16)
+        .map((sample) => sample.firstChild?.textContent),
+    );
+
 const looks = ['light', 'dark'].flatMap((theme) =>
   ['fr', 'ar'].map((language) => `theme=${theme}&language=${language}`),
 );
@@ -50,15 +60,25 @@ test('every component fits a small phone, even with the largest text', async ({ 
   await page.setViewportSize({ width: 360, height: 640 });
   await page.goto(address('language=fr&text=200'));
   await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible();
-  // Touch areas may reach into the page's margins, of 16 on each side.
-  const tooWide = await page
-    .locator('article')
-    .evaluateAll((samples) =>
-      samples
-        .filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth + 16)
-        .map((sample) => sample.firstChild?.textContent),
-    );
-  expect(tooWide).toEqual([]);
+  expect(await tooWide(page)).toEqual([]);
+});
+
+test('no field on the narrowest iPhone has letters so small that Safari zooms into it', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  // Styles for iPhones alone.
+  await page.route('**/*.css', async (route) => {
+    const response = await route.fetch();
+    const styles = await response.text();
+    await route.fulfill({ response, body: styles.replace('(-webkit-touch-callout:none)', '(color:red)') });
+  });
+  await page.goto(address('language=fr'));
+  const fields = page.locator('article').locator('input:read-write, textarea, select');
+  await fields.first().waitFor();
+  const sizes = await fields.evaluateAll((all) =>
+    all.map((field) => Number.parseFloat(getComputedStyle(field).fontSize)),
+  );
+  expect(Math.min(...sizes)).toBe(16);
+  expect(await tooWide(page)).toEqual([]);
 });
 
 test('the main bar keeps its buttons where the phone enlarges text by zooming', async ({ page }) => {

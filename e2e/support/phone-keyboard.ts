@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
 /** A phone's own keyboard. It has no keys: it writes a word into the field, and changes it until it is finished. */
 export async function phoneKeyboard(page: Page) {
@@ -20,6 +20,24 @@ export async function phoneKeyboard(page: Page) {
     finish: (text: string) => withKey(() => keyboard.send('Input.insertText', { text })),
   };
 }
+
+/** Makes a Safari of the browser: its keyboard lies over the page. The answer opens it, and leaves this much in sight. */
+export async function keyboardOverPage(page: Page) {
+  await page.addInitScript(() => Reflect.deleteProperty(Navigator.prototype, 'virtualKeyboard'));
+  return (height: number) =>
+    page.evaluate((value) => {
+      Object.defineProperty(visualViewport, 'height', { value, configurable: true });
+      visualViewport?.dispatchEvent(new Event('resize'));
+    }, height);
+}
+
+/** A tap in Safari takes the focus from the field, and then presses only what still lies under the finger. */
+export const tapInSafari = (button: Locator) =>
+  button.evaluate((element: HTMLElement) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    (document.activeElement as HTMLElement).blur();
+    if (element.contains(document.elementFromPoint(x + width / 2, y + height / 2))) element.click();
+  });
 
 type PhoneKeyboard = Awaited<ReturnType<typeof phoneKeyboard>>;
 

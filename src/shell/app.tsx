@@ -25,12 +25,18 @@ export function App({ first }: { first: PageToOpen[] }) {
     // Whoever reads the welcome page now soon opens one that the server describes.
     void getAllTemplate({ fromLocal: true });
     void keepOnPhone();
-    return whenIdle(() =>
+    return whenIdle(() => {
       import('@/navigation/router/follow-focus').then(
         ({ followFocus }) => followFocus(),
         () => {},
-      ),
-    );
+      );
+      // Chrome, which has this, ends the page above its keyboard by itself.
+      if ('virtualKeyboard' in navigator) return;
+      import('@/design/foundation/keyboard').then(
+        ({ endPageAboveKeyboard }) => endPageAboveKeyboard(),
+        () => {},
+      );
+    });
   }, []);
   return (
     <FrameProvider

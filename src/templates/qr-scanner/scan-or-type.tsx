@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { BasicButton } from '@/design/buttons/button';
-import { hideKeyboard } from '@/design/foundation/keyboard';
+import { hideKeyboard, isKeyboardOpen } from '@/design/foundation/keyboard';
 import { BasicInput } from '@/design/inputs/input';
 import { BasicOrDivider } from '@/design/layout/divider';
 import styles from './scan-or-type.module.css';
@@ -72,12 +72,13 @@ export function ScanOrType({
 function useKeyboardClosed(isTyping: boolean): void {
   useEffect(() => {
     if (!isTyping) return;
-    // Measured before the keyboard comes up.
-    const height = innerHeight;
-    const compare = () => {
-      if (innerHeight >= height) hideKeyboard();
+    let wasOpen = false;
+    const look = () => {
+      // An iPhone's browser may tell of its own bars first.
+      if (wasOpen && !isKeyboardOpen()) hideKeyboard();
+      wasOpen = isKeyboardOpen();
     };
-    addEventListener('resize', compare);
-    return () => removeEventListener('resize', compare);
+    addEventListener('resize', look);
+    return () => removeEventListener('resize', look);
   }, [isTyping]);
 }

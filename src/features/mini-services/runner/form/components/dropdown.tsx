@@ -84,10 +84,10 @@ function SearchableDropdown({
     if (!isOpen) return;
     const showList = () =>
       frame.current?.querySelector('[role=listbox]')?.scrollIntoView({ block: 'nearest' });
-    showList();
-    // The phone's keyboard comes up over it a moment later.
-    addEventListener('resize', showList);
-    return () => removeEventListener('resize', showList);
+    // Now, and when the phone's keyboard has taken its part of the page a moment later.
+    const page = new ResizeObserver(showList);
+    page.observe(document.body);
+    return () => page.disconnect();
   }, [isOpen]);
   useEffect(() => {
     if (isOpen) document.getElementById(`${id}-${highlighted}`)?.scrollIntoView({ block: 'nearest' });
