@@ -17,18 +17,54 @@ interface Opened {
   key: CryptoKey;
 }
 
+interface Transaction<Store> {
+  store: Store;
+  done: Promise<void>;
+  commit(): void;
+  abort(): void;
+}
+
+/**
+ * Safari keeps the page that was left for Back, and with it what its store had yet to finish: the next page would wait for
+ * that for ever. So whatever is asked for at once ends without the page.
+ */
+async function atOnce<Store, Value>(
+  transaction: Transaction<Store>,
+  ask: (store: Store) => Promise<Value>,
+): Promise<Value> {
+  const asked = ask(transaction.store);
+  transaction.commit();
+  const [value] = await Promise.all([asked, transaction.done]);
+  return value;
+}
+
+/** What waits for an answer on the way can't do that: leaving the page undoes it. */
+function inSteps<Given extends Transaction<unknown>>(transaction: Given): Given {
+  const undo = () => {
+    try {
+      transaction.abort();
+    } catch {
+      // It is ending already.
+    }
+  };
+  const stop = () => globalThis.removeEventListener?.('pagehide', undo);
+  globalThis.addEventListener?.('pagehide', undo);
+  transaction.done.then(stop, stop);
+  return transaction;
+}
+
 /**
  * No script gets the key's bytes, so what one has copied of the store can't be read elsewhere. Whoever has the browser's
  * files can read everything: the key lies beside the values, in the clear.
  */
 async function keyOf(database: IDBPDatabase<Schema>): Promise<CryptoKey> {
-  const known = await database.get('keys', 'key');
+  const known = await atOnce(database.transaction('keys'), (keys) => keys.get('key'));
   if (known) return known;
   const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',
     'decrypt',
   ]);
-  const { store, done } = database.transaction('keys', 'readwrite');
+  const { store, done } = inSteps(database.transaction('keys', 'readwrite'));
   // Another tab may have been quicker, and have sealed values with its own.
   const key = (await store.get('key')) ?? made;
   await store.put(key, 'key');
@@ -92,13 +128,16 @@ export class EncryptedStore {
   }
 
   read(name: string): Promise<unknown> {
-    return this.#inTurn(async ({ database, key }) => unseal(key, name, await database.get('values', name)));
+    return this.#inTurn(async ({ database, key }) =>
+      unseal(key, name, await atOnce(database.transaction('values'), (values) => values.get(name))),
+    );
   }
 
   readAll(): Promise<[name: string, value: unknown][]> {
     return this.#inTurn(async ({ database, key }) => {
-      const { store } = database.transaction('values');
-      const [names, records] = await Promise.all([store.getAllKeys(), store.getAll()]);
+      const [names, records] = await atOnce(database.transaction('values'), (values) =>
+        Promise.all([values.getAllKeys(), values.getAll()]),
+      );
       return Promise.all(names.map(async (name, index) => [name, await unseal(key, name, records[index])]));
     });
   }
@@ -108,22 +147,27 @@ export class EncryptedStore {
       const iv = crypto.getRandomValues(new Uint8Array(12));
       const json = new TextEncoder().encode(JSON.stringify(value));
       const content = await crypto.subtle.encrypt(cipher(iv, name), key, json);
-      await database.put('values', { iv, content, ...(expires && { expires }) }, name);
+      const sealed = { iv, content, ...(expires && { expires }) };
+      await atOnce(database.transaction('values', 'readwrite'), (values) => values.put(sealed, name));
     });
   }
 
   remove(name: string): Promise<void> {
-    return this.#inTurn(({ database }) => database.delete('values', name));
+    return this.#inTurn(({ database }) =>
+      atOnce(database.transaction('values', 'readwrite'), (values) => values.delete(name)),
+    );
   }
 
   clear(): Promise<void> {
-    return this.#inTurn(({ database }) => database.clear('values'));
+    return this.#inTurn(({ database }) =>
+      atOnce(database.transaction('values', 'readwrite'), (values) => values.clear()),
+    );
   }
 
   /** Lets a value live until `expires`, if it is still there. */
   extend(name: string, expires: number): Promise<void> {
     return this.#inTurn(async ({ database }) => {
-      const { store, done } = database.transaction('values', 'readwrite');
+      const { store, done } = inSteps(database.transaction('values', 'readwrite'));
       const record = await store.get(name);
       if (record) await store.put({ ...record, expires }, name);
       await done;
@@ -132,7 +176,7 @@ export class EncryptedStore {
 
   removeExpired(): Promise<void> {
     return this.#inTurn(async ({ database }) => {
-      const { store, done } = database.transaction('values', 'readwrite');
+      const { store, done } = inSteps(database.transaction('values', 'readwrite'));
       const expired = await store.index('expires').getAllKeys(IDBKeyRange.upperBound(Date.now()));
       await Promise.all(expired.map((name) => store.delete(name)));
       await done;

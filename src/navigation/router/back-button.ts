@@ -36,9 +36,8 @@ const layersIn = (state: { layers?: number } | null): number => state?.layers ??
 
 /** In a tab that the phone has restored, Back loads the app anew: with no more pages than stand where it leads. */
 export function pagesToStartWith(): number {
-  const { navigation } = window as { navigation?: Navigation };
-  const { navigationType, from } = navigation?.activation ?? {};
-  return navigationType === 'traverse' && from ? layersIn(history.state) + 1 : Number.POSITIVE_INFINITY;
+  const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  return load?.type === 'back_forward' ? layersIn(history.state) + 1 : Number.POSITIVE_INFINITY;
 }
 
 function matchHistory(): void {
