@@ -2,7 +2,7 @@ import { repeatingPage } from '../../server/relay/watched-page';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
-import { pressBack } from '../support/finger';
+import { pressBack, reload, resultRead } from '../support/finger';
 import { enterSecretCode } from '../support/secret-code';
 
 for (const browser of ['Chrome', 'an older Safari']) {
@@ -26,6 +26,28 @@ for (const browser of ['Chrome', 'an older Safari']) {
     await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
   });
 }
+
+test('Back still works after a reload at a partner’s web page in an older Safari', async ({ page, app }) => {
+  await page.addInitScript(() => {
+    Reflect.deleteProperty(window, 'navigation');
+    window.addEventListener('popstate', ({ state }) =>
+      Object.assign(window, { isBackAtFirst: !state?.layers }),
+    );
+  });
+  await app.signIn();
+  await button(page, /^Ajouter 5.000 FCFA$/).click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Payer' }).click();
+  await expect(heading(page, 'Argent ajouté')).toBeVisible();
+  await resultRead(page);
+  await reload(page);
+  await expect(tab(page, 'Accueil')).toBeVisible();
+  // The app has wound its history back.
+  await page.waitForFunction(() => 'isBackAtFirst' in window && window.isBackAtFirst);
+  await tab(page, 'Ma ligne').click();
+  await expect(tab(page, 'Ma ligne')).toHaveAttribute('aria-current', 'page');
+  await pressBack(page);
+  await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
+});
 
 test('a declined card is no payment, and whoever leaves the page then hears that nothing is known', async ({
   page,

@@ -5,10 +5,7 @@ const layers: Layer[] = [];
 let travelling = false;
 /** Where the history stands. Safari's own `history.state` may be another entry's once a frame has added some. */
 let entriesAboveFirst = 0;
-/** How long the app's last entry made the history. Longer, it holds entries of a frame too. */
-let ownLength = Number.POSITIVE_INFINITY;
-let hasOthers = false;
-let nextStretch: ReturnType<typeof setTimeout> | undefined;
+let nextStretch: ReturnType<typeof setInterval> | undefined;
 
 export const heldLayers = () => layers.length;
 
@@ -42,12 +39,10 @@ export function pagesToStartWith(): number {
 
 function matchHistory(): void {
   if (travelling) return;
-  hasOthers ||= history.length > ownLength;
   const missing = layers.length - entriesAboveFirst;
   for (let entry = 0; entry < missing; entry++) {
     entriesAboveFirst += 1;
     history.pushState({ layers: entriesAboveFirst }, '');
-    ownLength = history.length;
   }
   if (missing < 0) {
     travelling = true;
@@ -61,8 +56,9 @@ function travel(steps: number): void {
   const target = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps];
   if (!navigation || !target) {
     history.go(steps);
-    // Safari before 26.2 counts the others too, and tells nobody of a way that ends at one of them.
-    if (hasOthers) nextStretch = setTimeout(arrive, 300);
+    // Safari before 26.2 counts the others too, and tells nobody of a way that ends at one of them. Of any other it tells at
+    // once, but only in a document that has loaded.
+    nextStretch = setInterval(() => document.readyState === 'complete' && arrive(), 300);
     return;
   }
   // A reload that is under way ends the way before it begins.
@@ -72,7 +68,7 @@ function travel(steps: number): void {
 }
 
 function arrive(): void {
-  clearTimeout(nextStretch);
+  clearInterval(nextStretch);
   travelling = false;
   matchHistory();
 }
