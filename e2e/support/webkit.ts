@@ -74,12 +74,14 @@ async function onScreen(driver: WebDriver, name: string, kind = '*'): Promise<We
   return element;
 }
 
-const untilDone = (step: () => Promise<unknown>) => expect(step).toPass({ timeout: 60_000 });
+/** What fails is shown where the road takes the step. */
+const step = (title: string, take: () => Promise<unknown>) =>
+  test.step(title, () => expect(take).toPass({ timeout: 60_000 }), { box: true });
 
-export const see = (driver: WebDriver, text: string) => untilDone(() => onScreen(driver, text));
+export const see = (driver: WebDriver, text: string) => step(`see “${text}”`, () => onScreen(driver, text));
 
 export const tap = (driver: WebDriver, name: string) =>
-  untilDone(async () => (await onScreen(driver, name)).click());
+  step(`tap “${name}”`, async () => (await onScreen(driver, name)).click());
 
 export const enter = (driver: WebDriver, field: string, text: string) =>
-  untilDone(async () => (await onScreen(driver, field, 'input')).sendKeys(text));
+  step(`enter “${field}”`, async () => (await onScreen(driver, field, 'input')).sendKeys(text));
