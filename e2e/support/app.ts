@@ -52,20 +52,24 @@ export class Server {
   }
 }
 
-export interface App {
+/** What stands behind the app. */
+export interface Backend {
   server: Server;
   /** Asks the sandbox for what no customer could: codes that it has sent, its books, the end of a session. */
   sandbox(path: `/sandbox/${string}`, body?: object): Promise<Record<string, unknown>>;
   /** Makes the sandbox misbehave once, or `times`: `app.fault({ path: '/logout', status: 500 })`. */
   fault(fault: Partial<Fault> & Pick<Fault, 'path'>): Promise<unknown>;
-  /** Opens the home page from a stored session of the sandbox's first customer, or of another. */
-  signIn(msisdn?: string, start?: Start): Promise<void>;
   /** What the app has told the collector since the test began. */
   events(): Promise<Record<string, unknown>[]>;
 }
 
-/** Journeys start from `test('…', async ({ page, app }) => …)`, with a fresh sandbox; any error in the console fails them. */
-export const test = base.extend<{ app: App }, { server: Server }>({
+export interface App extends Backend {
+  /** Opens the home page from a stored session of the sandbox's first customer, or of another. */
+  signIn(msisdn?: string, start?: Start): Promise<void>;
+}
+
+/** For journeys that bring a browser of their own. Each has a fresh sandbox. */
+export const testWithoutPage = base.extend<{ backend: Backend }, { server: Server }>({
   server: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from the pattern what a fixture needs.
     async ({}, use) => {
@@ -77,22 +81,27 @@ export const test = base.extend<{ app: App }, { server: Server }>({
     { scope: 'worker' },
   ],
   baseURL: ({ server }, use) => use(server.address),
-  app: [
-    async ({ server, request, page }, use) => {
-      const app: App = {
-        server,
-        async sandbox(path, body = {}) {
-          const answer = await request.post(`/api${path}`, { data: body });
-          expect(answer.ok(), path).toBe(true);
-          return answer.json();
-        },
-        fault: (fault) => app.sandbox('/sandbox/faults', { faults: [{ times: 1, ...fault }] }),
-        signIn: (msisdn, start) => startSignedIn(page, app, msisdn, start),
-        events: async () => (await app.sandbox('/sandbox/events')).events as Record<string, unknown>[],
-      };
-      await app.sandbox('/sandbox/reset');
-      await app.sandbox('/sandbox/faults', { faults: [] });
+  backend: async ({ server, request }, use) => {
+    const backend: Backend = {
+      server,
+      async sandbox(path, body = {}) {
+        const answer = await request.post(`/api${path}`, { data: body });
+        expect(answer.ok(), path).toBe(true);
+        return answer.json();
+      },
+      fault: (fault) => backend.sandbox('/sandbox/faults', { faults: [{ times: 1, ...fault }] }),
+      events: async () => (await backend.sandbox('/sandbox/events')).events as Record<string, unknown>[],
+    };
+    await backend.sandbox('/sandbox/reset');
+    await backend.sandbox('/sandbox/faults', { faults: [] });
+    await use(backend);
+  },
+});
 
+/** Journeys start from `test('…', async ({ page, app }) => …)`; any error in the console fails them. */
+export const test = testWithoutPage.extend<{ app: App }>({
+  app: [
+    async ({ backend, page }, use) => {
       await holdBackServiceWorker(page.context());
       await standInForSubscriptions(page.context());
       await holdMessages(page.context());
@@ -103,7 +112,7 @@ export const test = base.extend<{ app: App }, { server: Server }>({
         const isNetwork = message.text().startsWith('Failed to load resource');
         if (message.type() === 'error' && !isNetwork) errors.push(message.text());
       });
-      await use(app);
+      await use({ ...backend, signIn: (msisdn, start) => startSignedIn(page, backend, msisdn, start) });
       expect(errors, 'errors in the console').toEqual([]);
     },
     { auto: true },

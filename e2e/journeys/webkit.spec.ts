@@ -1,0 +1,76 @@
+import { By, until, type WebDriver } from 'selenium-webdriver';
+import { texts as fr } from '../../src/l10n/fr';
+import type { Backend } from '../support/app';
+import { sentCode } from '../support/sign-in';
+import { enter, hasWebKit, see, tap, test } from '../support/webkit';
+
+test.skip(!hasWebKit, 'WebKit isn’t installed.');
+// Its browser takes a busy machine longer than Chromium does.
+test.slow();
+
+async function signIn(driver: WebDriver, backend: Backend): Promise<void> {
+  await tap(driver, 'Français');
+  await tap(driver, 'Commencer');
+  await enter(driver, 'Numéro de téléphone', '0707070707');
+  await tap(driver, 'Continuer');
+  await enter(driver, 'Saisissez le code', await sentCode(backend));
+  await tap(driver, 'Passer');
+}
+
+async function confirm(driver: WebDriver): Promise<void> {
+  await tap(driver, 'Confirmer');
+  await see(driver, fr.label_enter_secret_code);
+  await driver.findElement(By.css('section [role=switch]')).sendKeys(' ');
+  for (const digit of '2580') await tap(driver, digit);
+  await see(driver, 'Paiement réussi');
+}
+
+test('from the first start to a merchant’s payment and the new balance', async ({ driver, backend }) => {
+  await signIn(driver, backend);
+  await tap(driver, 'Payer un marchand');
+  await enter(driver, fr.label_merchant_code_number, '123456');
+  await tap(driver, fr.label_continue);
+  await enter(driver, fr.label_payment_amount, '2500');
+  await tap(driver, fr.label_pay_merchant_now);
+  await confirm(driver);
+  await tap(driver, 'Retour à l’accueil');
+  await tap(driver, 'Brivon Money : Afficher le solde');
+  await see(driver, '122 875');
+});
+
+test('money is sent to another customer', async ({ driver, backend }) => {
+  await signIn(driver, backend);
+  await tap(driver, 'Transfert d’argent');
+  await enter(driver, fr.label_input_contacts, '0708080808');
+  await tap(driver, fr.label_confirm_number);
+  await enter(driver, fr.label_amount_transfer, '1000');
+  await tap(driver, fr.label_money_transfer_btn);
+  await confirm(driver);
+});
+
+test('Back still works after a partner’s page', async ({ driver, backend }) => {
+  await signIn(driver, backend);
+  await tap(driver, 'Ajouter 5 000 FCFA');
+  await driver.wait(until.ableToSwitchToFrame(By.css('iframe')), 60_000);
+  await tap(driver, 'Payer');
+  await driver.switchTo().defaultContent();
+  await see(driver, 'Argent ajouté');
+  await tap(driver, 'Retour à l’accueil');
+  await tap(driver, 'Ma ligne');
+  await see(driver, 'Mon offre');
+  await driver.navigate().back();
+  await see(driver, 'Actions rapides');
+});
+
+test('a failure can be read, and leads on', async ({ driver, backend }) => {
+  await signIn(driver, backend);
+  await tap(driver, 'Mes factures');
+  await see(driver, fr.label_search_by);
+  await driver.findElement(By.xpath('//option[.="Identifiant client"]')).click();
+  await enter(driver, 'Identifiant client', '100245');
+  await backend.fault({ path: '/screens/data', status: 500 });
+  await tap(driver, fr.label_search_for_bills);
+  await see(driver, fr.title_error_general);
+  await tap(driver, fr.label_btn_try_again);
+  await see(driver, '12 500');
+});
