@@ -65,15 +65,19 @@ test('every component fits a small phone, even with the largest text', async ({ 
 
 test('no field on the narrowest iPhone has letters so small that Safari zooms into it', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 640 });
-  // Styles for iPhones alone.
-  await page.route('**/*.css', async (route) => {
-    const response = await route.fetch();
-    const styles = await response.text();
-    await route.fulfill({ response, body: styles.replace('(-webkit-touch-callout:none)', '(color:red)') });
-  });
   await page.goto(address('language=fr'));
   const fields = page.locator('article').locator('input:read-write, textarea, select');
   await fields.first().waitFor();
+  // Styles that only an iPhone reads.
+  await page.evaluate(() => {
+    const forIphones = [...document.styleSheets]
+      .flatMap(({ cssRules }) => [...cssRules])
+      .filter((rule) => rule instanceof CSSSupportsRule && rule.conditionText.includes('touch-callout'))
+      .flatMap((rule) => [...(rule as CSSSupportsRule).cssRules]);
+    const style = document.createElement('style');
+    style.append(...forIphones.map(({ cssText }) => cssText));
+    document.head.append(style);
+  });
   const sizes = await fields.evaluateAll((all) =>
     all.map((field) => Number.parseFloat(getComputedStyle(field).fontSize)),
   );
