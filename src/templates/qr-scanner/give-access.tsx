@@ -5,7 +5,7 @@ import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import type { CameraRefusal } from '@/platform/camera';
-import { permissionStatus } from '@/platform/permissions';
+import { isRefusedForGood, permissionStatus } from '@/platform/permissions';
 import styles from './give-access.module.css';
 import { ScanPicture } from './scan-picture';
 
@@ -47,7 +47,7 @@ export function GiveAccess({ refusal, onAsk, onScan, onType }: Props) {
           buttonType="outlined"
           buttonColor="secondary"
           label={S.label_allow_access_to_camera}
-          onPressed={refusal === 'permanentlyDenied' ? () => explainSettings('camera') : onAsk}
+          onPressed={async () => ((await isRefusedForGood('camera')) ? explainSettings('camera') : onAsk())}
         />
       )}
       {onType && (
