@@ -37,6 +37,8 @@ test('blocks load and recover alone, and follow a pass that is renewed', async (
   await app.fault({ path: '/partners/cinema', status: 400, answer: { code: 'X', message: 'Fermé ce soir' } });
   await partner.click();
   await expect(page.getByText('Fermé ce soir')).toBeVisible();
+  // A tap beside it sends the message away, which lies over the partner.
+  await heading(page, 'Nouveaux services').click();
   const opened = page.context().waitForEvent('page');
   await partner.click();
   await expect(heading(await opened, 'Bienvenue Awa')).toBeVisible();

@@ -25,7 +25,7 @@ const carouselOf = (Card: ComponentType<CardProps>) =>
     if (!items.length) return null;
     return (
       <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll} wide>
-        <SnapCarousel label={sectionTitle}>
+        <SnapCarousel label={sectionTitle} isGrowing={drawn < items.length}>
           {each(items.slice(0, drawn), (item) => (
             <Card item={item} />
           ))}

@@ -59,14 +59,11 @@ export function CameraScreen({ definition, instruction, onPicture }: Props) {
       ) : (
         <main className={`${styles.camera} ${styles[kind]}`}>
           <video ref={video} autoPlay muted playsInline onPlaying={() => setStatus('live')} />
-          <svg
-            aria-hidden="true"
-            className={styles.guide}
-            style={{ inlineSize: `calc(100% - ${MARGIN}px)` }}
-            viewBox={`0 0 ${cropMask.width} ${cropMask.height}`}
-          >
-            <path d={outline} />
-          </svg>
+          <div className={styles.guide} style={{ inlineSize: `calc(100% - ${MARGIN}px)` }}>
+            <svg aria-hidden="true" viewBox={`0 0 ${cropMask.width} ${cropMask.height}`}>
+              <path d={outline} />
+            </svg>
+          </div>
           {instruction && <p className={styles.instruction}>{instruction}</p>}
           <HeaderButtons onBack={back} className={styles.bar} />
           <button
