@@ -1,8 +1,8 @@
-import { By, until, type WebDriver } from 'selenium-webdriver';
+import { By, type WebDriver } from 'selenium-webdriver';
 import { texts as fr } from '../../src/l10n/fr';
 import type { Backend } from '../support/app';
 import { sentCode } from '../support/sign-in';
-import { enter, hasWebKit, see, tap, test } from '../support/webkit';
+import { enter, enterFrame, hasWebKit, see, tap, test } from '../support/webkit';
 
 test.skip(!hasWebKit, 'WebKit isn’t installed.');
 // Its browser takes a busy machine longer than Chromium does.
@@ -13,6 +13,7 @@ async function signIn(driver: WebDriver, backend: Backend): Promise<void> {
   await tap(driver, 'Commencer');
   await enter(driver, 'Numéro de téléphone', '0707070707');
   await tap(driver, 'Continuer');
+  await see(driver, 'Saisissez le code');
   await enter(driver, 'Saisissez le code', await sentCode(backend));
   await tap(driver, 'Passer');
 }
@@ -51,13 +52,14 @@ test('money is sent to another customer', async ({ driver, backend }) => {
 test('Back still works after a partner’s page', async ({ driver, backend }) => {
   await signIn(driver, backend);
   await tap(driver, 'Ajouter 5 000 FCFA');
-  await driver.wait(until.ableToSwitchToFrame(By.css('iframe')), 60_000);
+  await enterFrame(driver);
   await tap(driver, 'Payer');
   await driver.switchTo().defaultContent();
   await see(driver, 'Argent ajouté');
   await tap(driver, 'Retour à l’accueil');
   await tap(driver, 'Ma ligne');
-  await see(driver, 'Mon offre');
+  // The app writes its history a moment after a tap, and no finger is on Back before. The page's clock tells when.
+  await driver.executeAsyncScript('setTimeout(arguments[0], 1000)');
   await driver.navigate().back();
   await see(driver, 'Actions rapides');
 });

@@ -85,3 +85,7 @@ export const tap = (driver: WebDriver, name: string) =>
 
 export const enter = (driver: WebDriver, field: string, text: string) =>
   step(`enter “${field}”`, async () => (await onScreen(driver, field, 'input')).sendKeys(text));
+
+/** Once the page that has it stands still. */
+export const enterFrame = (driver: WebDriver) =>
+  step('enter the frame', async () => driver.switchTo().frame(await onScreen(driver, '', 'iframe')));
