@@ -2,7 +2,7 @@ import { By, type WebDriver } from 'selenium-webdriver';
 import { texts as fr } from '../../src/l10n/fr';
 import type { Backend } from '../support/app';
 import { sentCode } from '../support/sign-in';
-import { enter, enterFrame, hasWebKit, see, tap, test } from '../support/webkit';
+import { enter, enterFrame, hasWebKit, readResult, see, tap, test } from '../support/webkit';
 
 test.skip(!hasWebKit, 'WebKit isn’t installed.');
 // Its browser takes a busy machine longer than Chromium does.
@@ -23,7 +23,7 @@ async function confirm(driver: WebDriver): Promise<void> {
   await see(driver, fr.label_enter_secret_code);
   await driver.findElement(By.css('section [role=switch]')).sendKeys(' ');
   for (const digit of '2580') await tap(driver, digit);
-  await see(driver, 'Paiement réussi');
+  await readResult(driver, 'Paiement réussi');
 }
 
 test('from the first start to a merchant’s payment and the new balance', async ({ driver, backend }) => {
@@ -55,7 +55,7 @@ test('Back still works after a partner’s page', async ({ driver, backend }) =>
   await enterFrame(driver);
   await tap(driver, 'Payer');
   await driver.switchTo().defaultContent();
-  await see(driver, 'Argent ajouté');
+  await readResult(driver, 'Argent ajouté');
   await tap(driver, 'Retour à l’accueil');
   await tap(driver, 'Ma ligne');
   // The app writes its history a moment after a tap, and no finger is on Back before. The page's clock tells when.

@@ -80,6 +80,14 @@ const step = (title: string, take: () => Promise<unknown>) =>
 
 export const see = (driver: WebDriver, text: string) => step(`see “${text}”`, () => onScreen(driver, text));
 
+/** Whoever leaves a payment's result sooner is told of it once more. */
+export const readResult = (driver: WebDriver, title: string) =>
+  step(`read “${title}”`, async () => {
+    await onScreen(driver, title);
+    const kept = await driver.executeScript<string[]>('return Object.keys(localStorage)');
+    if (kept.some((key) => key.startsWith('payment '))) throw new Error('It doesn’t count as read yet.');
+  });
+
 export const tap = (driver: WebDriver, name: string) =>
   step(`tap “${name}”`, async () => (await onScreen(driver, name)).click());
 
