@@ -5,8 +5,8 @@ import { sentCode } from '../support/sign-in';
 import { enter, enterFrame, hasWebKit, readResult, see, tap, test } from '../support/webkit';
 
 test.skip(!hasWebKit, 'WebKit isn’t installed.');
-// Its browser takes a busy machine longer than Chromium does.
-test.slow();
+// One after the other, and once more: of a hundred browsers that start side by side, the driver has lost one.
+test.describe.configure({ mode: 'default', retries: 1 });
 
 async function signIn(driver: WebDriver, backend: Backend): Promise<void> {
   await tap(driver, 'Français');
