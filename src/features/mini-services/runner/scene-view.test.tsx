@@ -11,6 +11,13 @@ import { runnerTexts } from './texts';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true, matchMedia: () => new EventTarget() });
 Element.prototype.scrollIntoView = () => {};
+vi.stubGlobal(
+  'ResizeObserver',
+  class {
+    observe() {}
+    disconnect() {}
+  },
+);
 const root = createRoot(document.body.appendChild(document.createElement('div')));
 const controls = { onNext: vi.fn(), onBack: vi.fn(), onExit: vi.fn() };
 
