@@ -120,7 +120,8 @@ test('Back leads on from the page for the code where it loads the app anew, as i
   await askForCode(page);
   await onScreen(page);
   await page.goto('/icon.svg');
-  await page.evaluate(() => history.go(-2));
+  // The page answers before it goes.
+  await page.evaluate(() => void setTimeout(() => history.go(-2)));
   await expect(heading(page, 'Quel est votre numéro')).toBeVisible();
   await pressBack(page);
   await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
