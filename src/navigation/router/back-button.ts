@@ -86,6 +86,15 @@ function closeWithoutMove(): void {
   setTimeout(() => delete document.body.dataset.swiped, 500);
 }
 
+/**
+ * Once a page in a frame has added an entry, Safari 17 has no state for it: Back from what is opened later would close
+ * everything.
+ */
+function restoreState({ target }: Event): void {
+  if (travelling || entriesAboveFirst === 0 || !(target instanceof HTMLIFrameElement)) return;
+  if (history.state === null) history.replaceState({ layers: entriesAboveFirst }, '');
+}
+
 /** Call it once, at start. A reloaded page finds the entries of its earlier life and leaves them. */
 export function watchBackButton(): () => void {
   const onPopState = ({ state, hasUAVisualTransition }: PopStateEvent) => {
@@ -95,7 +104,11 @@ export function watchBackButton(): () => void {
     arrive();
   };
   addEventListener('popstate', onPopState);
+  document.addEventListener('load', restoreState, true);
   entriesAboveFirst = layersIn(history.state);
   matchHistory();
-  return () => removeEventListener('popstate', onPopState);
+  return () => {
+    removeEventListener('popstate', onPopState);
+    document.removeEventListener('load', restoreState, true);
+  };
 }
