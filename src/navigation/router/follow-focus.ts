@@ -38,6 +38,9 @@ function tellPage(): void {
   const before = named;
   named = heading;
   const focused = document.activeElement;
+  // A page that comes to the front takes the focus itself: back to where it was, if it has had it.
+  const last = focused === document.body ? left?.control : focused;
+  if (last?.closest('[data-away]')) return;
   const isFree = focused === before || focused?.matches('[data-layer]');
   if (isFree || (heading !== before && focused === document.body)) focusOn(heading);
 }

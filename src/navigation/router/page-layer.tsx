@@ -44,7 +44,9 @@ export function PageLayer(props: Props) {
       const last = lastFocus.current;
       const target = last?.on.isConnected ? last.on : start;
       target.focus({ preventScroll: true });
-      if (last?.on === target) {
+      // It may have been switched off or hidden meanwhile.
+      if (!layer.current.contains(document.activeElement)) start.focus({ preventScroll: true });
+      else if (last?.on === target) {
         // After typing, the browser would ring a button that a finger had pressed.
         target.toggleAttribute('data-no-ring', !last.hasRing);
         lastFocus.current = last;
