@@ -144,6 +144,7 @@ test('a second gift card of the same price has a code of its own, which stays wi
   await button(page, fr.label_btn_download_receipt).click();
   const receipt = await readFile(await (await saved).path(), 'latin1');
   for (const text of [code, 'Date : ', 'Total : 2 000 FCFA']) expect(receipt).toContain(text);
+  await page.getByRole('dialog', { name: fr.label_PDF_Downloaded }).waitFor();
   await pressBack(page);
 
   await button(page, 'Retour à l’accueil').click();
