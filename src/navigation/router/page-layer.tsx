@@ -1,4 +1,11 @@
-import { type KeyboardEvent, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  useDeferredValue,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import type { BottomSheetHeight } from '@/entities/destination';
 import type { PageRoute } from '../routes';
 import { Overlay } from './overlay';
@@ -34,6 +41,11 @@ export function PageLayer(props: Props) {
   const inFront = hasCome && !isAway && !isInert;
   const isGoing = leaving && isInert;
   const isOverlay = route?.as !== undefined;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it comes in once
+  useLayoutEffect(() => {
+    if (entering && layer.current) startAway(layer.current);
+  }, []);
 
   useEffect(() => {
     if (!inFront || !layer.current) return;
@@ -88,6 +100,17 @@ export function PageLayer(props: Props) {
       )}
     </div>
   );
+}
+
+/**
+ * A page comes in from where it will leave to. Not by "@starting-style": Chrome 117 to 121, the last on Android 7, dies
+ * of a stored style sheet that has it.
+ */
+function startAway(layer: HTMLElement): void {
+  layer.dataset.layer = 'leaving';
+  // Read, so that the browser has drawn it there.
+  void getComputedStyle(layer).opacity;
+  layer.dataset.layer = 'entering';
 }
 
 const transitionsIn = (element: Element) =>
