@@ -2,6 +2,7 @@
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { expect, test, vi } from 'vitest';
+import { Keypad } from '@/templates/pin-pad/keypad';
 import { BasicButton } from '../buttons/button';
 import { messenger } from './messenger';
 import { Snackbar } from './snackbar';
@@ -22,22 +23,33 @@ test('it waits for whoever has come to its cross by key, and goes once they have
   vi.useRealTimers();
 });
 
-test('it stands above all buttons that it would lie on', () => {
+test('it stands above all buttons and keys that it would lie on', () => {
   vi.spyOn(HTMLElement.prototype, 'offsetTop', 'get').mockReturnValue(700);
   vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(50);
-  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
   flushSync(() =>
-    root.render(['Rate', 'Subscribe', 'Share'].map((label) => <BasicButton key={label} label={label} />)),
+    root.render(
+      <>
+        <BasicButton label="Rate" />
+        <Keypad sequence="" />
+        <BasicButton label="Forgotten?" />
+      </>,
+    ),
   );
-  const tops = [100, 650, 720];
-  for (const [index, button] of document.querySelectorAll('button').entries())
-    button.getBoundingClientRect = () => ({ top: tops[index], bottom: Number(tops[index]) + 48 }) as DOMRect;
+  const places = [
+    { top: 100, bottom: 148 },
+    { top: 450, bottom: 700 },
+    { top: 720, bottom: 768 },
+  ];
+  for (const [index, element] of [...page.children].entries())
+    element.getBoundingClientRect = () => places[index] as DOMRect;
   const messages = createRoot(document.body.appendChild(document.createElement('div')));
   flushSync(() => messages.render(<Snackbar message="Saved" onClose={() => {}} />));
   const message = document.querySelector<HTMLElement>('[role=alert]');
   const bottom = 750 - Number.parseInt(String(message?.style.getPropertyValue('--lift')), 10);
-  expect(bottom).toBeLessThanOrEqual(650);
-  expect(bottom).toBeGreaterThan(600);
+  expect(bottom).toBeLessThanOrEqual(450);
+  expect(bottom).toBeGreaterThan(400);
   messages.unmount();
   root.unmount();
   vi.restoreAllMocks();

@@ -57,7 +57,7 @@ const looks = {
   note: { color: 'var(--surface)', background: 'var(--on-surface)', icon: undefined },
 };
 
-/** Floats over the foot of the page, on none of its buttons. */
+/** Floats over the foot of the page, on none of its buttons and keys. */
 export function Snackbar({
   message = '',
   content,
@@ -71,15 +71,17 @@ export function Snackbar({
   useEffect(() => {
     const place = () => strip.current && keepClear(strip.current);
     place();
-    // The page may still be loading.
+    // The page may still be loading, or on its way in.
     const changes = new MutationObserver(place);
     changes.observe(document.body, { childList: true, subtree: true });
+    document.addEventListener('transitionend', place);
     const pass = ({ target }: Event) => {
       if (!strip.current?.contains(target as Node)) messenger.passSnackbar();
     };
     document.addEventListener('pointerdown', pass);
     return () => {
       changes.disconnect();
+      document.removeEventListener('transitionend', place);
       document.removeEventListener('pointerdown', pass);
     };
   }, []);
@@ -111,7 +113,7 @@ const GAP = 8;
 /** A page in a stack says at once that it is away; whether it is inert follows a frame later. */
 const AWAY = '[data-away], [inert]:not([data-layer])';
 
-/** Stands above what stays at the page's foot, and higher where it would lie on a button. */
+/** Stands above what stays at the page's foot, and higher where it would lie on a button or a key. */
 function keepClear(snackbar: HTMLElement) {
   const shown = (selector: string) =>
     [...document.querySelectorAll<HTMLElement>(selector)].filter((one) => !one.closest(AWAY));
@@ -119,7 +121,7 @@ function keepClear(snackbar: HTMLElement) {
   const bar = Math.max(0, ...shown('[data-bottom-bar]').map((one) => one.offsetHeight));
   lift(bar);
   const { offsetTop, offsetHeight } = snackbar;
-  const buttons = shown(`.${buttonStyles.button}`).map((one) => one.getBoundingClientRect());
+  const buttons = shown(`.${buttonStyles.button}, [data-keypad]`).map((one) => one.getBoundingClientRect());
   const top = buttons
     .sort((one, other) => other.bottom - one.bottom)
     .reduce(

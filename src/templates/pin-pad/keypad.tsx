@@ -49,7 +49,7 @@ export function Keypad({ sequence = BLANK, isBusy, readsAloud, onPress, onRemove
     </Key>
   ));
   return (
-    <div className={styles.keypad} dir="ltr" aria-busy={isBusy || sequence === BLANK}>
+    <div className={styles.keypad} dir="ltr" data-keypad aria-busy={isBusy || sequence === BLANK}>
       {digitKeys.slice(0, -1)}
       {onUnlock ? (
         <button
