@@ -82,6 +82,13 @@ test('whoever has forgotten the code sets a new one in the middle of a payment, 
   await reachKeypadOfPayment(page);
   await button(page, fr.label_forgot_secret_code).click();
   await button(page, 'Recevoir le SMS').click();
+  await field(page, 'Code').fill('000000');
+  await button(page, 'Valider').click();
+  // The service's own red, which a dark page lightens.
+  const refusal = page.getByText('Ce code n’est pas le bon.');
+  await expect(refusal).toHaveCSS('color', /^oklab\(0\.56/);
+  await page.locator('html').evaluate((html) => html.setAttribute('data-theme', 'dark'));
+  await expect(refusal).toHaveCSS('color', /^oklab\(0\.87/);
   await enterTextedCode(page, app);
   await expect(page.getByLabel('Nouveau code secret')).toHaveAttribute('type', 'password');
   await page.getByLabel('Nouveau code secret').fill('7391');

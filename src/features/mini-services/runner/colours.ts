@@ -21,7 +21,7 @@ function greyOf(colour: string): number {
 export function textColor(written: string | undefined): string | undefined {
   const colour = strToColor(written);
   if (!colour || greyOf(colour) > 120) return colour;
-  return `light-dark(${colour}, color-mix(in oklab, ${colour} 30%, white))`;
+  return `color-mix(in oklab, white var(--lightening), ${colour})`;
 }
 
 /** A ground that the service has chosen: what stands on it takes the theme that can be read there. */
