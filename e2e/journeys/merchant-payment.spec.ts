@@ -143,7 +143,7 @@ test('a scanned person’s amount keeps its decimals, and each new amount has it
   await amount.press('Backspace');
   await amount.pressSequentially('0.501');
   await expect(amount).toHaveValue('2 500.50');
-  const asked = page.waitForRequest((request) => request.postDataJSON()?.amount === '2500.50');
+  const asked = page.waitForRequest((request) => request.postData()?.includes('"amount":"2500.50"') ?? false);
   await page.getByRole('switch', { name: fr.label_pay_the_withdrawal_fee }).click();
   await asked;
   await amount.fill('1000');

@@ -162,7 +162,7 @@ test('a whole amount is sent as it is shown, and a wrong one explained without m
   await amount.press('Home');
   await amount.pressSequentially('12');
   await expect(amount).toHaveValue('122 500.00');
-  const recap = page.waitForRequest((request) => request.postDataJSON()?.amount === '122500');
+  const recap = page.waitForRequest((request) => request.postData()?.includes('"amount":"122500"') ?? false);
   await button(page, fr.label_money_transfer_btn).click();
   await recap;
 });
