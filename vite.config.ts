@@ -151,7 +151,7 @@ export default defineConfig({
   ],
   resolve: { tsconfigPaths: true },
   build: {
-    target: ['chrome109', 'safari16.4'],
+    target: ['chrome119', 'safari16.4'],
     license: { fileName: 'licenses.md' },
     // Its files carry their hash in the name; what "public/assets" holds keeps its own names.
     assetsDir: 'build',
