@@ -23,3 +23,10 @@ function isProgram(file: string): boolean {
     return false;
   }
 }
+
+/** For journeys whose browser can't be had here. CI doesn't do without them. */
+export function leaveOut(message: string): void {
+  if (process.env.CI) throw new Error(message);
+  // Below the results, where it is seen.
+  process.once('exit', () => console.warn(message));
+}

@@ -5,7 +5,7 @@ import type { Readable } from 'node:stream';
 import { Builder, Capabilities, type WebDriver, type WebElement } from 'selenium-webdriver';
 import { ServiceBuilder } from 'selenium-webdriver/safari.js';
 import { expect, testWithoutPage } from './app';
-import { installPackages, onPath } from './programs';
+import { installPackages, leaveOut, onPath } from './programs';
 
 /** Playwright reads this before it starts its workers, which then find what it has installed. */
 export const hasWebKit = findWebKit();
@@ -19,10 +19,7 @@ function findWebKit(): boolean {
   } catch (error) {
     reason = error;
   }
-  const message = `No journey was tried in WebKit, the engine of iPhones: ${reason}`;
-  if (process.env.CI) throw new Error(message);
-  // Below the results, where it is seen.
-  process.once('exit', () => console.warn(message));
+  leaveOut(`No journey was tried in WebKit, the engine of iPhones: ${reason}`);
   return false;
 }
 
