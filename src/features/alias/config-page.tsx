@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { performOnce } from '@/api/actions';
 import { getGenders } from '@/api/customer-record';
 import { session } from '@/api/session';
@@ -39,8 +39,6 @@ export default function ServicePiConfigPage() {
   const submit = useSubmission();
   const number = useReadableNumber(session.msisdn);
   const form = useRef<HTMLDivElement>(null);
-  // What has failed behind the introduction gets another try before it is told, even for a moment.
-  useLayoutEffect(() => void (flow.state.failure && flow.load()), [flow]);
   if (failure) return <FailedPage failure={failure} buttonAction={flow.load} />;
   if (!(actionScreen && account)) return <DefaultLoading />;
 

@@ -7,7 +7,7 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { requestOf } from '@/templates/basic-screen';
-import { FlowShell } from '@/templates/flow-shell';
+import { FlowShell, useFlow } from '@/templates/flow-shell';
 import { OnBoard } from '@/templates/on-board';
 import { TitledServerPage } from '@/templates/titled-server-page';
 import { ServicePiBloc } from './service-pi-bloc';
@@ -19,6 +19,12 @@ export function ServicePiMainPage({ data }: PageProps<'/ServicePiPagePath'>) {
 }
 
 export function ServicePiOnboardPage() {
+  const flow = useFlow(ServicePiBloc);
+  const begin = () => {
+    // What has failed behind the introduction gets another try before it is told, even for a moment.
+    if (flow.state.failure) void flow.load();
+    navigate('/ServicePiConfigPagePath');
+  };
   const pages = [
     S.description_welcome_pi,
     S.description_payments_pi,
@@ -31,7 +37,7 @@ export function ServicePiOnboardPage() {
   }));
   return (
     <CommonScaffold appBar={<CommonAppBarSliver title={S.label_title_service_pi} />}>
-      <OnBoard pages={pages} onDone={() => navigate('/ServicePiConfigPagePath')} />
+      <OnBoard pages={pages} onDone={begin} />
     </CommonScaffold>
   );
 }
