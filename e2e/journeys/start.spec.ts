@@ -137,6 +137,7 @@ test('a newer version can wait, unless the operator says otherwise', async ({ pa
   await expect(page.getByText('Plus rapide.')).toBeVisible();
   await page.getByRole('button', { name: 'Plus tard' }).click();
   await tab(page, 'Ma ligne').click();
+  await expect(page.getByRole('heading', { name: 'Ma ligne', exact: true })).toBeVisible();
   await announce('true');
   await page.reload();
   await expect(page.getByRole('button', { name: 'Mettre à jour' })).toBeVisible();
