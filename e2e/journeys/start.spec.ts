@@ -162,8 +162,10 @@ test('a session that the server has ended leads to the welcome page and leaves n
 }) => {
   await app.signIn();
   await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
+  // An open app would notice at its next request, and tell before the start that is tried here.
+  await page.goto('/icon.svg');
   await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
-  await page.reload();
+  await page.goto('/');
   await expect(page.getByRole('alert').getByText('Votre session a expiré')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
 
