@@ -42,10 +42,9 @@ export function PageLayer(props: Props) {
   const isGoing = leaving && isInert;
   const isOverlay = route?.as !== undefined;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it comes in once
   useLayoutEffect(() => {
-    if (entering && layer.current) startAway(layer.current);
-  }, []);
+    if (!hasCome && layer.current) comeIn(layer.current);
+  }, [hasCome]);
 
   useEffect(() => {
     if (!inFront || !layer.current) return;
@@ -80,7 +79,9 @@ export function PageLayer(props: Props) {
     <div
       ref={layer}
       className={isOverlay ? styles.overlay : styles.page}
-      data-layer={leaving ? 'leaving' : isHidden ? 'hidden' : entering ? 'entering' : ''}
+      data-layer={
+        leaving ? 'leaving' : isHidden ? 'hidden' : !hasCome ? 'coming' : entering ? 'entering' : ''
+      }
       data-away={isAway || undefined}
       style={{ zIndex: place }}
       inert={isInert}
@@ -106,8 +107,7 @@ export function PageLayer(props: Props) {
  * A page comes in from where it will leave to. Not by "@starting-style": Chrome 117 to 121, the last on Android 7, dies
  * of a stored style sheet that has it.
  */
-function startAway(layer: HTMLElement): void {
-  layer.dataset.layer = 'leaving';
+function comeIn(layer: HTMLElement): void {
   // Read, so that the browser has drawn it there.
   void getComputedStyle(layer).opacity;
   layer.dataset.layer = 'entering';
