@@ -32,7 +32,11 @@ test('Back closes choices, sheets and questions and gives the focus back', async
   await opensAndCloses(page, page.getByRole('button', { name: 'Compte principal', exact: true }));
 
   await page.getByRole('button', { name: 'Mon profil' }).click();
-  await opensAndCloses(page, page.getByRole('button', { name: 'Se déconnecter' }));
+  const signOut = page.getByRole('button', { name: 'Se déconnecter' });
+  await opensAndCloses(page, signOut);
+  // So does Safari 17 for a web page in a frame.
+  await page.evaluate(() => history.pushState(null, ''));
+  await opensAndCloses(page, signOut);
 });
 
 test('a second tap in the same frame opens and closes no second page', async ({ page, app }) => {

@@ -39,6 +39,9 @@ export function pagesToStartWith(): number {
 
 function matchHistory(): void {
   if (travelling) return;
+  // Safari 17 has no state for an entry that a page in a frame has added: Back to it would close everything.
+  if (entriesAboveFirst > 0 && history.state === null)
+    history.replaceState({ layers: entriesAboveFirst }, '');
   const missing = layers.length - entriesAboveFirst;
   for (let entry = 0; entry < missing; entry++) {
     entriesAboveFirst += 1;
@@ -86,13 +89,9 @@ function closeWithoutMove(): void {
   setTimeout(() => delete document.body.dataset.swiped, 500);
 }
 
-/**
- * Once a page in a frame has added an entry, Safari 17 has no state for it: Back from what is opened later would close
- * everything.
- */
-function restoreState({ target }: Event): void {
-  if (travelling || entriesAboveFirst === 0 || !(target instanceof HTMLIFrameElement)) return;
-  if (history.state === null) history.replaceState({ layers: entriesAboveFirst }, '');
+/** What it has added to the history is marked before a reload may find it. */
+function onFrameLoaded({ target }: Event): void {
+  if (target instanceof HTMLIFrameElement) matchHistory();
 }
 
 /** Call it once, at start. A reloaded page finds the entries of its earlier life and leaves them. */
@@ -104,11 +103,11 @@ export function watchBackButton(): () => void {
     arrive();
   };
   addEventListener('popstate', onPopState);
-  document.addEventListener('load', restoreState, true);
+  document.addEventListener('load', onFrameLoaded, true);
   entriesAboveFirst = layersIn(history.state);
   matchHistory();
   return () => {
     removeEventListener('popstate', onPopState);
-    document.removeEventListener('load', restoreState, true);
+    document.removeEventListener('load', onFrameLoaded, true);
   };
 }
