@@ -26,6 +26,21 @@ export function formattedPath(path: string): string {
   return plain.startsWith('/') ? plain : `/${plain}`;
 }
 
+/** What an Arabic keyboard types, with the digits and the point that servers read. */
+export const latinDigits = (text: string) =>
+  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replaceAll('٫', '.');
+
+/**
+ * A line of text as whoever typed or pasted it sees it: without marks of direction and other unseen signs, and with
+ * plain digits, blanks and hyphens. Joiners stay where they shape a letter or a picture.
+ */
+export const plainSigns = (text: string) =>
+  latinDigits(text)
+    .replace(/[\u00ad\u061c\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g, '')
+    .replace(/(?<![^\s\p{P}\d\p{sc=Latin}])[\u200c\u200d]/gu, '')
+    .replace(/\s/g, ' ')
+    .replace(/[‐-―−]/g, '-');
+
 /** Each text without its blanks, the first of equal ones only. */
 export const distinctNumbers = (texts: string[]) => [
   ...new Set(texts.map((text) => text.replaceAll(' ', ''))),

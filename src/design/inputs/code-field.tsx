@@ -1,8 +1,8 @@
 import { useId, useRef } from 'react';
+import { plainSigns } from '@/core/text';
 import { readable } from '../text/readable';
 import styles from './code-field.module.css';
 import { describeError } from './input-box';
-import { latinDigits } from './input-formatters';
 import { useTypedText } from './use-typed-text';
 
 type Props = {
@@ -26,7 +26,7 @@ export function CodeField({ length, value, onChanged, label, errorText, isSecret
   // Where the code begins in what the phone's keyboard has written: behind one that was whole already.
   const start = useRef(0);
   const read = (control: HTMLInputElement) => {
-    const digits = latinDigits(control.value).replace(/\D/g, '');
+    const digits = plainSigns(control.value).replace(/\D/g, '');
     start.current = typing.isOpen ? Math.min(start.current, digits.length) : 0;
     // What no longer fits begins a new code: a digit after a refusal, or a whole code pasted into a half-filled field.
     if (digits.length > start.current + length) start.current += value.length;

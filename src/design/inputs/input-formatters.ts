@@ -3,10 +3,6 @@ import { grouped } from '@/l10n/amounts';
 /** What a field shows after an edit, from the text just typed and the one before. */
 export type InputFormatter = (text: string, previous: string) => string;
 
-/** What an Arabic keyboard types, with the digits and the point that servers read. */
-export const latinDigits = (text: string) =>
-  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replaceAll('٫', '.');
-
 const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^0+(?=\d)/, '');
 
 /**

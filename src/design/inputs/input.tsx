@@ -1,9 +1,9 @@
 import { type HTMLAttributes, type ReactNode, useId, useLayoutEffect, useRef } from 'react';
-import { isBlank, plainText } from '@/core/text';
+import { isBlank, latinDigits, plainSigns, plainText } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import styles from './input.module.css';
 import { describeError, InputBox, type InputBoxProps, inputClass } from './input-box';
-import { type InputFormatter, latinDigits } from './input-formatters';
+import type { InputFormatter } from './input-formatters';
 import { type TextControl, useTypedText } from './use-typed-text';
 
 type Props = InputBoxProps & {
@@ -80,11 +80,12 @@ export function BasicInput({
   // A text that is pasted is cut to fit. A number is refused: cut, it would be another number.
   const isFreeText = inputFormatters.length === 0 && !/^(numeric|decimal|tel)$/.test(keyboardType ?? '');
 
+  const plain = (typed: string) => {
+    if (maxLines > 1) return typed;
+    return obscureText ? latinDigits(typed) : plainSigns(typed);
+  };
   const format = (typed: string) =>
-    inputFormatters.reduce(
-      (text, format) => format(text, value),
-      maxLines === 1 && !obscureText ? latinDigits(typed) : typed,
-    );
+    inputFormatters.reduce((text, format) => format(text, value), plain(typed));
 
   // A number may be typed before its country's numbering plan has come.
   const unformatted = useRef<TextControl>(null);

@@ -1,6 +1,6 @@
 import type { Contact } from '@/app-state/contacts';
-import { isBlank, searchable } from '@/core/text';
-import { type InputFormatter, latinDigits } from '@/design/inputs/input-formatters';
+import { isBlank, plainSigns, searchable } from '@/core/text';
+import type { InputFormatter } from '@/design/inputs/input-formatters';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
@@ -20,7 +20,7 @@ function textsOf(contact: Contact) {
   const { name, phone, serverNames } = contact;
   const texts = searchTexts.get(contact) ?? {
     // The field has turned the digits of an Arabic keyboard into these.
-    name: searchable(latinDigits(name)),
+    name: searchable(plainSigns(name)),
     numbers: [...serverNames, ...phone.map(digitsOf)].join(),
   };
   searchTexts.set(contact, texts);

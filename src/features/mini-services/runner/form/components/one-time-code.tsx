@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import * as z from 'zod/mini';
 import { twoDigits } from '@/core/dates';
+import { plainSigns } from '@/core/text';
 import { useSecondsUntil } from '@/core/use-seconds-until';
-import { latinDigits } from '@/design/inputs/input-formatters';
 import { useTypedText } from '@/design/inputs/use-typed-text';
 import { strictEnum, text } from '@/entities/codecs';
 import { type ComponentProps, kind } from '../component';
@@ -38,7 +38,7 @@ export const oneTimeCode = kind(
       String(value ?? ''),
       (code) => setValue(data.name, code),
       (control: HTMLInputElement) =>
-        latinDigits(control.value)
+        plainSigns(control.value)
           .replace(isNumeric ? /\D/g : /[^\da-z]/gi, '')
           .slice(0, data.max_length),
     );
