@@ -178,6 +178,20 @@ test('a session that the server has ended leads to the welcome page and leaves n
   await expect.poll(farewells).toBe(1);
 });
 
+test('the welcome page doesn’t wait for an operator that can’t say whose line it is', async ({
+  page,
+  app,
+}) => {
+  await page.addInitScript(() => {
+    const connection = Object.assign(new EventTarget(), { type: 'cellular' });
+    Object.defineProperty(navigator, 'connection', { value: connection });
+  });
+  await app.fault({ path: '/dedud/token', delay: 60_000 });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Continuer avec ma ligne' }).click();
+  await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
+});
+
 test('over mobile data the first start needs no sign-in, and the collector hears of the customer once', async ({
   page,
   app,

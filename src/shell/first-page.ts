@@ -24,14 +24,21 @@ export async function firstPages(): Promise<PageToOpen[]> {
   return [{ page: hasPendingLink() ? '/DashboardPage' : '/WelcomePage' }];
 }
 
+/** After this (ms) the first page no longer waits. The welcome page has a button that tries it again. */
+const TIME_TO_RECOGNISE = 2_000;
+
 /** Over mobile data the operator may recognise the line. That is tried once: who signs out stays signed out. */
 async function isSignedInByLine(): Promise<boolean> {
   if (hasSignInLink() || session.isVoreAuthenticated || getConnectivityType() !== 'mobile') return false;
-  const settings = await globalSettings(true);
-  if (settings.unwrapOr(undefined)?.isDedudActivated !== true) return false;
-  const login = await authDedud();
-  if (login.isErr()) return false;
-  await startSession(login.value);
+  const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, TIME_TO_RECOGNISE));
+  const login = await Promise.race([recogniseLine(), tooLate]);
+  if (!login) return false;
+  await startSession(login);
   void getAllTemplate();
   return true;
+}
+
+async function recogniseLine() {
+  const settings = await globalSettings(true);
+  if (settings.unwrapOr(undefined)?.isDedudActivated === true) return (await authDedud()).unwrapOr(undefined);
 }
