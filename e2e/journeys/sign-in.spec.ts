@@ -82,6 +82,26 @@ test('the link in the text message signs in, also after the app was closed', asy
   await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
 });
 
+test('a link that opens in another browser than the one that asked for the code asks whose it is', async ({
+  page,
+  app,
+}) => {
+  await page.goto('/');
+  await askForCode(page);
+  // What a browser holds in which Yasmine signed in last.
+  await deviceStore(page, { AUTH_MSISDN_KEY: '2250708080808', CODE_SENT_AT: 0 });
+  const codes: string[] = [];
+  page.on('request', (request) => request.url().endsWith('/explicit-identify/token') && codes.push('asked'));
+  await page.goto(`/auth/${await sentCode(app)}`);
+  const number = page.getByLabel('Numéro de téléphone');
+  await expect(number).toHaveValue('');
+  await number.fill('0707070707');
+  await button(page, 'Continuer').click();
+  await expect(button(page, 'Passer')).toBeVisible();
+  expect(await deviceStore(page)).toMatchObject({ MSISDN: '2250707070707' });
+  expect(codes).toEqual([]);
+});
+
 test('whoever reads the code while the phone ends the app comes back to the page that asks for it', async ({
   page,
   app,

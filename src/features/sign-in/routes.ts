@@ -8,7 +8,8 @@ import type { VerifyCodeData } from './verify-code-bloc';
 declare module '@/navigation/routes' {
   interface Routes {
     '/WelcomePage': Route;
-    '/VerifyPhoneNumberPage': Route;
+    /** Is told the code of a link whose owner isn't known yet. */
+    '/VerifyPhoneNumberPage': Route<string | undefined>;
     '/verifyCodeOTPPage': Route<VerifyCodeData>;
     /** Starts over at the welcome page. */
     '/Auth': Route;

@@ -3,14 +3,14 @@ import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { readableNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
-import { verifyNumber, verifyOTP } from './sign-in-api';
+import { isCodeAwaited, verifyNumber, verifyOTP } from './sign-in-api';
 import { trackSignIn } from './sign-in-events';
 import { enterApp } from './start-session';
 
 export const TEXTED_CODE_LENGTH = 4;
 
 export interface VerifyCodeData {
-  /** Blank when a link opened the page: its code went to the number that last asked for one. */
+  /** Blank when a link opened the page: its code went to the number that has just asked for one here, if any. */
   phone: string;
   otpFromLink?: string;
 }
@@ -29,13 +29,19 @@ interface VerifyCodeState {
 /** A clock that was set back since the last code keeps nobody from the next. */
 const afterPause = () => Math.min(session.codeSentAt, Date.now()) + settings.authTimerDurationResend * 1000;
 
+/** The code is the last part of the link's path. */
+export function codeOf(link: unknown): string | undefined {
+  const [code = ''] = /[^/?#]+(?=\/?(?:[?#]|$))/.exec(String(link)) ?? [];
+  return code.length === TEXTED_CODE_LENGTH && !/\D/.test(code) ? code : undefined;
+}
+
 /** Checks the code that was sent to a number as soon as it is whole, however it came. */
 export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
   readonly msisdn: string;
 
   constructor({ phone }: VerifyCodeData) {
     super({ number: '', code: '', isBusy: false, nextCodeAt: afterPause() });
-    this.msisdn = phone || session.authMsisdn;
+    this.msisdn = phone || (isCodeAwaited() ? session.authMsisdn : '');
     void readableNumber(this.msisdn).then((number) => this.emit({ number }));
   }
 
@@ -45,10 +51,9 @@ export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
     if (code.length === TEXTED_CODE_LENGTH) void this.verify();
   };
 
-  /** The code is the last part of the link's path. */
   linked(link: unknown): void {
-    const [code = ''] = /[^/?#]+(?=\/?(?:[?#]|$))/.exec(String(link)) ?? [];
-    if (code.length === TEXTED_CODE_LENGTH && !/\D/.test(code)) this.typed(code);
+    const code = codeOf(link);
+    if (code) this.typed(code);
   }
 
   async verify(): Promise<void> {

@@ -14,16 +14,17 @@ import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { useTextMessageCode } from '@/platform/text-message-code';
 import styles from './sign-in.module.css';
-import { TEXTED_CODE_LENGTH, VerifyCodeBloc } from './verify-code-bloc';
+import { codeOf, TEXTED_CODE_LENGTH, VerifyCodeBloc } from './verify-code-bloc';
 
 export default function VerifyCodePage({ data, close }: PageProps<'/verifyCodeOTPPage'>) {
   const bloc = useOwnCubit(() => new VerifyCodeBloc(data));
   const { number, code, isBusy, errorText, nextCodeAt } = useCubit(bloc, (state) => state);
 
   useEffect(() => {
-    if (bloc.msisdn) bloc.linked(data.otpFromLink);
-    else navigate('/goToLogin');
-  }, [bloc, data]);
+    if (bloc.msisdn) return bloc.linked(data.otpFromLink);
+    close();
+    navigate('/VerifyPhoneNumberPage', codeOf(data.otpFromLink));
+  }, [bloc, data, close]);
   useRefresh(Signal.signInCode, ({ body }) => bloc.linked(body?.otpFromLink));
   useTextMessageCode(nextCodeAt, bloc.typed);
 

@@ -17,11 +17,15 @@ interface VerifyNumberState {
   errorText?: string;
 }
 
-/** Has a code sent to the number that was typed. */
+/** Has a code sent to the number that was typed, unless a link has brought one: that is tried first. */
 export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
-  constructor() {
+  #linkedCode?: string;
+
+  constructor(linkedCode?: string) {
     super({ text: '', isoCode: settings.country, isBusy: false });
-    void this.#offerLastNumber();
+    this.#linkedCode = linkedCode;
+    // The last number here may be somebody else's.
+    if (!linkedCode) void this.#offerLastNumber();
   }
 
   async #offerLastNumber(): Promise<void> {
@@ -46,6 +50,12 @@ export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
   async #send(phone: PhoneNumberValue): Promise<string | undefined> {
     if (!(await isAcceptedNumber(phone))) return S.verify_your_number;
     const msisdn = await msisdnOf(phone);
+    const otpFromLink = this.#linkedCode;
+    this.#linkedCode = undefined;
+    if (otpFromLink) {
+      navigate('/verifyCodeOTPPage', { phone: msisdn, otpFromLink });
+      return;
+    }
     trackSignIn('OTP Selected');
     const sent = await verifyNumber(msisdn);
     if (sent.isErr()) {

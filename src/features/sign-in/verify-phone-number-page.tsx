@@ -6,11 +6,14 @@ import { PhoneNumberInput } from '@/design/inputs/phone-number-input';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
+import type { PageProps } from '@/navigation/routes';
 import styles from './sign-in.module.css';
 import { VerifyNumberBloc } from './verify-number-bloc';
 
-export default function VerificationPhoneNumberPage() {
-  const bloc = useOwnCubit(() => new VerifyNumberBloc());
+export default function VerificationPhoneNumberPage({
+  data: linkedCode,
+}: PageProps<'/VerifyPhoneNumberPage'>) {
+  const bloc = useOwnCubit(() => new VerifyNumberBloc(linkedCode));
   const { text, isBusy, errorText } = useCubit(bloc, (state) => state);
   return (
     <CommonScaffold
@@ -24,12 +27,14 @@ export default function VerificationPhoneNumberPage() {
     >
       <div className={styles.page}>
         <BasicText textType="headlineSmallCustom1" text={S.title_your_number} as="h1" />
-        <BasicText
-          textType="bodyLarge"
-          text={S.description_your_number}
-          as="p"
-          color="var(--on-surface-variant)"
-        />
+        {!linkedCode && (
+          <BasicText
+            textType="bodyLarge"
+            text={S.description_your_number}
+            as="p"
+            color="var(--on-surface-variant)"
+          />
+        )}
         <PhoneNumberInput
           value={text}
           onChanged={bloc.typed}
