@@ -102,7 +102,7 @@ async function signOut(page: Page): Promise<void> {
   await press(page, 'Oui, me déconnecter');
 }
 
-test('who signs out leaves nothing behind, and who can’t stays signed in', async ({ page, app }) => {
+test('who signs out leaves nothing behind, whatever the server says', async ({ page, app }) => {
   await app.signIn();
   await expect(page.getByText('Awa Koné')).toBeVisible();
   await press(page, 'Brivon Money');
@@ -111,11 +111,8 @@ test('who signs out leaves nothing behind, and who can’t stays signed in', asy
   const before = JSON.stringify(await deviceStore(page));
   expect(before).toContain('Awa Koné');
 
-  await app.fault({ path: '/logout', status: 500 });
-  const refusal = page.waitForResponse('**/api/logout');
+  await app.fault({ path: '/logout', status: 401 });
   await press(page, 'Mon profil');
-  await signOut(page);
-  await refusal;
   await signOut(page);
   await expect(page.getByRole('heading', { name: 'Bienvenue sur Tavik' })).toBeVisible();
 

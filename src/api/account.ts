@@ -40,10 +40,9 @@ export const pendingTransactionsCounter = async (): Promise<Outcome<number>> =>
     ({ transactionsNumber = 0 }) => transactionsNumber,
   );
 
-/** Signs out. While the server can't be told, the customer stays signed in. */
-export async function logout(): Promise<Outcome<boolean>> {
-  const body = { refreshToken: session.refreshToken };
-  const answer = await http.send({ method: 'POST', path: '/logout', body });
-  if (answer.isOk()) await endSession();
-  return answer.map(({ status }) => status === 204);
+/** Signs out at once, whatever the server says to it: it has often ended the session already, or can't be reached. */
+export function logout(): Promise<void> {
+  // It takes the token along before that is forgotten.
+  void http.send({ method: 'POST', path: '/logout', body: { refreshToken: session.refreshToken } });
+  return endSession();
 }

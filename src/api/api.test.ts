@@ -166,17 +166,19 @@ test('a download is a real document, or a failure', async () => {
   expect(nothing._unsafeUnwrapErr()).toMatchObject({ kind: 'unknown' });
 });
 
-test('signing out needs the server, then leaves nobody signed in', async () => {
+test('signing out needs no server, which hears of it where it can', async () => {
   await signIn();
+  const { token, refreshToken } = session;
   network.offline = true;
-  expect((await logout()).isErr()).toBe(true);
-  expect(session.msisdn).toBe(AWA);
-
-  network.offline = false;
-  const { token } = session;
-  expect((await logout())._unsafeUnwrap()).toBe(true);
+  await logout();
   expect(session).toMatchObject({ token: '', msisdn: '', authMsisdn: AWA });
+  network.offline = false;
+  await remember({ token, refreshToken });
+  expect((await getUserInf()).isOk()).toBe(true);
 
+  await logout();
+  expect(session.token).toBe('');
+  await vi.waitFor(() => expect(askedPaths()).toContain('/logout'));
   await remember({ token });
   expect(messageOf((await getUserInf())._unsafeUnwrapErr())).toBe(S.error_session_ended);
 });

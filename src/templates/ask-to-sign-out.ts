@@ -1,15 +1,12 @@
 import { logout } from '@/api/account';
-import { session } from '@/api/session';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { messenger } from '@/design/feedback/messenger';
-import { showFailure, useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 
 /** Asks first, then signs out. The welcome page opens by itself once nobody is signed in any more. */
 export function useAskToSignOut(userName: string, signOut = logout): () => void {
   // Most customers have no other name than their number.
   const number = useReadableNumber(userName);
-  const submit = useSubmission();
   return () =>
     messenger.showDialog({
       title: S.title_dialog_logout,
@@ -17,12 +14,7 @@ export function useAskToSignOut(userName: string, signOut = logout): () => void 
       positiveButtonText: S.label_btn_dialog_logout,
       positiveCallback: (close) => {
         close();
-        void submit(
-          signOut,
-          () => {},
-          // Of a session that the server had ended already, nothing is left to sign out of.
-          (failure) => session.token && showFailure(failure),
-        );
+        void signOut();
       },
       negativeButtonText: S.label_cancel,
     });

@@ -17,16 +17,15 @@ export function useSignOut(): () => void {
   };
 }
 
-async function signOutAndTell() {
+async function signOutAndTell(): Promise<void> {
   // Gone together with the session. A refusal of the collection covers the way out too.
   const { msisdn, collectData } = session;
-  const answer = await logout();
-  if (collectData === false) return answer;
+  await logout();
+  if (collectData === false) return;
   track('User Signed Out', {
     organism_title: 'My profile',
     organism_type: 'org_sticked_buttons',
-    logout_confirmation: String(answer.isOk()),
+    logout_confirmation: 'true',
     user_id: msisdn,
   });
-  return answer;
 }
