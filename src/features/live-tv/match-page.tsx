@@ -11,6 +11,7 @@ import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
+import { UnplayableNotice } from '@/templates/player/can-play';
 import { type Broadcast, getChannelDetailsInfo, getPrograms, scheduleOf } from './channels';
 import { ChannelCard, Column, Frame, Loaded, NoPrograms, Schedule } from './views';
 
@@ -65,12 +66,13 @@ function MatchPage({ title, load, isMatch }: Props) {
   return (
     <Frame title={channelName}>
       <Loaded loaded={{ ...loaded, value }}>
-        {({ logo, programs }) => {
+        {({ logo, programs, stream, passDestination }) => {
           const [first, ...later] = scheduleOf(programs, now);
           if (isMatch && !first) return <NoPrograms />;
           return (
             <Column>
               <ChannelCard channel={{ logo }} program={first} isMatch={isMatch} onTap={watch} />
+              {!stream && passDestination && <UnplayableNotice />}
               {(!isMatch || first?.status === 'live') && (
                 <BasicButton label={S.label_watch_live} onPressed={watch} />
               )}

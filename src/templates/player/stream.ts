@@ -1,3 +1,4 @@
+import { canStream } from './can-play';
 import { playerTexts } from './texts';
 
 /** A DASH stream. Its hosts are the app's own, or among the configuration's `stream_origins`. */
@@ -29,6 +30,7 @@ const UNKNOWN_PROTECTION = new Set<unknown>([6001, 6020]);
 /** Feeds the stream to the element. The library for that is fetched only now. */
 export async function openStream(video: HTMLVideoElement, { uri, drm }: Stream, options: Options) {
   const { startSeconds, signal, onFailed } = options;
+  if (!canStream()) return onFailed('The browser plays no streams', playerTexts().unable);
   const fail = (error: unknown) => {
     const { code = 'unknown' } = Object(error) as { code?: number };
     const explanation = UNKNOWN_PROTECTION.has(code) ? playerTexts().unable : undefined;

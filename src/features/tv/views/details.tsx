@@ -2,6 +2,7 @@ import { useCallback, useState } from 'react';
 import { useLoaded } from '@/core/use-loaded';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicText } from '@/design/text/text';
+import { UnplayableNotice } from '@/templates/player/can-play';
 import type { Asset } from '../catalogue/asset';
 import { getRecommendations } from '../catalogue/tiles';
 import { formatDuration } from '../formats';
@@ -65,6 +66,7 @@ export function DetailHeader({ asset, firstTags }: { asset: Asset; firstTags: (s
 
 export const PurchaseButton = (purchase: Purchase) => (
   <div className={styles.wide}>
+    <UnplayableNotice />
     <BasicButton label={tvTexts().purchase} onPressed={() => requestPurchase(purchase)} />
   </div>
 );
