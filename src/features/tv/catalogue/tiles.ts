@@ -4,7 +4,6 @@ import type { Outcome } from '@/core/failures';
 import { opt, optOr, text } from '@/entities/codecs';
 import { PLATFORM, platform, refusal } from '../platform/client';
 import { reportAs } from '../platform/events';
-import { tvStore } from '../platform/store';
 import { type Asset, assetOf } from './asset';
 import { Result, Tile, TileReference } from './tile';
 
@@ -13,19 +12,18 @@ const Tiles = z.object({ Tiles: optOr(z.array(Tile), []) });
 /** In the platform's order, without those that it doesn't know. Each is asked for once. */
 export async function getAssets(references: TileReference[]): Promise<Outcome<Asset[]>> {
   const distinct = new Map(references.map((reference) => [reference.Id, reference]));
-  const answer = await platform.send(Tiles, {
-    path: '/v2/Tile/GetTiles',
-    body: {
-      Token: (await tvStore.read('USER_TOKEN')) ?? null,
-      PlatformCodename: PLATFORM,
-      RequestedTiles: [...distinct.values()].map(
-        ({ Id = null, Type = null, OriginEntityId = null, Codename = null }) => {
-          return { Id, Type, OriginEntityId, Codename, Fingerprint: null };
-        },
-      ),
+  const RequestedTiles = [...distinct.values()].map(
+    ({ Id = null, Type = null, OriginEntityId = null, Codename = null }) => {
+      return { Id, Type, OriginEntityId, Codename, Fingerprint: null };
     },
-    failing: 'Error fetching tiles',
-  });
+  );
+  const answer = await platform.sendAsCustomer((token) =>
+    platform.send(Tiles, {
+      path: '/v2/Tile/GetTiles',
+      body: { Token: token ?? null, PlatformCodename: PLATFORM, RequestedTiles },
+      failing: 'Error fetching tiles',
+    }),
+  );
   return answer.map(({ Tiles }) => Tiles.map(assetOf));
 }
 

@@ -18,7 +18,7 @@ import { UpdateScreen } from './update-screen';
 export default function TavikTvPage({ data, close }: PageProps<'/TavikTvPagePath'>) {
   const login = useOwnCubit(() => {
     const method = data.body?.authMethodCodename;
-    return new Login(data.specificToken ?? '', typeof method === 'string' ? method : '');
+    return new Login(data.specificToken ?? '', typeof method === 'string' ? method : '', data.action?.path);
   });
   useCubitListener(login, ({ status }) => {
     if (status !== 'refused') return;

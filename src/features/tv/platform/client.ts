@@ -52,16 +52,38 @@ async function send<Schema extends z.ZodMiniType>(
   return err(new ParseException(why(`is unreadable at "${read.error.issues[0]?.path.join('.')}"`)));
 }
 
+/** Signs in anew where the platform refuses this token. False where that fails. */
+export type RenewLogin = (refused: string | undefined) => Promise<boolean>;
+let renewLogin: RenewLogin = async () => false;
+
+export function renewLoginWith(renew: RenewLogin): void {
+  renewLogin = renew;
+}
+
+/** Sends a request in the customer's name, and again where their login has run out meanwhile. */
+async function sendAsCustomer<Value>(
+  request: (token: string | undefined) => Promise<Outcome<Value>>,
+): Promise<Outcome<Value>> {
+  const token = await tvStore.read('USER_TOKEN');
+  const answer = await request(token);
+  if (answer.isOk() || statusOf(answer.error) !== 401 || !(await renewLogin(token))) return answer;
+  return request(await tvStore.read('USER_TOKEN'));
+}
+
 /** The video platform. It knows the customer by a token of its own, and never sees the app's. */
 export const platform = {
   send,
+  sendAsCustomer,
 
   /** A GET in the customer's name. */
-  async get<Schema extends z.ZodMiniType>(schema: Schema, { query, ...call }: Omit<Call, 'body'>) {
-    const token = await tvStore.read('USER_TOKEN');
-    return send(schema, { ...call, query: { token, platformCodename: PLATFORM, ...query } });
-  },
+  get: <Schema extends z.ZodMiniType>(schema: Schema, { query, ...call }: Omit<Call, 'body'>) =>
+    sendAsCustomer((token) =>
+      send(schema, { ...call, query: { token, platformCodename: PLATFORM, ...query } }),
+    ),
 };
+
+export const statusOf = (failure: AppException) =>
+  failure.type === 'remote' ? failure.httpStatus : undefined;
 
 /** For an answer that came, but is of no use. */
 export const refusal = (why: string) => new RemoteException('serverUndefined', { rootException: why });

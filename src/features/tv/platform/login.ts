@@ -1,8 +1,9 @@
 import * as z from 'zod/mini';
+import { generateExternSpecificTokenPost } from '@/api/actions';
 import { Cubit } from '@/core/cubit';
 import { log } from '@/core/log';
 import { opt, optOr, text } from '@/entities/codecs';
-import { PLATFORM, platform } from './client';
+import { PLATFORM, platform, type RenewLogin, renewLoginWith } from './client';
 import { beginEventSession, endEventSession, reportAs, trackTv } from './events';
 import { tvStore } from './store';
 import { UserProfile, userBloc } from './user';
@@ -18,35 +19,71 @@ let current: Login | undefined;
 
 /** The customer's login at the video platform, from the opening of TV to its closing. */
 export class Login extends Cubit<{ status: 'inProgress' | 'authenticated' | 'refused' }> {
-  /** `token` is the one that the operator issued for the platform, by the method that is named. */
-  constructor(token: string, authMethodCodename: string) {
+  /** Requests that are refused side by side share one new login. */
+  #renewal?: Promise<boolean>;
+
+  /**
+   * `token` is the one that the operator issued for the platform, by the method that is named. It is good for one login:
+   * for another, `tokenPath` issues the next.
+   */
+  constructor(
+    token: string,
+    private readonly authMethodCodename: string,
+    private readonly tokenPath?: string,
+  ) {
     super({ status: 'inProgress' });
     if (!METHODS.includes(authMethodCodename)) log.debug('TV', 'authMethodCodename is not valid');
     // A page that was closed a moment ago is still moving out, and holds its login until then.
     current?.close();
     current = this;
-    turn = turn.then(() => this.#authenticate(token, authMethodCodename));
+    renewLoginWith(this.#renew);
+    turn = turn.then(() => this.#begin(token));
   }
 
-  async #authenticate(JwtToken: string, authenticationMethodCodename: string): Promise<void> {
+  async #begin(token: string): Promise<void> {
     if (this.closed) return;
+    const profile = await this.#authenticate(token);
+    if (!profile) {
+      await tvStore.remove('USER_TOKEN');
+      return this.emit({ status: 'refused' });
+    }
+    if (this.closed) return;
+    userBloc.begin(profile);
+    this.emit({ status: 'authenticated' });
+    trackTv('Unique User Session Id Generated', { native_session_id: beginEventSession() });
+  }
+
+  readonly #renew: RenewLogin = async (refused) => {
+    if ((await tvStore.read('USER_TOKEN')) !== refused) return true;
+    if (!this.#renewal) {
+      this.#renewal = turn.then(() => this.#authenticateAnew());
+      turn = this.#renewal.then(() => {
+        this.#renewal = undefined;
+      });
+    }
+    return this.#renewal;
+  };
+
+  async #authenticateAnew(): Promise<boolean> {
+    if (this.closed || !this.tokenPath) return false;
+    const issued = await generateExternSpecificTokenPost({ path: this.tokenPath });
+    const token = issued.isOk() && issued.value.access_token;
+    return typeof token === 'string' && Boolean(await this.#authenticate(token));
+  }
+
+  /** Nothing where the platform doesn't let the customer in. */
+  async #authenticate(JwtToken: string): Promise<UserProfile | undefined> {
     const answer = await platform.send(AuthResponse, {
       path: '/v2/UlvoAccount/Authenticate',
-      query: { platformCodename: PLATFORM, authenticationMethodCodename },
+      query: { platformCodename: PLATFORM, authenticationMethodCodename: this.authMethodCodename },
       body: { JwtToken },
       failing: 'Error during authentication',
     });
     answer.orTee(reportAs('Error during authentication'));
-    if (answer.isErr() || !answer.value.Token) {
-      await tvStore.remove('USER_TOKEN');
-      return this.emit({ status: 'refused' });
-    }
+    if (answer.isErr() || !answer.value.Token) return undefined;
     // Stored also when TV has been closed meanwhile: the logout that follows needs it.
     await tvStore.write('USER_TOKEN', answer.value.Token);
-    if (this.closed) return;
-    userBloc.begin(answer.value.Profile);
-    this.emit({ status: 'authenticated' });
-    trackTv('Unique User Session Id Generated', { native_session_id: beginEventSession() });
+    return answer.value.Profile;
   }
 
   override close(): void {
