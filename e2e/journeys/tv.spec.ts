@@ -106,7 +106,7 @@ test('a film that was bought meanwhile is unlocked when its page is on top again
   await expect(button(page, 'Lire')).toBeHidden();
 
   await card(page, 'Vous aimerez peut-être', 'Brigade du port').click();
-  await expect(button(page, /Épisode 1/)).toBeDisabled();
+  await expect(button(page, /Épisode 1/).getByRole('img', { name: 'Verrouillé' })).toBeVisible();
   await app.sandbox('/sandbox/tv/grant', { msisdn: AWA, product: 'tv-cinema' });
   await back(page);
   await expect(heading(page, 'La Lagune rouge')).toBeVisible();

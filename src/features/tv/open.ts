@@ -1,18 +1,21 @@
 import { openLink, openStore } from '@/core/open-link';
 import { parseUrl } from '@/core/parse-url';
 import { messenger } from '@/design/feedback/messenger';
+import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
 import { Signal } from '@/navigation/signals';
-import type { Asset } from './catalogue/asset';
+import { isIphone } from '@/platform/device';
+import { updateNow } from '@/platform/update-now';
+import { type Asset, channelOf } from './catalogue/asset';
 import { getPropertiesForContentItemViewed, trackTv } from './platform/events';
 import { userBloc } from './platform/user';
 import { tvTexts } from './texts';
 
 /** Where a tap on an asset leads, in a row, a grid or a banner. */
 export function openAsset(asset: Asset, sourceListCodename?: string): void {
-  if (asset.type === 'LIVE' || asset.type === 'EPG')
-    navigate('/TvChannelPagePath', { channel: asset.channel, asset });
+  if (asset.type === 'LIVE') navigate('/TvChannelPagePath', { channel: channelOf(asset), asset });
+  else if (asset.type === 'EPG') navigate('/TvChannelPagePath', { channel: asset.channel, asset });
   else if (asset.type === 'SERIES') navigate('/TvSeriesPagePath', { asset });
   else navigate('/TvVodPagePath', { asset, sourceListCodename });
 }
@@ -24,12 +27,15 @@ export function openUrlInBrowser(url: string): void {
   if (isWebPage(url)) openLink(url);
 }
 
-/** Where the platform sends whoever must update. Without a page that a browser can open, the app renews itself. */
-export function openShop(url: string): void {
+/** Where the platform sends whoever must update. Without a page that helps on this phone, the app renews itself. */
+export async function openShop(url: string): Promise<void> {
   const appId = /^market:.*[?&]id=([\w.]+)/.exec(url)?.[1];
-  if (appId) openStore(appId);
+  if (appId && !isIphone()) openStore(appId);
   else if (isWebPage(url)) openLink(url);
-  else location.reload();
+  else {
+    await messenger.cover(updateNow(), 'hides');
+    messenger.showErrorSnackbar(S.noInternetException);
+  }
 }
 
 export type Purchase = {
@@ -47,7 +53,7 @@ export function requestPurchase(purchase: Purchase): void {
   const { asset, sourceListCodename, productIds } = purchase;
   if (asset)
     trackTv('Subscribe Button Clicked', getPropertiesForContentItemViewed(asset, sourceListCodename));
-  const itemId = productIds[0]?.trim();
+  const [itemId] = productIds;
   if (!itemId) {
     messenger.showErrorSnackbar(tvTexts().notAvailable);
     return;
@@ -61,6 +67,7 @@ export function requestPurchase(purchase: Purchase): void {
     body: { itemId, entityType: 'SERVICE', previousScreen: Signal.tv, reference: itemId },
   });
   void userBloc.fetchUserProfile();
+  userBloc.expectPurchase();
 }
 
 export const returnFromPurchase = () => lastPurchase?.reopen();

@@ -1,10 +1,13 @@
 import 'fake-indexeddb/auto';
+import { ok } from 'neverthrow';
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { openLink } from '@/core/open-link';
 import { applyConfiguration } from '@/core/settings';
-import { assetOf, channelOf, isContentLocked, productIdsOf } from './catalogue/asset';
+import { updateNow } from '@/platform/update-now';
+import { type Asset, assetOf, channelOf, isContentLocked, productIdsOf } from './catalogue/asset';
 import { ChannelBloc } from './catalogue/channel';
 import { HomeMosaic } from './catalogue/mosaic';
+import { fetchPageContent } from './catalogue/sections';
 import { SeriesBloc } from './catalogue/series';
 import { Tile } from './catalogue/tile';
 import { search } from './catalogue/tiles';
@@ -20,6 +23,10 @@ import { startHeartbeat } from './player/heartbeat';
 vi.mock('@/core/analytics');
 vi.mock('@/navigation/destinations', () => ({}));
 vi.mock('@/navigation/navigate', () => ({}));
+vi.mock('@/api/actions', () => ({
+  generateExternSpecificTokenPost: async () => ok({ access_token: 'next' }),
+}));
+vi.mock('@/platform/update-now', () => ({ updateNow: vi.fn(() => new Promise(() => {})) }));
 vi.mock('@/core/open-link', () => {
   const openLink = vi.fn();
   return { openLink, openStore: (appId: string) => openLink(`the store: ${appId}`) };
@@ -137,6 +144,42 @@ test('a channel opened by its own tile moves on when the next programme starts',
   expect(shown()).toEqual(['At 11', 'At 12']);
 });
 
+test('a programme that names no price is watched and bought as its channel, and so is a channel without any', async () => {
+  const [, program] = atTenToEleven();
+  const Products = [{ Prices: [{ PaymentMethod: 'tavik-pay', ProductExternalIdentifier: 'sport' }] }];
+  const own = { Id: 'live.1', Type: 'live', Title: 'Info', Codename: 'info' };
+  const PurchaseOptions = [{ PlatformCodename: 'android', Products }];
+  const tiles = [{ ...own, PurchaseOptions }];
+  const tapped = asset({ ...program, TileChannel: { TileId: 'live.1', Codename: 'info' } });
+  platformAnswers({ FilterProgramTiles: {} }, tiles);
+  const fromGuide = new ChannelBloc(tapped.channel, tapped);
+  await vi.waitUntil(() => !fromGuide.state.isLoading);
+  expect(fromGuide.state).toMatchObject({ currentAsset: { title: 'At 10' }, ownAsset: { title: 'Info' } });
+  expect(productIdsOf(tapped, channelOf(fromGuide.state.ownAsset as Asset))).toEqual(['sport']);
+
+  platformAnswers({});
+  const alone = new ChannelBloc(channelOf(asset(own)), undefined);
+  await vi.waitUntil(() => !alone.state.isLoading);
+  expect(alone.state).toMatchObject({ currentAsset: { type: 'LIVE', codename: 'info', title: 'Info' } });
+});
+
+test('a coming programme gives way to what is on air when its channel plays, and to the next after a sleep', async () => {
+  const programs = atTenToEleven();
+  const left = () => ({ Programs: { info: programs.filter(({ Stop }) => Date.parse(Stop) > Date.now()) } });
+  platformAnswers({ FilterProgramTiles: left }, programs);
+  const channel = new ChannelBloc(channelOf(asset({ Codename: 'info' })), asset(programs[2] ?? {}));
+  const shown = async () => {
+    await vi.waitUntil(() => !channel.state.isLoading);
+    return channel.state.currentAsset?.title;
+  };
+  expect(await shown()).toBe('At 11');
+  channel.showOnAir();
+  expect(await shown()).toBe('At 10');
+  vi.setSystemTime(Date.UTC(2030, 0, 1, 12, 30));
+  channel.wakeUp();
+  expect(await shown()).toBe('At 12');
+});
+
 test('a series whose details fail lists its whole first season, and the last season chosen wins', async () => {
   const slow = heldBack();
   const episodes = async (query: URLSearchParams) => {
@@ -180,11 +223,73 @@ test('a logout that fails still leaves neither token nor profile', async () => {
   expect(await tvStore.read('USER_TOKEN')).toBeUndefined();
 });
 
+test('requests refused for an old login share a new one, and are sent again', async () => {
+  const logins: string[] = [];
+  const token = () => `token ${logins.length}`;
+  vi.stubGlobal('fetch', async (url: URL, { body }: RequestInit) => {
+    if (url.pathname.endsWith('/Authenticate')) {
+      logins.push(JSON.parse(String(body)).JwtToken);
+      return Response.json({ Token: token() });
+    }
+    const isKnown = url.searchParams.get('token') === token();
+    return Response.json({ SectionContents: [{}] }, { status: isKnown ? 200 : 401 });
+  });
+  const login = new Login('first', 'velko-ulvo-jwt', '/tv-token');
+  onTestFinished(() => login.close());
+  await expect.poll(() => login.state.status).toBe('authenticated');
+  await tvStore.write('USER_TOKEN', 'run out');
+  const pages = await Promise.all([fetchPageContent('home'), fetchPageContent('films')]);
+  expect(pages.map((page) => page.isOk())).toEqual([true, true]);
+  expect(logins).toEqual(['first', 'next']);
+});
+
+test('after a purchase the profile is read until it holds something new, whatever fails meanwhile', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  userBloc.begin({ Products: [{ ProductCodename: 'news' }], ContinueList: [] });
+  userBloc.expectPurchase();
+  const answers = [undefined, ['news'], ['news', 'cinema'], ['late']];
+  vi.stubGlobal('fetch', async (url: URL) => {
+    const Products = url.pathname.endsWith('/GetProfile') ? answers.shift() : undefined;
+    if (!Products) throw new TypeError();
+    return Response.json({ Products: Products.map((ProductCodename) => ({ ProductCodename })) });
+  });
+  void userBloc.fetchUserProfile();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(userBloc.state.userProfile?.Products).toHaveLength(2);
+});
+
+test('a film’s place is the platform’s, but for a moment after it was closed; unread, it isn’t certain', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const place = async () => {
+    const answer = userBloc.getPlace(asset({ Id: 'vod.1', Type: 'vod' }));
+    await vi.advanceTimersByTimeAsync(5_000);
+    return answer;
+  };
+  const list = (ProgressSeconds: number) => ({
+    GetContinueContents: { ContinueList: [{ DenormalizedId: 'vod.1', ProgressSeconds }] },
+  });
+  userBloc.forget();
+  platformAnswers(list(900));
+  expect(await place()).toEqual({ seconds: 900, isCertain: true });
+  userBloc.noteStop('vod.1', 1200);
+  expect(await place()).toEqual({ seconds: 1200, isCertain: true });
+  vi.advanceTimersByTime(60_000);
+  platformAnswers(list(1500));
+  expect(await place()).toEqual({ seconds: 1500, isCertain: true });
+  platformAnswers({});
+  expect(await place()).toEqual({ seconds: 1500, isCertain: false });
+});
+
 test('a profile that doesn’t name what was bought locks nothing', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   const bought = [{ ProductCodename: 'cinema' }];
   userBloc.begin({ Products: bought, ContinueList: [] });
   platformAnswers({ GetProfile: {} });
-  await userBloc.fetchUserProfile();
+  void userBloc.fetchUserProfile();
+  await vi.advanceTimersByTimeAsync(60_000);
   expect(userBloc.state.userProfile?.Products).toEqual(bought);
   platformAnswers({ GetProfile: { Products: [] } });
   await userBloc.fetchUserProfile();
@@ -220,7 +325,7 @@ test('only "android" in lower case frees a title, and a channel is sold through 
   });
   expect(isContentLocked(title, undefined)).toBe(true);
   expect(isContentLocked(title, { Products: [{ ProductCodename: 'cinema' }], ContinueList: [] })).toBe(false);
-  expect([productIdsOf(title), productIdsOf(channelOf(title))]).toEqual([['x', 'y'], ['y']]);
+  expect([productIdsOf(title), productIdsOf(channelOf(title))]).toEqual([['y', 'x'], ['y']]);
 });
 
 test.each([
@@ -232,16 +337,17 @@ test.each([
 });
 
 test.each([
-  ['market://details?id=ci.brivon.tavik', 'the store: ci.brivon.tavik'],
-  ['https://brivon.example/app', 'https://brivon.example/app'],
-  ['intent://pay', undefined],
-])('whoever must update at %s is led to %s, or gets the app anew', (url, opened) => {
-  const reload = vi.fn();
-  vi.stubGlobal('location', { reload });
+  ['market://details?id=ci.brivon.tavik', 'Android', 'the store: ci.brivon.tavik'],
+  ['market://details?id=ci.brivon.tavik', 'iPhone', undefined],
+  ['https://brivon.example/app', 'iPhone', 'https://brivon.example/app'],
+  ['intent://pay', 'Android', undefined],
+])('whoever must update at %s on an %s is led to %s, or gets the app anew', (url, userAgent, opened) => {
+  vi.stubGlobal('navigator', { userAgent });
   vi.mocked(openLink).mockClear();
-  openShop(url);
+  vi.mocked(updateNow).mockClear();
+  void openShop(url);
   expect(vi.mocked(openLink).mock.calls.flat()).toEqual(opened ? [opened] : []);
-  expect(reload).toHaveBeenCalledTimes(opened ? 0 : 1);
+  expect(updateNow).toHaveBeenCalledTimes(opened ? 0 : 1);
 });
 
 test('of the platform’s links only web pages open', () => {

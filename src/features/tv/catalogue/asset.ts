@@ -1,7 +1,7 @@
 import { toDateTime, twoDigits } from '@/core/dates';
 import { PLATFORM } from '../platform/client';
 import type { ProgressItem, UserProfile } from '../platform/user';
-import type { PurchaseOption, Tile } from './tile';
+import { type Price, type PurchaseOption, Tile } from './tile';
 
 const TYPES = { prg: 'EPG', vod: 'VOD', live: 'LIVE', ser: 'SERIES' } as const;
 
@@ -70,6 +70,14 @@ export function assetOf(tile: Tile) {
 }
 export type Asset = ReturnType<typeof assetOf>;
 
+/** The channel as something to watch, for as long as its own tile isn't there. */
+export const assetOfChannel = ({ id, codename, name, logoUrl, purchaseOptions }: Channel): Asset => ({
+  ...assetOf(
+    Tile.parse({ Id: id, Type: 'live', Codename: codename, Title: name, Images: [{ Url: logoUrl }] }),
+  ),
+  purchaseOptions,
+});
+
 /** The channel that a channel's own tile stands for. */
 export const channelOf = ({ id, codename = '', title = '', imageUrl, purchaseOptions }: Asset): Channel => ({
   id,
@@ -79,13 +87,22 @@ export const channelOf = ({ id, codename = '', title = '', imageUrl, purchaseOpt
   purchaseOptions,
 });
 
-/** The marketplace's ids of what unlocks it. Of a channel, only what is paid through the app counts. */
-export function productIdsOf(item: Asset | Channel): string[] {
-  const prices = item.purchaseOptions
-    .filter(({ PlatformCodename }) => PlatformCodename?.toLowerCase() === PLATFORM)
-    .flatMap(({ Products }) => Products.flatMap(({ Prices }) => Prices))
-    .filter(({ PaymentMethod }) => 'type' in item || PaymentMethod?.toLowerCase() === 'tavik-pay');
-  return [...new Set(prices.flatMap((price) => price.ProductExternalIdentifier ?? []))];
+const isPaidInApp = ({ PaymentMethod }: Price) => PaymentMethod?.toLowerCase() === 'tavik-pay';
+
+/**
+ * The marketplace's ids of what unlocks one of them, first those that are paid through the app. Of a channel, no others
+ * count.
+ */
+export function productIdsOf(...items: (Asset | Channel)[]): string[] {
+  const pricesOf = ({ purchaseOptions }: Asset | Channel) =>
+    purchaseOptions
+      .filter(({ PlatformCodename }) => PlatformCodename?.toLowerCase() === PLATFORM)
+      .flatMap(({ Products }) => Products.flatMap(({ Prices }) => Prices));
+  const prices = [
+    ...items.flatMap(pricesOf).filter(isPaidInApp),
+    ...items.flatMap((item) => ('type' in item ? pricesOf(item) : [])),
+  ];
+  return [...new Set(prices.flatMap((price) => price.ProductExternalIdentifier?.trim() || []))];
 }
 
 export const isContentLocked = (asset: Asset, profile: UserProfile | undefined) =>
@@ -94,17 +111,12 @@ export const isContentLocked = (asset: Asset, profile: UserProfile | undefined) 
 
 export const byStart = (one: Asset, other: Asset) => Number(one.start) - Number(other.start);
 
+export const hasEnded = ({ stop }: Asset, now = new Date()) => stop !== undefined && stop <= now;
+
 export const isOnAir = ({ start, stop }: Asset, now = new Date()) =>
   start !== undefined && stop !== undefined && start < now && now < stop;
 
-const progressOf = ({ id }: Asset, items: ProgressItem[] | undefined) =>
-  id === undefined ? undefined : items?.find((item) => item.DenormalizedId === id);
-
-export function getContinueProgressPercent(asset: Asset, items: ProgressItem[] | undefined) {
-  const item = progressOf(asset, items);
+export function getContinueProgressPercent({ id }: Asset, items: ProgressItem[] | undefined) {
+  const item = id === undefined ? undefined : items?.find((item) => item.DenormalizedId === id);
   return item?.IsWatched ? 100 : item?.ProgressPercent;
 }
-
-/** Where a film or an episode goes on. */
-export const getContinueProgressInSeconds = (asset: Asset, items: ProgressItem[] | undefined) =>
-  asset.type === 'VOD' ? progressOf(asset, items)?.ProgressSeconds : undefined;

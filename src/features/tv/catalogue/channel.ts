@@ -1,8 +1,9 @@
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
-import { refusal } from '../platform/client';
-import { type Asset, type Channel, isOnAir } from './asset';
+import { type Asset, assetOfChannel, type Channel, hasEnded, isOnAir } from './asset';
 import { getProgramTiles } from './guide';
+import { referencesOf } from './tile';
+import { getAssets } from './tiles';
 
 /** Leaves the platform time to move on too. */
 const AFTER_CHANGE = 5_000;
@@ -16,24 +17,27 @@ function programOf({ genres: [category], title: name, start, stop: end }: Asset)
 type ChannelState = {
   isLoading: boolean;
   failure?: AppException;
-  /** The programme on air, or the one that was tapped. */
+  /** The programme on air, or the one that was tapped. Between two programmes, the channel itself. */
   currentAsset?: Asset;
   nextPrograms: Program[];
+  /** The channel's own tile: whoever may watch the channel may watch its programmes. */
+  ownAsset?: Asset;
 };
 
 /** A channel's programmes. It moves on by itself when the current one ends, or when a coming one starts. */
 export class ChannelBloc extends Cubit<ChannelState> {
   #timer?: ReturnType<typeof setTimeout>;
   #tapped?: Asset;
+  #changesAt = Number.POSITIVE_INFINITY;
 
   constructor(
     private readonly channel: Channel,
     tapped: Asset | undefined,
   ) {
     // The row that it was tapped in may be hours old.
-    const hasEnded = tapped?.stop && tapped.stop <= new Date();
-    const currentAsset = hasEnded ? undefined : tapped;
-    super({ isLoading: true, currentAsset, nextPrograms: [] });
+    const currentAsset = tapped && hasEnded(tapped) ? undefined : tapped;
+    const ownAsset = tapped?.type === 'LIVE' ? tapped : undefined;
+    super({ isLoading: true, currentAsset, nextPrograms: [], ownAsset });
     this.#tapped = currentAsset;
     void this.loadPrograms();
   }
@@ -41,17 +45,46 @@ export class ChannelBloc extends Cubit<ChannelState> {
   async loadPrograms(): Promise<void> {
     const isNewest = this.beginRequest();
     this.emit({ isLoading: true, failure: undefined });
-    const answer = await getProgramTiles(this.channel.codename, this.#tapped?.stop ?? new Date());
+    const [answer, ownAsset] = await Promise.all([
+      getProgramTiles(this.channel.codename, this.#tapped?.stop ?? new Date()),
+      this.#getOwnAsset(),
+    ]);
     if (!isNewest()) return;
     const programs = answer.unwrapOr([]);
     const [first, ...later] = programs;
-    const currentAsset = this.#tapped ?? first;
-    // A channel's own tile has no times: what is on air beside it isn't to come.
-    const coming = first && (first === currentAsset || isOnAir(first)) ? later : programs;
-    if (answer.isErr()) this.emit({ isLoading: false, failure: answer.error });
-    else if (!currentAsset) this.emit({ isLoading: false, failure: refusal('The channel has no programme') });
-    else this.emit({ isLoading: false, currentAsset, nextPrograms: coming.flatMap(programOf) });
+    const onAir = first && isOnAir(first) ? first : undefined;
+    this.emit({
+      isLoading: false,
+      failure: answer.isErr() ? answer.error : undefined,
+      currentAsset: this.#tapped ?? onAir ?? ownAsset ?? assetOfChannel(this.channel),
+      nextPrograms: (onAir ? later : programs).flatMap(programOf),
+      ownAsset,
+    });
     this.#scheduleRefresh();
+  }
+
+  async #getOwnAsset(): Promise<Asset | undefined> {
+    const { ownAsset } = this.state;
+    const references = referencesOf([this.channel.id]);
+    if (ownAsset || !references.length) return ownAsset;
+    return (await getAssets(references)).unwrapOr([])[0];
+  }
+
+  /** The stream is the channel's, whichever programme was tapped: the page goes over to what is on air. */
+  showOnAir(): void {
+    if (!this.#tapped?.start || this.#tapped.start <= new Date()) return;
+    this.emit({ currentAsset: this.state.ownAsset ?? assetOfChannel(this.channel) });
+    this.#moveOn();
+  }
+
+  /** While the phone slept, no timer ran. */
+  wakeUp(): void {
+    if (Date.now() >= this.#changesAt) this.#moveOn();
+  }
+
+  #moveOn(): void {
+    this.#tapped = undefined;
+    void this.loadPrograms();
   }
 
   #scheduleRefresh(): void {
@@ -60,14 +93,8 @@ export class ChannelBloc extends Cubit<ChannelState> {
     // The channel's own tile has no times.
     const changes = currentAsset?.start ? [currentAsset.start, currentAsset.stop] : [nextPrograms[0]?.start];
     const change = changes.find((time) => time && time.getTime() > Date.now());
-    if (!change) return;
-    this.#timer = setTimeout(
-      () => {
-        this.#tapped = undefined;
-        void this.loadPrograms();
-      },
-      change.getTime() - Date.now() + AFTER_CHANGE,
-    );
+    this.#changesAt = change ? change.getTime() + AFTER_CHANGE : Number.POSITIVE_INFINITY;
+    if (change) this.#timer = setTimeout(() => this.#moveOn(), this.#changesAt - Date.now());
   }
 
   override close(): void {

@@ -4,9 +4,10 @@ import type { PagesConfig } from '../platform/bootstrap';
 import { textOf } from '../platform/client';
 import { reportAs, reportProgress, trackTv } from '../platform/events';
 import type { ProgressItem } from '../platform/user';
-import { type Asset, channelOf } from './asset';
+import type { Asset } from './asset';
 import {
   bannersOf,
+  brandsOf,
   fetchGuideContent,
   fetchPageContent,
   guideSection,
@@ -42,17 +43,18 @@ function referencesIn(content: SectionContent): TileReference[] {
 function slotSection(content: SectionContent, assets: Asset[]): Section {
   const template = templateOf(content);
   if (template === 'Genres') return { kind: 'genres' };
-  const banners = bannersOf(content).map((banner) => ({ banner, asset: pick(assets, [banner.TileId])[0] }));
   if (template === 'Brands' || template === 'LiveChannels') {
     return {
       kind: template === 'Brands' ? 'brands' : 'liveChannels',
       name: content.PortalName,
-      items: banners.map(({ banner, asset }) => ({ ...banner, channel: asset && channelOf(asset) })),
+      items: brandsOf(content, assets),
     };
   }
   return {
     kind: 'banners',
-    items: banners.flatMap(({ banner, asset }) => (asset ? { ...banner, asset } : [])),
+    items: bannersOf(content).flatMap((banner) =>
+      pick(assets, [banner.TileId]).map((asset) => ({ ...banner, asset })),
+    ),
   };
 }
 

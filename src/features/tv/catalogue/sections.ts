@@ -5,7 +5,7 @@ import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
 import { platform, refusal } from '../platform/client';
 import { reportAs } from '../platform/events';
 import { ProgressItem } from '../platform/user';
-import { type Asset, byStart, type Channel } from './asset';
+import { type Asset, byStart, type Channel, channelOf } from './asset';
 import { getTvGuide } from './guide';
 import { referencesOf, TileReference } from './tile';
 import { getAssets, idsOf, pick } from './tiles';
@@ -92,18 +92,23 @@ export function guideSection(content: SectionContent, assets: Asset[]): AssetSec
   return { ...listSection(content, assets), name: items[0]?.channel.name, items };
 }
 
-/** Unlike the home, such a page keeps banners without a tile, and its channels lead to pages. */
+export const brandsOf = (content: SectionContent, assets: Asset[]): Brand[] =>
+  bannersOf(content).map((banner) => {
+    const [asset] = pick(assets, [banner.TileId]);
+    return { ...banner, channel: asset && channelOf(asset) };
+  });
+
+/** Unlike the home, such a page keeps banners without a tile. */
 function sectionOfList(content: SectionContent, assets: Asset[]): Section | [] {
   if (content.SectionType === 'List') return listSection(content, assets);
   if (content.SectionType !== 'Slot') return [];
   const template = templateOf(content);
-  const banners = bannersOf(content);
   if (template === 'Brands' || template === 'LiveChannels') {
-    return { kind: 'brands', name: content.PortalName, items: banners };
+    return { kind: 'brands', name: content.PortalName, items: brandsOf(content, assets) };
   }
   return {
     kind: template === 'BannerHighlight' ? 'highlights' : 'banners',
-    items: banners.map((banner) => ({ ...banner, asset: pick(assets, [banner.TileId])[0] })),
+    items: bannersOf(content).map((banner) => ({ ...banner, asset: pick(assets, [banner.TileId])[0] })),
   };
 }
 

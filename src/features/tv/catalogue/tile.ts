@@ -23,6 +23,7 @@ const Season = z.object({ Id: opt(text), Title: opt(text), SeasonNumber: opt(who
 export type Season = z.output<typeof Season>;
 
 const Price = z.object({ PaymentMethod: opt(text), ProductExternalIdentifier: opt(text) });
+export type Price = z.output<typeof Price>;
 
 const PurchaseOption = z.object({
   PlatformCodename: opt(text),

@@ -4,7 +4,7 @@ import { Skeleton } from '@/design/feedback/skeleton';
 import { BasicText } from '@/design/text/text';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
-import { isOnAir, productIdsOf } from '../catalogue/asset';
+import { channelOf, productIdsOf } from '../catalogue/asset';
 import { ChannelBloc, type Program } from '../catalogue/channel';
 import { formatDate } from '../formats';
 import { trackViewed } from '../platform/events';
@@ -22,37 +22,48 @@ export default function ChannelPage({ data }: PageProps<'/TvChannelPagePath'>) {
   const { channel, asset: tapped } = data;
   const playback = useOwnCubit(() => new Playback());
   const programs = useOwnCubit(() => new ChannelBloc(channel, tapped));
-  const { isLoading, failure, currentAsset, nextPrograms } = useCubit(programs, (state) => state);
+  const { isLoading, failure, currentAsset, nextPrograms, ownAsset } = useCubit(programs, (state) => state);
   useCubitListener(programs, (state, previous) => {
     const asset = state.currentAsset;
     if (asset && asset.id !== previous.currentAsset?.id) playback.changeProgram(asset);
   });
-  useFreshProfile();
+  useCubitListener(playback, ({ asset }, previous) => {
+    if (asset && !previous.asset) programs.showOnAir();
+  });
+  useFreshProfile(() => programs.wakeUp());
   useEffect(() => tapped && trackViewed(tapped), [tapped]);
-  const isForSale =
-    useIsLocked(currentAsset) && currentAsset && (currentAsset.type !== 'EPG' || isOnAir(currentAsset));
+  const isLocked = useIsLocked(currentAsset, ownAsset);
+  // What a programme doesn't say, its channel may.
+  const isUnsure = isLocked && isLoading && !ownAsset;
 
   return (
     <TvScaffold actions={<CastButton playback={playback} />} testId="channel_screen">
       <PageTitle
-        title={channel.name}
-        picture={<Logo url={channel.logoUrl} />}
+        title={channel.name || ownAsset?.title}
+        picture={<Logo url={channel.logoUrl || ownAsset?.imageUrl} />}
         testId={`channel_screen_title - ${channel.id}`}
       />
       {(currentAsset || isLoading) && (
-        <PlayerArea playback={playback} asset={currentAsset} isLoading={!currentAsset} />
+        <PlayerArea
+          playback={playback}
+          asset={currentAsset}
+          channelAsset={ownAsset}
+          isLoading={!currentAsset || isUnsure}
+        />
       )}
       {currentAsset && (
         <BasicText textType="titleMedium" text={currentAsset.title} as="p" className={styles.current} />
       )}
-      {isForSale && (
+      {isLocked && currentAsset && !isUnsure && (
         <PurchaseButton
           asset={tapped}
-          productIds={productIdsOf(tapped ?? channel)}
+          productIds={productIdsOf(currentAsset, ownAsset ? channelOf(ownAsset) : channel)}
           reopen={() => navigate('/TvChannelPagePath', data)}
         />
       )}
-      <SectionTitle title={tvTexts().guide} testId="channel_screen__tv_guide_title" />
+      {(isLoading || failure || nextPrograms.length > 0) && (
+        <SectionTitle title={tvTexts().guide} testId="channel_screen__tv_guide_title" />
+      )}
       {failure && <PartFailed onRetry={() => programs.loadPrograms()} />}
       <ul className={styles.programs} aria-busy={isLoading} data-testid="channel_screen__next_program_list">
         {isLoading

@@ -7,6 +7,7 @@ import { type Asset, productIdsOf } from '../catalogue/asset';
 import { SeriesBloc } from '../catalogue/series';
 import type { Season } from '../catalogue/tile';
 import { seasonName } from '../formats';
+import { requestPurchase } from '../open';
 import { trackViewed } from '../platform/events';
 import { CastButton } from '../player/cast-button';
 import { Playback } from '../player/playback';
@@ -27,7 +28,9 @@ export default function SeriesPage({ data }: PageProps<'/TvSeriesPagePath'>) {
     (state) => state,
   );
   const playingId = useCubit(playback, (state) => state.asset?.id);
-  const isLocked = useIsLocked(asset);
+  const isSeriesLocked = useIsLocked(asset);
+  const isEpisodeLocked = useIsLocked(current?.episode);
+  const locked = isSeriesLocked ? asset : isEpisodeLocked ? current?.episode : undefined;
   useFreshProfile(() => trackViewed(asset));
   const top = useRef<HTMLDivElement>(null);
 
@@ -37,6 +40,12 @@ export default function SeriesPage({ data }: PageProps<'/TvSeriesPagePath'>) {
       series.showAllEpisodes();
       void series.selectSeason(season);
     });
+  /** What an episode doesn't name, its series may, and the other way round. */
+  const purchaseOf = (locked: Asset) => ({
+    asset: locked,
+    productIds: productIdsOf(locked, locked === asset ? (current?.episode ?? asset) : asset),
+    reopen: () => navigate('/TvSeriesPagePath', data),
+  });
   const play = (season: Season, episode: Asset) => {
     series.chooseEpisode(season, episode);
     void playback.play(episode);
@@ -62,13 +71,7 @@ export default function SeriesPage({ data }: PageProps<'/TvSeriesPagePath'>) {
           asset.year?.toString() ?? asset.productionYears,
         ]}
       />
-      {isLocked && (
-        <PurchaseButton
-          asset={asset}
-          productIds={productIdsOf(asset)}
-          reopen={() => navigate('/TvSeriesPagePath', data)}
-        />
-      )}
+      {locked && <PurchaseButton {...purchaseOf(locked)} />}
       {asset.description && <Description text={asset.description} />}
       <Credits
         asset={asset}
@@ -98,7 +101,9 @@ export default function SeriesPage({ data }: PageProps<'/TvSeriesPagePath'>) {
         <EpisodeList
           episodes={listed.episodes}
           playingId={playingId}
-          onPlay={(episode) => play(listed.season, episode)}
+          onTap={(episode, isLocked) =>
+            isLocked ? requestPurchase(purchaseOf(episode)) : play(listed.season, episode)
+          }
           onUnfold={shouldLoadAllEpisodes ? undefined : series.showAllEpisodes}
         />
       )}

@@ -1,6 +1,8 @@
 import * as z from 'zod/mini';
 import { Cubit } from '@/core/cubit';
+import type { Outcome } from '@/core/failures';
 import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
+import type { Asset } from '../catalogue/asset';
 import { platform } from './client';
 import { reportAs } from './events';
 
@@ -24,6 +26,13 @@ export type UserProfile = z.output<typeof UserProfile>;
 /** An answer that doesn't name them would lock what the customer has bought. */
 const RenewedProfile = z.extend(UserProfile, { Products });
 
+/** Leaves the platform time to note where a player has stopped. */
+const STOP_DELAY = 2_500;
+/** How long it may still name an older place all the same. */
+const STOP_LAG = 30_000;
+
+const after = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
 const ContinueContents = z.object({ ContinueList: opt(z.array(ProgressItem)) });
 
 type UserState = {
@@ -37,43 +46,84 @@ type UserState = {
 /** What the customer holds and has watched. A failed read leaves it as it was. */
 class UserBloc extends Cubit<UserState> {
   #delayed?: ReturnType<typeof setTimeout>;
+  /** What the customer held when they went to buy something. */
+  #heldBefore?: Set<string>;
+  readonly #stopped = new Map<string | undefined, { seconds: number; at: number }>();
 
   begin(userProfile: UserProfile): void {
     this.emit({ userProfile, continueWatchingList: userProfile.ContinueList });
     void this.#readContinueWatching();
   }
 
+  /** Reads it again where that fails, and where it doesn't hold yet what the customer may have bought. */
   async fetchUserProfile(): Promise<void> {
     if (!this.state.userProfile) return;
     const isNewest = this.beginRequest('profile');
-    const profile = await platform.get(RenewedProfile, {
-      path: '/v1/RevadGoAccount/GetProfile',
-      failing: 'Error fetching profile',
-    });
-    profile.orTee(reportAs('Error fetching profile'));
-    if (profile.isOk() && isNewest()) this.emit({ userProfile: profile.value });
+    const heldBefore = this.#heldBefore;
+    for (const pause of [0, 2_000, 4_000, 8_000, 16_000]) {
+      if (pause) await after(pause);
+      if (!isNewest()) return;
+      const profile = await platform.get(RenewedProfile, {
+        path: '/v1/RevadGoAccount/GetProfile',
+        failing: 'Error fetching profile',
+      });
+      profile.orTee(reportAs('Error fetching profile'));
+      if (!isNewest()) return;
+      if (profile.isErr()) continue;
+      this.emit({ userProfile: profile.value });
+      if (!heldBefore) return;
+      if (profile.value.Products.some(({ ProductCodename }) => !heldBefore.has(ProductCodename))) {
+        this.#heldBefore = undefined;
+        return;
+      }
+    }
   }
 
-  /** The delay leaves the platform time to note where a player has stopped. */
-  updateContinueWatching(delayInMilliseconds = 0): void {
-    clearTimeout(this.#delayed);
-    this.#delayed = setTimeout(() => this.#readContinueWatching(), delayInMilliseconds);
+  /** From now on, the profile is read until it holds something new. */
+  expectPurchase(): void {
+    this.#heldBefore = new Set(this.state.userProfile?.Products.map((product) => product.ProductCodename));
   }
 
-  async #readContinueWatching(): Promise<void> {
-    if (!this.state.userProfile) return;
+  async #readContinueWatching(): Promise<Outcome<ProgressItem[]>> {
     const isNewest = this.beginRequest('progress');
     const answer = await platform.get(ContinueContents, {
       path: '/v1/RazuvPlaylist/GetContinueContents',
       query: { includeWatched: true },
       failing: 'Error fetching continue watching',
     });
-    const list = answer.orTee(reportAs('Error fetching continue watching')).unwrapOr(undefined)?.ContinueList;
-    if (!list || !isNewest()) return;
-    this.emit({
-      fullContinueWatchingList: list,
-      continueWatchingList: list.filter((item) => !item.IsWatched),
+    answer.orTee(reportAs('Error fetching continue watching'));
+    return answer.map(({ ContinueList: list }) => {
+      if (list && isNewest()) {
+        this.emit({
+          fullContinueWatchingList: list,
+          continueWatchingList: list.filter((item) => !item.IsWatched),
+        });
+      }
+      return list ?? this.state.fullContinueWatchingList ?? [];
     });
+  }
+
+  /** A player has stopped there. The platform's own list learns of it only later. */
+  noteStop(id: string | undefined, seconds: number): void {
+    this.#stopped.set(id, { seconds, at: Date.now() });
+    clearTimeout(this.#delayed);
+    this.#delayed = setTimeout(() => this.#readContinueWatching(), STOP_DELAY);
+  }
+
+  /** Where the customer has left a film or an episode, on this device or another: for certain, or as far as is known. */
+  async getPlace({ type, id }: Asset): Promise<{ seconds?: number; isCertain: boolean }> {
+    if (type !== 'VOD') return { isCertain: true };
+    const stopped = this.#stopped.get(id);
+    if (stopped && Date.now() - stopped.at < STOP_LAG) return { seconds: stopped.seconds, isCertain: true };
+    let answer = await this.#readContinueWatching();
+    for (const pause of [500, 1_500]) {
+      if (answer.isOk()) break;
+      await after(pause);
+      answer = await this.#readContinueWatching();
+    }
+    const list = answer.unwrapOr(this.state.fullContinueWatchingList ?? this.state.continueWatchingList);
+    const item = list?.find(({ DenormalizedId }) => DenormalizedId === id);
+    return { seconds: item?.IsWatched ? undefined : item?.ProgressSeconds, isCertain: answer.isOk() };
   }
 
   /** Nothing stays for the next customer, not even an answer that is still on its way. */
@@ -81,6 +131,8 @@ class UserBloc extends Cubit<UserState> {
     clearTimeout(this.#delayed);
     this.dropRequest('profile');
     this.dropRequest('progress');
+    this.#heldBefore = undefined;
+    this.#stopped.clear();
     this.emit({
       userProfile: undefined,
       continueWatchingList: undefined,

@@ -2,17 +2,14 @@ import { Cubit } from '@/core/cubit';
 import { messenger } from '@/design/feedback/messenger';
 import type { PlayerEvent, PlayerReport } from '@/templates/player/player';
 import type { Stream } from '@/templates/player/stream';
-import { type Asset, getContinueProgressInSeconds } from '../catalogue/asset';
-import { refusal } from '../platform/client';
+import type { Asset } from '../catalogue/asset';
+import { refusal, statusOf } from '../platform/client';
 import { getContentProperties, reportAs, trackTv } from '../platform/events';
 import { userBloc } from '../platform/user';
 import { tvTexts } from '../texts';
 import { acquireContent } from './acquire';
 import { Cast } from './cast';
 import { startHeartbeat } from './heartbeat';
-
-/** Leaves the platform time to note where the customer has stopped. */
-const PROGRESS_DELAY = 2500;
 
 export const isBroadcast = ({ type }: Asset) => type === 'EPG' || type === 'LIVE';
 
@@ -32,8 +29,6 @@ export class Playback extends Cubit<PlaybackState> {
   readonly cast = new Cast();
   #report: PlayerReport = { position: 0, duration: 0, volume: 1, window: 'inline' };
   #stopHeartbeat?: () => void;
-  /** The platform's list learns of it only seconds later. */
-  readonly #stoppedAt = new Map<Asset['id'], number>();
 
   constructor() {
     super({});
@@ -50,25 +45,29 @@ export class Playback extends Cubit<PlaybackState> {
     this.stop();
     const isNewest = this.beginRequest();
     this.emit({ asset });
-    const content = await acquireContent(playingAssetOf(asset).codename);
+    const [content, place] = await Promise.all([
+      acquireContent(playingAssetOf(asset).codename),
+      userBloc.getPlace(asset),
+    ]);
     if (!isNewest()) return;
-    if (content.isErr()) return this.#abort(tvTexts().playbackFailed);
+    const { playbackFailed, accessDenied } = tvTexts();
+    if (content.isErr()) {
+      return this.#abort(statusOf(content.error) === 403 ? accessDenied : playbackFailed);
+    }
     const { stream, heartbeat } = content.value;
-    const startSeconds =
-      this.#stoppedAt.get(asset.id) ??
-      getContinueProgressInSeconds(asset, userBloc.state.continueWatchingList);
+    const { seconds: startSeconds, isCertain } = place;
     this.#report = { position: startSeconds ?? 0, duration: 0, volume: 1, window: 'inline' };
     this.emit({ stream, startSeconds });
-    this.#stopHeartbeat =
-      heartbeat &&
-      startHeartbeat(heartbeat, {
-        progress: () => this.#report,
-        isCasting: () => Boolean(this.cast.state.deviceName),
-        onRefused: (status) => {
-          const { tooManyStreams, accessDenied } = tvTexts();
-          this.#abort(status === 'StreamLimitExceeded' ? tooManyStreams : accessDenied);
-        },
-      });
+    // Each beat tells where the film stands: from a wrong place, it would erase the right one.
+    if (!heartbeat || !isCertain) return;
+    this.#stopHeartbeat = startHeartbeat(heartbeat, {
+      progress: () => this.#report,
+      isCasting: () => Boolean(this.cast.state.deviceName),
+      onRefused: (status) => {
+        const { tooManyStreams, accessDenied } = tvTexts();
+        this.#abort(status === 'StreamLimitExceeded' ? tooManyStreams : accessDenied);
+      },
+    });
   }
 
   /** The channel has moved on to another programme: the stream stays the same. */
@@ -108,8 +107,7 @@ export class Playback extends Cubit<PlaybackState> {
     if (stream) this.#track('Content Playback Closed');
     if (stream && asset?.type === 'VOD') {
       const { position, duration } = this.#report;
-      this.#stoppedAt.set(asset.id, duration && position >= duration ? 0 : position);
-      userBloc.updateContinueWatching(PROGRESS_DELAY);
+      userBloc.noteStop(asset.id, duration && position >= duration ? 0 : position);
     }
     this.dropRequest();
     this.cast.stop();
@@ -125,6 +123,8 @@ export class Playback extends Cubit<PlaybackState> {
 
   #abort(description: string): void {
     this.stop();
+    // A pass may have run out: then the page offers it again.
+    void userBloc.fetchUserProfile();
     const { error: title, ok: positiveButtonText } = tvTexts();
     void messenger.showDialog({
       title,

@@ -15,8 +15,12 @@ import styles from './assets.module.css';
 import { SectionTitle } from './frame';
 import { Corner, LiveBadge, LockBadge, Logo, Picture, Pill, ProgressBar } from './pictures';
 
-export const useIsLocked = (asset: Asset | undefined) =>
-  useCubit(userBloc, ({ userProfile }) => asset !== undefined && isContentLocked(asset, userProfile));
+/** Whether none of them may be watched: who has a channel has its programmes. */
+export const useIsLocked = (...assets: (Asset | undefined)[]) =>
+  useCubit(userBloc, ({ userProfile }) => {
+    const known = assets.filter((asset) => asset !== undefined);
+    return known.length > 0 && known.every((asset) => isContentLocked(asset, userProfile));
+  });
 
 export function ContinueBar({ asset, withWatched }: { asset: Asset; withWatched?: boolean }) {
   const percent = useCubit(userBloc, (user) =>

@@ -13,19 +13,20 @@ const FOLDED_LENGTH = 3;
 type Props = {
   episodes: Episode[];
   playingId: string | undefined;
-  onPlay: (episode: Asset) => void;
+  /** A locked one too. */
+  onTap: (episode: Asset, isLocked: boolean) => void;
   /** Without it, all are shown. */
   onUnfold?: () => void;
 };
 
-export function EpisodeList({ episodes, playingId, onPlay, onUnfold }: Props) {
+export function EpisodeList({ episodes, playingId, onTap, onUnfold }: Props) {
   const isFolded = onUnfold && episodes.length > FOLDED_LENGTH;
   return (
     <div className={styles.list}>
       <ul>
         {episodes.slice(0, isFolded ? FOLDED_LENGTH : undefined).map((episode) => (
           <li key={episode.Id}>
-            <EpisodeRow episode={episode} isPlaying={episode.Id === playingId} onPlay={onPlay} />
+            <EpisodeRow episode={episode} isPlaying={episode.Id === playingId} onTap={onTap} />
           </li>
         ))}
       </ul>
@@ -44,16 +45,16 @@ export function EpisodeList({ episodes, playingId, onPlay, onUnfold }: Props) {
 function EpisodeRow({
   episode,
   isPlaying,
-  onPlay,
-}: { episode: Episode; isPlaying: boolean } & Pick<Props, 'onPlay'>) {
+  onTap,
+}: { episode: Episode; isPlaying: boolean } & Pick<Props, 'onTap'>) {
   const { asset } = episode;
   const isLocked = useIsLocked(asset);
   return (
     <button
       type="button"
       className={`${styles.row} ${asset ? '' : styles.missing}`}
-      disabled={!asset || isLocked}
-      onClick={() => asset && onPlay(asset)}
+      disabled={!asset}
+      onClick={() => asset && onTap(asset, isLocked)}
     >
       <Picture url={episode.Image?.Url} width={110} height={76}>
         {asset && (

@@ -14,6 +14,8 @@ type Props = {
   playback: Playback;
   /** Without one there is nothing to play, and the cover is plain. */
   asset: Asset | undefined;
+  /** Of a programme, its channel. */
+  channelAsset?: Asset;
   coverUrl?: string;
   isLoading?: boolean;
 };
@@ -40,8 +42,8 @@ export function PlayerArea(props: Props) {
   );
 }
 
-function Cover({ playback, asset, coverUrl = asset?.imageUrl, isLoading }: Props) {
-  const isLocked = useIsLocked(asset);
+function Cover({ playback, asset, channelAsset, coverUrl = asset?.imageUrl, isLoading }: Props) {
+  const isLocked = useIsLocked(asset, channelAsset);
   return (
     <div className={styles.area}>
       <NetworkPicture url={coverUrl} fades />
