@@ -41,6 +41,14 @@ test('numbers are the same with and without blanks', () => {
   expect(distinctNumbers([' 07 08', '0708', '09'])).toEqual(['0708', '09']);
 });
 
-test('a search knows neither capitals nor accents', () => {
-  expect(searchable('Élève à Noël, reçu où île, São')).toBe('eleve a noel, recu ou ile, sao');
+test.each([
+  ['Élève à Noël, reçu où île, São', 'eleve a noel, recu ou ile, sao'],
+  ['Côte d’Ivoire', "cote d'ivoire "],
+  ['San-Pédro', 'san pedro'],
+  ['NʼGuessan  Aya', "n'guessan aya"],
+  ['مـــصطفى', 'مصطفي'],
+  ['فاطمة', 'فاطمه'],
+  ['أحمد', 'احمد'],
+])('a search takes %j and %j for the same', (text, typed) => {
+  expect(searchable(text)).toBe(searchable(typed));
 });

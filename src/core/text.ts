@@ -46,5 +46,22 @@ export const distinctNumbers = (texts: string[]) => [
   ...new Set(texts.map((text) => text.replaceAll(' ', ''))),
 ];
 
-/** What a search compares, on both sides: lower case, without accents. */
-export const searchable = (text: string) => text.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '');
+const APOSTROPHES = /['’‘ʼʻ´`′]/g;
+
+/** "N’Guessan" as servers write it: keyboards and address books have many apostrophes. */
+export const plainApostrophes = (text: string) => text.replace(APOSTROPHES, "'");
+
+/**
+ * What a search compares, on both sides: lower case, without accents; apostrophes and hyphens are blanks, and none stands
+ * at the ends. In Arabic, letters that many write for one another are one, and none is stretched.
+ */
+export const searchable = (text: string) =>
+  plainSigns(text)
+    .toLowerCase()
+    .normalize('NFD')
+    .replace(/[\p{M}ـ]/gu, '')
+    .replaceAll('ى', 'ي')
+    .replaceAll('ة', 'ه')
+    .replace(APOSTROPHES, ' ')
+    .replace(/[ -]+/g, ' ')
+    .trim();

@@ -25,7 +25,7 @@ export const dialCodeOf = (isoCode: string) => `+${getCountryCallingCode(isoCode
 
 /** Countries by any part of their name, or by the start of their dial code. */
 export function findCountries(all: Country[], search: string): Country[] {
-  const wanted = searchable(search.trim());
+  const wanted = searchable(search);
   const digits = wanted.replace(/^\+|^00/, '');
   return all.filter(
     ({ name, dialCode }) =>

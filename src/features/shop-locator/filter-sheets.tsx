@@ -21,7 +21,7 @@ export function CityBottomSheetPage({ data: locator, close }: PageProps<'/CityBo
   const { items, failure } = useCubit(locator, (state) => state.cities);
   const [city, setCity] = useState(locator.state.filter.city);
   const [keyword, setKeyword] = useState('');
-  const sought = searchable(keyword.trim());
+  const sought = searchable(keyword);
   const found = items?.filter((item) => searchable(plainText(nameOf(item))).includes(sought));
   const apply = (city: string) => {
     locator.filterBy({ city });

@@ -17,6 +17,7 @@ test.each([
   ['محل 3', ['محل ٣']],
   ['Élan', ['Élan']],
   ['ELAN', ['Élan']],
+  ['fatou ', ['Fatou']],
   ['+221', ['Fatou']],
   ['+225 07', ['Élan']],
   ['(05) 05-0', ['Élan']],
@@ -27,9 +28,22 @@ test.each([
 });
 
 test('letters come first, with or without accents; a Chinese name stands under its sound', () => {
-  const names = ['berry', '3D Print', 'Zoé', 'apple', '', '李明', 'Éric', 'ياسمين', 'Emma', 'Apple', 'null'];
+  const names = [
+    'berry',
+    '3D Print',
+    'Zoé',
+    'apple',
+    '',
+    '李明',
+    'Éric',
+    'ياسمين',
+    'Emma',
+    'Apple',
+    'null',
+    "'Ada'",
+  ];
   const sorted = sortContactsList(names.map((name) => contact(name)));
   expect(sorted.map(({ tag, name }) => `${tag} ${name}`).join()).toBe(
-    'A Apple,A apple,B berry,E Emma,E Éric,L 李明,Z Zoé,ي ياسمين,# ,# 3D Print,# null',
+    `A Apple,A apple,B berry,E Emma,E Éric,L 李明,Z Zoé,ي ياسمين,# ,# 'Ada',# 3D Print,# null`,
   );
 });

@@ -1,5 +1,5 @@
 import type { Contact } from '@/app-state/contacts';
-import { isBlank, plainSigns, searchable } from '@/core/text';
+import { isBlank, searchable } from '@/core/text';
 import type { InputFormatter } from '@/design/inputs/input-formatters';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
@@ -19,8 +19,7 @@ const searchTexts = new WeakMap<Contact, { name: string; numbers: string }>();
 function textsOf(contact: Contact) {
   const { name, phone, serverNames } = contact;
   const texts = searchTexts.get(contact) ?? {
-    // The field has turned the digits of an Arabic keyboard into these.
-    name: searchable(plainSigns(name)),
+    name: searchable(name),
     numbers: [...serverNames, ...phone.map(digitsOf)].join(),
   };
   searchTexts.set(contact, texts);
@@ -50,8 +49,8 @@ const PINYIN_STARTS = [...'吖八嚓哒妸发旮哈讥咔垃呣拏喔妑七呥�
 const pinyin = new Intl.Collator('zh-u-co-pinyin');
 
 function tagOf(name: string): string {
-  const [first = ''] = isBlank(name) ? '' : searchable(name);
-  if (!/\p{Script=Han}/u.test(first)) return /\p{L}/u.test(first) ? first.toUpperCase() : '#';
+  const [first = ''] = isBlank(name) || !/^\p{L}/u.test(name) ? '' : searchable(name);
+  if (!/\p{Script=Han}/u.test(first)) return first.toUpperCase() || '#';
   return PINYIN_LETTERS[PINYIN_STARTS.findLastIndex((start) => pinyin.compare(start, first) <= 0)] ?? '#';
 }
 
