@@ -119,13 +119,15 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
   await list(fr.label_nationality('*')).fill('Atlante');
   await page.keyboard.press('Tab');
   await tap(fr.label_continue);
-  for (const wrong of [
-    list(fr.label_gender('*')),
-    field(fr.label_city('*')),
-    list(fr.label_nationality('*')),
-  ]) {
+  for (const wrong of [list(fr.label_gender('*')), field(fr.label_city('*'))]) {
     await expect(wrong).toHaveAccessibleDescription(fr.required_input);
   }
+  await expect(list(fr.label_nationality('*'))).toHaveAccessibleDescription(fr.label_choose_from_list);
+  const longName = field(fr.label_last_name('*'));
+  await longName.fill('Akissi Marie-Christelle');
+  await expect(longName).toHaveAccessibleDescription(fr.label_name_too_long(20));
+  await expect(longName).toHaveValue('Akissi Marie-Christelle');
+  await longName.fill('');
   await sees(fr.label_my_informations);
   await steps.fillPersonalDetails('Ivoirienne');
   await tap(fr.label_continue);

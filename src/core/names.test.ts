@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { initialsOf } from './names';
+import { initialsOf, inOperatorsLetters } from './names';
 
 test.each([
   ['jean dupont', 'JD'],
@@ -12,4 +12,14 @@ test.each([
   [undefined, ''],
 ])('the initials of %j are %j', (name, letters) => {
   expect(initialsOf(name)).toBe(letters);
+});
+
+test.each([
+  ['Adéṣọlá', 'Adésolá'],
+  ['Ade\u0301 N’Guessan-Yao 2', "Adé N'Guessan-Yao "],
+  ['Kɔffi Ɛdoh', 'Koffi Ɛdoh'],
+  ['Müller (Jr.)', 'Müller Jr'],
+  ['فاطمة', 'فاطمة'],
+])('the operator takes %j as %j', (name, taken) => {
+  expect(inOperatorsLetters(name)).toBe(taken);
 });

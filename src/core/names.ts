@@ -1,3 +1,35 @@
+import { plainApostrophes } from './text';
+
+/** The operator takes no longer one. */
+export const LONGEST_NAME = 20;
+export const isTooLongName = (name: string) => name.trim().length > LONGEST_NAME;
+
+const OPERATORS_LETTERS = "a-zA-Z\u00C0-\u024F' -";
+const whole = new RegExp(`^[${OPERATORS_LETTERS}]*$`);
+const others = new RegExp(`[^${OPERATORS_LETTERS}]`, 'gu');
+
+/** Letters of West African languages that have no accent to leave out. */
+const BASE_LETTERS: Record<string, string> = {
+  ɓ: 'b',
+  ɖ: 'd',
+  ɗ: 'd',
+  ɛ: 'e',
+  ɣ: 'g',
+  ɩ: 'i',
+  ɲ: 'n',
+  ɔ: 'o',
+  ʊ: 'u',
+  ʋ: 'v',
+};
+
+/** A name in the letters that the operator takes: "Adéṣọlá" is "Adésolá". Those of another script stay to be mended. */
+export const inOperatorsLetters = (name: string) =>
+  plainApostrophes(name)
+    .normalize('NFC')
+    .replace(others, (sign) => (BASE_LETTERS[sign] ?? sign.normalize('NFKD')).replace(/\P{L}/gu, ''));
+
+export const isInOperatorsLetters = (name: string) => whole.test(name);
+
 const initialOf = (word: string) => [...word][0]?.toUpperCase();
 
 /** The initials that stand for a person without a picture. */

@@ -38,6 +38,8 @@ export const texts: Texts = {
   label_copy: 'نسخ',
   label_remove: 'إزالة',
   label_request_unknown: 'لا نعرف بعد ما إذا كان طلبك قد تم. تحقق من ذلك قبل المحاولة مرة أخرى.',
+  label_choose_from_list: 'اختر من القائمة',
+  label_name_too_long: (max) => `الحد الأقصى ${max} حرفًا: اختصر الاسم`,
 
   // Failures and business errors
   error_connexion: 'اتصال الشبكة غير متاح، يرجى التحقق من اتصال الإنترنت الخاص بك',
@@ -632,6 +634,7 @@ export const texts: Texts = {
   label_take_photo_of: (page) => `التقاط صورة: ${page}`,
   label_photo_in_frame: (page) => `وثيقتك مسطحة داخل الإطار: ${page}`,
   label_fields_to_complete: (count) => `حقول يجب إكمالها: ${count}`,
+  label_latin_letters: 'اكتب الاسم بأحرف لاتينية',
 
   // Favourites and alias payments
   description_expenses_pi: 'اعثر على كل تحويلات Pi في مكان واحد',

@@ -40,6 +40,8 @@ export const texts = {
   label_copy: 'Copy',
   label_remove: 'Remove',
   label_request_unknown: 'We don’t know yet whether this went through. Please check before you try again.',
+  label_choose_from_list: 'Choose an entry from the list',
+  label_name_too_long: (max: Value) => `Up to ${max} letters fit: please shorten the name`,
 
   // Failures and business errors
   error_connexion: 'Please check your internet connection and try again.',
@@ -653,6 +655,7 @@ export const texts = {
   label_take_photo_of: (page: string) => `Take a photo: ${page}`,
   label_photo_in_frame: (page: string) => `Your document, flat inside the frame: ${page}`,
   label_fields_to_complete: (count: number) => `Fields to complete: ${count}`,
+  label_latin_letters: 'Write the name in Latin letters',
 
   // Favourites and alias payments
   description_expenses_pi: 'Find all your Pi transfers in one place',

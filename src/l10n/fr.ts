@@ -41,6 +41,8 @@ export const texts: Texts = {
   label_remove: 'Retirer',
   label_request_unknown:
     'Nous ne savons pas encore si votre demande a abouti. Vérifiez-le avant de réessayer.',
+  label_choose_from_list: 'Choisissez dans la liste',
+  label_name_too_long: (max) => `${max} lettres au plus : raccourcissez le nom`,
 
   // Failures and business errors
   error_connexion: 'Connexion réseau indisponible, veuillez vérifier votre connexion internet',
@@ -664,6 +666,7 @@ export const texts: Texts = {
   label_take_photo_of: (page) => `Prendre une photo : ${page}`,
   label_photo_in_frame: (page) => `Votre pièce, à plat dans le cadre : ${page}`,
   label_fields_to_complete: (count) => `Champs à compléter : ${count}`,
+  label_latin_letters: 'Écrivez le nom en lettres latines',
 
   // Favourites and alias payments
   description_expenses_pi: 'Retrouvez tous vos transferts Pi au même endroit',

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { track } from '@/core/analytics';
+import { isTooLongName, LONGEST_NAME } from '@/core/names';
 import { isBlank } from '@/core/text';
 import { useLoaded } from '@/core/use-loaded';
 import { useReadableNumber } from '@/core/use-readable-number';
@@ -55,6 +56,8 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
       },
     );
   };
+  // One that the operator has told may be longer.
+  const isTooLong = name !== saved.name && isTooLongName(name);
   const isEdited = name !== saved.name || avatar !== saved.avatar;
   return (
     <CommonScaffold
@@ -62,7 +65,7 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
       hideKeyboardOnTap
       bottomNavigationBar={
         <PageButtons>
-          <BasicButton label={S.label_save_service} onPressed={isEdited ? save : undefined} />
+          <BasicButton label={S.label_save_service} onPressed={isEdited && !isTooLong ? save : undefined} />
         </PageButtons>
       }
     >
@@ -86,7 +89,7 @@ function ProfileForm({ loaded }: { loaded: UserInf }) {
           labelText={S.label_username}
           value={name}
           onChanged={setName}
-          maxLength={20}
+          errorText={isTooLong ? S.label_name_too_long(LONGEST_NAME) : undefined}
           capitalizeWords
         />
         {[

@@ -9,7 +9,7 @@ import { type CustomerSupported, getItemFromList } from '@/entities/customer-rec
 import { S } from '@/l10n/texts';
 import { type Field, valueIn } from './form-definition';
 import { useSignUp } from './use-sign-up';
-import { DOCUMENT_FIELDS, mistakeOf, OPTIONAL_FIELDS, PERSONAL_FIELDS } from './validation';
+import { DOCUMENT_FIELDS, mistakeOf, NAMES, OPTIONAL_FIELDS, PERSONAL_FIELDS } from './validation';
 
 type FieldProps = {
   field: Field;
@@ -34,7 +34,8 @@ function useField({ field, label }: FieldProps, isKnown = (value?: string): bool
     (isValid === false && PERSONAL_FIELDS.includes(field)) ||
     (isValidIdDetails === false && DOCUMENT_FIELDS.includes(field));
 
-  let errorText = hasFailed ? mistakeOf(field, form, detail, account) : undefined;
+  const isChecked = hasFailed || (NAMES.includes(field) && !isBlank(value));
+  let errorText = isChecked ? mistakeOf(field, form, detail, account) : undefined;
   if (hasFailed && field === 'cityOfBirth' && value.length === 1) errorText = S.label_length_birthCity;
   if (completeTheForm && OPTIONAL_FIELDS.includes(field) && isBlank(value))
     errorText ??= S.please_fill_in_this_field;

@@ -1,4 +1,5 @@
 import { getGenders } from '@/api/customer-record';
+import { inOperatorsLetters } from '@/core/names';
 import { BasicButton } from '@/design/buttons/button';
 import { FailedPage } from '@/design/feedback/empty-screen';
 import { Skeleton } from '@/design/feedback/skeleton';
@@ -12,17 +13,7 @@ import { TermsAgreement } from './terms';
 import { useSignUp } from './use-sign-up';
 import { lastBirthDate } from './validation';
 
-const LONGEST_NAME = 20;
-const NAME = {
-  maxLength: LONGEST_NAME,
-  capitalizeWords: true,
-  inputFormatters: [
-    // Some keyboards write "N’Guessan".
-    (text: string) => text.replace(/’/g, "'").replace(/[^a-zA-Z\u00C0-\u024F' -]/g, ''),
-    // What the phone fills in is cut to fit. A letter typed into a full name must not push out its last one.
-    (text: string, before: string) => (before ? text : text.slice(0, LONGEST_NAME)),
-  ],
-};
+const NAME = { capitalizeWords: true, inputFormatters: [inOperatorsLetters] };
 const DIGITS = [(text: string) => text.replace(/\D/g, '')];
 
 export default function MyInformationPage() {

@@ -68,6 +68,7 @@ const minor = new Date(adult.getFullYear(), adult.getMonth(), adult.getDate() + 
 test.each<[Field, boolean, Partial<Record<Field, string>>, (keyof typeof S)?]>([
   ['lastname', true, { lastname: 'NULL' }, 'required_input'],
   ['lastname', false, {}, undefined],
+  ['lastname', false, { lastname: 'فاطمة' }, 'label_latin_letters'],
   ['gender', true, {}, 'required_input'],
   ['gender', true, { gender: 'defaultGender' }, 'required_input'],
   ['birthdate', true, { birthdate: isoDay(adult) }, undefined],

@@ -1,4 +1,5 @@
 import { isoDay } from '@/core/dates';
+import { isInOperatorsLetters, isTooLongName, LONGEST_NAME } from '@/core/names';
 import { isBlank } from '@/core/text';
 import type { CustomerDetail, SelfSubscriptionEntity } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
@@ -16,6 +17,14 @@ export const DOCUMENT_FIELDS: Field[] = [
 
 /** Without these the wallet is limited. */
 export const OPTIONAL_FIELDS: Field[] = ['address', 'rightsHolder', 'placeOfIssueId'];
+
+/** What the operator doesn't take of a name is said while it is typed. */
+export const NAMES: Field[] = ['firstname', 'lastname'];
+
+const mistakeInName = (name: string) => {
+  if (!isInOperatorsLetters(name)) return S.label_latin_letters;
+  return isTooLongName(name) ? S.label_name_too_long(LONGEST_NAME) : undefined;
+};
 
 /** What these fields are chosen from. One whose list is empty isn't shown: nobody could fill it in. */
 const LISTS: { [Chosen in Field]?: keyof SelfSubscriptionEntity & `customerSupported${string}` } = {
@@ -50,6 +59,7 @@ export function mistakeOf(
   if (isBlank(value) || (field === 'gender' && value === 'defaultGender')) {
     return isRequired ? S.required_input : undefined;
   }
+  if (NAMES.includes(field) && !isTold) return mistakeInName(value);
   // Days are written "yyyy-MM-dd": as texts they have the order of the calendar.
   if (field === 'birthdate' && isRequired && value > isoDay(lastBirthDate())) {
     return S.label_error_birthdate;
