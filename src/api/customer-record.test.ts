@@ -27,6 +27,7 @@ test('the record comes in the customer’s language, and not without a number', 
   expect(familyName).toBe('Koné');
   expect(getGenders().map(({ id }) => id)).toContain(gender);
   expect(getItemFromList(customerSupportedNationality, nationality)?.name).toBe('Ivorian');
+  expect(getItemFromList(customerSupportedNationality, 'CD')?.name).toBe('Congolese (DR Congo)');
 });
 
 test('details that nobody knows are written with every key, and with no date made up', () => {
