@@ -207,7 +207,7 @@ test('the log for testers shows no code, token or key, and keeps the last 500 re
 });
 
 test('a listed screen is asked for once, until the cache is emptied, its time is over or another customer asks', async () => {
-  applyConfiguration({ ...configuration, list_caches_screen: ['MY_LINE', 'HOME'] });
+  applyConfiguration({ ...configuration, list_caches_screen: ['MY_LINE', 'HOME', 'CONTACT_CHOICE'] });
   let count = 0;
   respond = ({ body }, response) =>
     answer(200, { screenName: JSON.parse(body).screenName, count: ++count })({} as Received, response);
@@ -231,6 +231,8 @@ test('a listed screen is asked for once, until the cache is emptied, its time is
   expect(await ask('HOME')).toBe(7);
   later(91);
   expect(await ask('HOME')).toBe(8);
+  const forWhom = (otherMsisdn: string) => ask('CONTACT_CHOICE', { actionType: 'TOP_UP', otherMsisdn });
+  expect([await forWhom('1'), await forWhom('2'), await forWhom('1')]).toEqual([9, 10, 9]);
   vi.useRealTimers();
 });
 

@@ -11,7 +11,6 @@ let age = 0;
 
 /** Requests for a listed screen share one answer, except where they differ in this field. */
 const DISTINGUISHED_BY: Record<string, string> = {
-  CONTACT_CHOICE: 'actionType',
   MY_LINE: 'msisdn',
   MARKETPLACE_EVENTS_TICKETS: 'filterValue',
 };
@@ -25,7 +24,9 @@ const isListed = (screenName: unknown) => settings.listCachesScreen.some((listed
 function nameOf(url: URL, body: unknown): string {
   if (!isScreenData(url)) return url.href;
   const fields = fieldsOf(body);
-  if (!isListed(fields.screenName)) return url.href + JSON.stringify(body);
+  // "For me" is the line that the page was opened from: its number may stand in any field.
+  if (!isListed(fields.screenName) || fields.screenName === 'CONTACT_CHOICE')
+    return url.href + JSON.stringify(body);
   const field = DISTINGUISHED_BY[String(fields.screenName)];
   return field && field in fields ? `${fields.screenName}_${fields[field]}` : String(fields.screenName);
 }
