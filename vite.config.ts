@@ -57,6 +57,20 @@ const preloads: Plugin = {
   },
 };
 
+/** What Vite wraps around each `import()` of the build is a function of our own. */
+const lateFiles: Plugin = {
+  name: 'late-files',
+  enforce: 'pre',
+  load: {
+    filter: { id: /^\0vite\/preload-helper\.js$/ },
+    handler: () => `
+      import { importLate } from '/src/core/late-files.ts';
+      export { importLate as __vitePreload };
+      export const __vitePreloadThunk = (...late) => importLate(...late).then((use) => use?.());
+    `,
+  },
+};
+
 /**
  * Chrome compiles a file that begins so beside the page's own work, while it loads. Otherwise each function holds up
  * the page when it is first called, and nearly all of these are, on the way to the home page.
@@ -108,6 +122,7 @@ export default defineConfig({
     react(),
     stillWelcome,
     preloads,
+    lateFiles,
     compileAtOnce,
     inAdvance.plugin,
     pageToStore,
@@ -159,7 +174,12 @@ export default defineConfig({
     chunkSizeWarningLimit: 1200,
     // A file asks for others by names that stay: a release brings only the files that have changed themselves.
     chunkImportMap: true,
-    modulePreload: { polyfill: false },
+    modulePreload: {
+      polyfill: false,
+      // Vite names no file for an import that needs only one.
+      resolveDependencies: (file, needed, { hostType }) =>
+        hostType === 'js' && !needed.length ? [file] : needed,
+    },
     rolldownOptions: {
       output: {
         // On a slow network each further file costs more than what is in it. A group takes along all that its

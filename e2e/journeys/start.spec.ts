@@ -215,3 +215,35 @@ test('over mobile data the first start needs no sign-in, and the collector hears
   expect(told).not.toContain('My Wallet Page ');
   expect(told).not.toContain('Get Template After Signing In');
 });
+
+test('what a weak network has lost is asked for again, and nothing starts anew', async ({ page }) => {
+  const lost = new Set(['verify-phone-number-page', 'phone-number-input', 'country-picker']);
+  await page.route('**/build/*.js', (route) => {
+    const [file = ''] =
+      route
+        .request()
+        .url()
+        .match(/[\w-]+(?=-.{8}\.js)/) ?? [];
+    return lost.has(file) ? route.abort() : route.fallback();
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Commencer' }).click();
+  await page.evaluate(() => Reflect.set(window, 'isSameStart', true));
+  const tryAgain = page.getByRole('button', { name: 'Réessayer' });
+  await tryAgain.click();
+  lost.delete('verify-phone-number-page');
+  await tryAgain.click();
+  await expect(tryAgain).toBeVisible();
+  lost.delete('phone-number-input');
+  await tryAgain.click();
+
+  await page.getByLabel('Numéro de téléphone').fill('0707070707');
+  const country = page.getByRole('button', { name: 'Pays CI +225' });
+  await country.click();
+  await expect(page.getByText('Connexion réseau indisponible')).toBeVisible();
+  lost.clear();
+  await country.click();
+  await expect(page.getByRole('heading', { name: 'Pays' })).toBeVisible();
+  await expect(page.getByLabel('Numéro de téléphone')).toHaveValue('07 07 07 07 07');
+  expect(await page.evaluate(() => Reflect.get(window, 'isSameStart'))).toBe(true);
+});

@@ -1,8 +1,10 @@
 import { Component, type ReactNode, startTransition, useEffect, useRef, useState } from 'react';
 import { log } from '@/core/log';
+import { BasicButton } from '@/design/buttons/button';
 import { useDark } from '@/design/foundation/theme';
 import { whenNear } from '@/design/foundation/when-near';
 import { isMap, type JsonMap } from '@/entities/codecs';
+import { S } from '@/l10n/texts';
 import { signalsSoFar } from '@/navigation/refresh';
 import styles from './organism-list.module.css';
 import { kindOf, ListedSince, type OrganismKind, type OrganismProps, useOrganismView } from './organisms';
@@ -27,9 +29,16 @@ class Alone extends Component<{ name: string; children: ReactNode }, { broken: b
 
 function Block({ json, screenName, own }: OrganismProps & { own?: OwnViews[string] }) {
   const name = String(json.organismName);
-  const View = useOrganismView(name);
+  const { View, retry } = useOrganismView(name);
   // Blocks choose their pictures by the theme.
   useDark();
+  if (!own && retry) {
+    return (
+      <div className={styles.missing}>
+        <BasicButton buttonType="outlined" label={S.label_btn_try_again} onPressed={retry} />
+      </div>
+    );
+  }
   if (!own && !View) return <Skeleton json={json} />;
   return (
     <Alone name={name}>

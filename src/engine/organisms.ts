@@ -1,5 +1,6 @@
 import { type ComponentType, createContext, useEffect, useMemo, useState } from 'react';
 import type * as z from 'zod/mini';
+import { hasNotArrived } from '@/core/late-files';
 import { log } from '@/core/log';
 import { AS_WRITTEN, type JsonMap } from '@/entities/codecs';
 
@@ -52,19 +53,20 @@ export async function loadOrganism(name: string): Promise<void> {
   if (kind?.view && !loaded.has(name)) loaded.set(name, await kind.view());
 }
 
-/** The view of a kind, or nothing while it loads. Where its code can't be had, the page fails as it does without its own. */
-export function useOrganismView(name: string): View | undefined {
+/** The view of a kind, or nothing while it loads. `retry` is there when it hasn't arrived. */
+export function useOrganismView(name: string): { View?: View; retry?: () => void } {
   const [answer, setAnswer] = useState<{ failure?: unknown }>({});
   const view = loaded.get(name);
   useEffect(() => {
-    if (view) return;
+    if (view || answer.failure) return;
     loadOrganism(name).then(
       () => setAnswer({}),
       (failure) => setAnswer({ failure }),
     );
-  }, [name, view]);
+  }, [name, view, answer.failure]);
+  if (hasNotArrived(answer.failure)) return { retry: () => setAnswer({}) };
   if (answer.failure) throw answer.failure;
-  return view;
+  return { View: view };
 }
 
 /**

@@ -1,9 +1,7 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
+import { useLateSheet } from '../feedback/use-late-sheet';
 import { BasicInput } from './input';
 import type { InputBoxProps } from './input-box';
-
-const loadPicker = () => import('./date-picker');
-const DatePicker = lazy(() => loadPicker().then((module) => ({ default: module.DatePicker })));
 
 export type DateInputType = 'fullDate' | 'year' | 'month';
 
@@ -37,6 +35,11 @@ export function DateInput({
   enabled = true,
 }: Props) {
   const [open, setOpen] = useState(false);
+  const DatePicker = useLateSheet(
+    open,
+    async () => (await import('./date-picker')).DatePicker,
+    () => setOpen(false),
+  );
   return (
     <>
       <BasicInput
@@ -46,18 +49,16 @@ export function DateInput({
         suffixIconPath="atom_primaryicon_monthcalendar_outlined.svg"
         onTap={() => setOpen(true)}
       />
-      {open && (
-        <Suspense>
-          <DatePicker
-            {...{ value, dateInputType, dateFormat, initialDate, firstDate, lastDate }}
-            title={labelText ?? hintText}
-            onClose={() => setOpen(false)}
-            onChosen={(text) => {
-              setOpen(false);
-              onChanged(text);
-            }}
-          />
-        </Suspense>
+      {DatePicker && (
+        <DatePicker
+          {...{ value, dateInputType, dateFormat, initialDate, firstDate, lastDate }}
+          title={labelText ?? hintText}
+          onClose={() => setOpen(false)}
+          onChosen={(text) => {
+            setOpen(false);
+            onChanged(text);
+          }}
+        />
       )}
     </>
   );

@@ -1,16 +1,13 @@
-import { lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { log } from '@/core/log';
 import { isAcceptedNumber, type PhoneNumberValue } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
+import { useLateSheet } from '../feedback/use-late-sheet';
 import { Icon } from '../pictures/icon';
 import { BasicInput } from './input';
 import styles from './phone-number-input.module.css';
-
-const CountryPicker = lazy(() =>
-  import('./country-picker').then((module) => ({ default: module.CountryPicker })),
-);
 
 const logFailure = (error: unknown) => log.error('PhoneNumberInput', error);
 
@@ -46,6 +43,11 @@ export function PhoneNumberInput({
   const [plans, setPlans] = useState<typeof import('./countries')>();
   const [isoCode, setIsoCode] = useState(settings.country);
   const [choosing, setChoosing] = useState(false);
+  const CountryPicker = useLateSheet(
+    choosing,
+    async () => (await import('./country-picker')).CountryPicker,
+    () => setChoosing(false),
+  );
   const [rejected, setRejected] = useState<string>();
   const [wasLeft, setLeft] = useState(false);
   const touched = useRef(!isBlank(value));
@@ -111,18 +113,16 @@ export function PhoneNumberInput({
           formatInput && plans && isoCode ? [(text) => plans.formatAsTyped(isoCode, text)] : undefined
         }
       />
-      {choosing && (
-        <Suspense>
-          <CountryPicker
-            chosen={isoCode}
-            onClose={() => setChoosing(false)}
-            onChosen={(country) => {
-              setChoosing(false);
-              setIsoCode(country);
-              tell(value, country);
-            }}
-          />
-        </Suspense>
+      {CountryPicker && (
+        <CountryPicker
+          chosen={isoCode}
+          onClose={() => setChoosing(false)}
+          onChosen={(country) => {
+            setChoosing(false);
+            setIsoCode(country);
+            tell(value, country);
+          }}
+        />
       )}
     </div>
   );

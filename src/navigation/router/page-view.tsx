@@ -9,6 +9,7 @@ import {
   useMemo,
   useState,
 } from 'react';
+import { hasNotArrived } from '@/core/late-files';
 import { log } from '@/core/log';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { useLanguage } from '@/l10n/texts';
@@ -66,13 +67,14 @@ export function LazyPage({ route, props }: { route: PageRoute; props: AnyPagePro
   const mayLoad = useDeferredValue(true, Boolean(answer.Page));
 
   useEffect(() => {
-    if (answer.Page || !mayLoad) return;
+    if (answer.Page || answer.failure || !mayLoad) return;
     load(route).then(
       (code) => setAnswer({ Page: code.default }),
       (failure) => setAnswer({ failure }),
     );
-  }, [route, mayLoad, answer.Page]);
+  }, [route, mayLoad, answer]);
 
+  if (hasNotArrived(answer.failure)) return <PageFailure onTryAgain={() => setAnswer({})} />;
   if (answer.failure) throw answer.failure;
   if (answer.Page) return <answer.Page {...props} />;
   if (!mayLoad) return null;

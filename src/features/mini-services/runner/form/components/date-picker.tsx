@@ -1,5 +1,6 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import * as z from 'zod/mini';
+import { useLateSheet } from '@/design/feedback/use-late-sheet';
 import { BasicInput } from '@/design/inputs/input';
 import { opt, text } from '@/entities/codecs';
 import { useStep } from '../../step-context';
@@ -7,8 +8,6 @@ import { kind } from '../component';
 import { boundsOf, readDate } from '../form-dates';
 import { CommonsFormValidation, validateDate } from '../validation';
 import { Padded } from './parts';
-
-const Calendar = lazy(async () => ({ default: (await import('@/design/inputs/date-picker')).DatePicker }));
 
 const DateRecord = z.extend(CommonsFormValidation, {
   label: text,
@@ -40,6 +39,11 @@ export const datePicker = kind(
       setOpen(false);
       touch();
     };
+    const Calendar = useLateSheet(
+      isOpen,
+      async () => (await import('@/design/inputs/date-picker')).DatePicker,
+      close,
+    );
     return (
       <Padded>
         <BasicInput
@@ -57,22 +61,20 @@ export const datePicker = kind(
           suffixIconPath="atom_primaryicon_monthcalendar_outlined.svg"
           onTap={() => setOpen(true)}
         />
-        {isOpen && (
-          <Suspense>
-            <Calendar
-              {...calendarOf(data, chosen)}
-              title={data.label}
-              language={locale}
-              value=""
-              dateInputType="fullDate"
-              dateFormat="yyyy-MM-dd"
-              onClose={close}
-              onChosen={(day) => {
-                setValue(data.name, `${day}T00:00:00.000Z`);
-                close();
-              }}
-            />
-          </Suspense>
+        {Calendar && (
+          <Calendar
+            {...calendarOf(data, chosen)}
+            title={data.label}
+            language={locale}
+            value=""
+            dateInputType="fullDate"
+            dateFormat="yyyy-MM-dd"
+            onClose={close}
+            onChosen={(day) => {
+              setValue(data.name, `${day}T00:00:00.000Z`);
+              close();
+            }}
+          />
         )}
       </Padded>
     );
