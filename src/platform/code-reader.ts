@@ -1,15 +1,15 @@
-import type { BarcodeDetector } from 'barcode-detector/ponyfill';
+import type { BarcodeDetector, DetectedBarcode } from 'barcode-detector/ponyfill';
 import wasm from 'zxing-wasm/reader/zxing_reader.wasm?url';
 
 type Picture = Parameters<BarcodeDetector['detect']>[0];
 
-/** Gives the text of a code in the picture, of any format or of that one, or nothing when there is none to be seen. */
-export type ReadCode = (picture: Picture, format?: 'qr_code') => Promise<string | undefined>;
+/** Gives all codes in the picture, of any format, each with its place there. */
+export type ReadCodes = (picture: Picture) => Promise<DetectedBarcode[]>;
 
-let reader: Promise<ReadCode> | undefined;
+let reader: Promise<ReadCodes> | undefined;
 
-/** The phone's own reader, or ours where it has none that works. Fails when ours can't be loaded. */
-export function loadCodeReader(): Promise<ReadCode> {
+/** The phone's own reader, or ours where it has none that works. Fails when ours can't be loaded, and then tries anew. */
+export function loadCodeReader(): Promise<ReadCodes> {
   reader ??= makeReader();
   reader.catch(() => {
     reader = undefined;
@@ -17,12 +17,9 @@ export function loadCodeReader(): Promise<ReadCode> {
   return reader;
 }
 
-async function makeReader(): Promise<ReadCode> {
+async function makeReader(): Promise<ReadCodes> {
   const detector = await makeDetector();
-  return async (picture, format) => {
-    const codes = await detector.detect(picture).catch(() => []);
-    return codes.find((code) => !format || code.format === format)?.rawValue;
-  };
+  return (picture) => detector.detect(picture).catch(() => []);
 }
 
 async function makeDetector(): Promise<BarcodeDetector> {
@@ -36,4 +33,43 @@ async function makeDetector(): Promise<BarcodeDetector> {
   const wasmBinary = await answer.arrayBuffer();
   await library.prepareZXingModule({ overrides: { wasmBinary }, fireImmediately: true });
   return new library.BarcodeDetector();
+}
+
+interface Area {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+const middleOf = ({ x, y, width, height }: Area) => ({ x: x + width / 2, y: y + height / 2 });
+
+/** The text of the code that the customer means: its middle lies in the frame, and nearest to the frame's own. */
+export function aimedAt(codes: DetectedBarcode[], frame: Area, format?: 'qr_code'): string | undefined {
+  const middle = middleOf(frame);
+  const [nearest] = codes
+    .filter((code) => !format || code.format === format)
+    .map(({ rawValue, boundingBox }) => {
+      const { x, y } = middleOf(boundingBox);
+      return { rawValue, across: Math.abs(x - middle.x), down: Math.abs(y - middle.y) };
+    })
+    .filter(({ across, down }) => across <= frame.width / 2 && down <= frame.height / 2)
+    .sort((one, other) => Math.hypot(one.across, one.down) - Math.hypot(other.across, other.down));
+  return nearest?.rawValue;
+}
+
+/** Where the frame lies in what the camera sees. The phone fills its page with that, and shows less of it. */
+export function frameIn(video: HTMLVideoElement, frame: Element): Area {
+  const page = video.getBoundingClientRect();
+  const shown = frame.getBoundingClientRect();
+  const scale = Math.max(page.width / video.videoWidth, page.height / video.videoHeight);
+  const [from, to] = [middleOf(page), middleOf(shown)];
+  const width = shown.width / scale;
+  const height = shown.height / scale;
+  return {
+    x: video.videoWidth / 2 + (to.x - from.x) / scale - width / 2,
+    y: video.videoHeight / 2 + (to.y - from.y) / scale - height / 2,
+    width,
+    height,
+  };
 }

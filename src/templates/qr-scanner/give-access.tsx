@@ -15,10 +15,12 @@ type Props = {
   /** Absent where the camera is wanted for a photo. */
   onScan?: (text: string) => void;
   onType?: () => void;
+  /** Codes of other formats are overlooked. */
+  format?: 'qr_code';
 };
 
 /** Stands in place of the camera's picture while there is none. */
-export function GiveAccess({ refusal, onAsk, onScan, onType }: Props) {
+export function GiveAccess({ refusal, onAsk, onScan, onType, format }: Props) {
   useWhenGranted(onAsk);
   return (
     <div className={styles.view}>
@@ -58,7 +60,7 @@ export function GiveAccess({ refusal, onAsk, onScan, onType }: Props) {
           onPressed={onType}
         />
       )}
-      {onScan && <ScanPicture onScan={onScan} />}
+      {onScan && <ScanPicture onScan={onScan} format={format} />}
     </div>
   );
 }

@@ -25,11 +25,12 @@ type Props = {
 /** Reads codes through the camera while its page is in front, or from pictures. */
 export function QrCodePage({ onScan, descriptionText, onType, isHidden = false, format }: Props) {
   const bloc = useOwnCubit(() => new ScanBloc());
-  const { camera, refusal, isPaused, isLightOn } = useCubit(bloc, (state) => state);
+  const { camera, refusal, isPaused, isHeld, isLightOn } = useCubit(bloc, (state) => state);
   const isInFront = useIsFocused();
   const isAppVisible = useSyncExternalStore(onVisibility, isVisible);
   const isOpen = isInFront && isAppVisible;
   const video = useRef<HTMLVideoElement>(null);
+  const frame = useRef<HTMLDivElement>(null);
   const report = useRef(onScan);
   report.current = onScan;
 
@@ -46,9 +47,9 @@ export function QrCodePage({ onScan, descriptionText, onType, isHidden = false, 
   const isWatching = camera !== undefined && !isPaused && !isHidden;
   useEffect(() => {
     const picture = video.current;
-    if (!picture || !isWatching) return;
+    if (!picture || !frame.current || !isWatching) return;
     void picture.play().catch(() => {});
-    const stop = bloc.watch(picture, (text) => report.current(text), format);
+    const stop = bloc.watch({ video: picture, frame: frame.current, format }, (text) => report.current(text));
     return () => {
       stop();
       picture.pause();
@@ -58,7 +59,13 @@ export function QrCodePage({ onScan, descriptionText, onType, isHidden = false, 
   if (refusal) {
     return (
       <div className={styles.page} hidden={isHidden}>
-        <GiveAccess refusal={refusal} onAsk={bloc.askPermission} onScan={onScan} onType={onType} />
+        <GiveAccess
+          refusal={refusal}
+          onAsk={bloc.askPermission}
+          onScan={onScan}
+          onType={onType}
+          format={format}
+        />
       </div>
     );
   }
@@ -66,7 +73,7 @@ export function QrCodePage({ onScan, descriptionText, onType, isHidden = false, 
     <div className={`${styles.page} ${styles.scanner}`} hidden={isHidden}>
       <video ref={video} className={styles.picture} muted playsInline />
       <div className={styles.aim}>
-        <div className={styles.frame} />
+        <div ref={frame} className={styles.frame} />
         {descriptionText && (
           <BasicText textType="labelLarge" text={descriptionText} color="#fff" textAlign="center" as="p" />
         )}
@@ -81,16 +88,16 @@ export function QrCodePage({ onScan, descriptionText, onType, isHidden = false, 
             onPressed={bloc.switchLight}
           />
         )}
-        <ScanPicture onScan={onScan} />
+        <ScanPicture onScan={onScan} format={format} />
       </div>
-      {isPaused && (
+      {isHeld && (
         <div className={styles.repeat}>
           <BasicIconButton
             icon="atom_primaryicon_repeat_outlined.svg"
             label={S.label_scan_again}
             iconButtonType="actions"
             color="var(--primary)"
-            onPressed={bloc.resumeCamera}
+            onPressed={bloc.scanAgain}
           />
         </div>
       )}

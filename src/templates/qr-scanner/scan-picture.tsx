@@ -1,15 +1,15 @@
 import { messenger } from '@/design/feedback/messenger';
 import { Icon } from '@/design/pictures/icon';
 import { S } from '@/l10n/texts';
-import { loadCodeReader } from '@/platform/code-reader';
+import { aimedAt, loadCodeReader } from '@/platform/code-reader';
 import styles from './scan-picture.module.css';
 
-type Props = { onScan: (text: string) => void };
+type Props = { onScan: (text: string) => void; format?: 'qr_code' };
 
 /** Reads the code in a picture that the customer has. */
-export function ScanPicture({ onScan }: Props) {
+export function ScanPicture({ onScan, format }: Props) {
   const scan = (file: Blob) =>
-    messenger.cover(readFile(file), 'callsOff').then(
+    messenger.cover(readFile(file, format), 'callsOff').then(
       (answer) => {
         if (answer?.code !== undefined) onScan(answer.code);
         else if (answer) messenger.showErrorSnackbar(S.error_no_code_in_picture);
@@ -34,8 +34,10 @@ export function ScanPicture({ onScan }: Props) {
   );
 }
 
-async function readFile(file: Blob): Promise<{ code?: string }> {
-  const readCode = await loadCodeReader();
+async function readFile(file: Blob, format: Props['format']): Promise<{ code?: string }> {
+  const readCodes = await loadCodeReader();
   const picture = await createImageBitmap(file).catch(() => undefined);
-  return { code: picture && (await readCode(picture)) };
+  if (!picture) return {};
+  const { width, height } = picture;
+  return { code: aimedAt(await readCodes(picture), { x: 0, y: 0, width, height }, format) };
 }
