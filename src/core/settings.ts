@@ -61,6 +61,7 @@ const FIELDS = {
   listCachesScreen: texts('list_caches_screen'),
   cacheOptionsMaxStaleDurationMinutes: integer('cache_options_max_stale_duration_minutes', 90),
 
+  deeplinkHost: text('deeplink_host'),
   baseHostDeepLink: text('base_host_deep_link'),
   pagesHost: text('pages_host'),
   /** The hosts whose pages the gateway relays: they alone may learn who the customer is. */

@@ -339,6 +339,7 @@ export const texts: Texts = {
   label_scan_again: 'المسح مرة أخرى',
   error_no_code_in_picture: 'لم نجد أي رمز في هذه الصورة.',
   error_code_of_other_country: 'هذا الرمز من بلد آخر، ولا يمكن استخدامه هنا.',
+  error_code_no_longer_valid: 'لم يعد هذا الرمز صالحًا. اطلب من صاحبه عرض رمز جديد.',
   label_torch_on: 'تشغيل المصباح',
   label_torch_off: 'إطفاء المصباح',
   label_enter_code: 'إدخال الرمز يدويًا',

@@ -351,6 +351,7 @@ export const texts = {
   label_scan_again: 'Scan again',
   error_no_code_in_picture: 'We found no code in this picture.',
   error_code_of_other_country: 'This code is from another country. It can’t be used here.',
+  error_code_no_longer_valid: 'This code is no longer valid. Ask the person to show a new one.',
   label_torch_on: 'Turn the light on',
   label_torch_off: 'Turn the light off',
   label_enter_code: 'Enter the code by hand',

@@ -358,6 +358,7 @@ export const texts: Texts = {
   label_scan_again: 'Scanner à nouveau',
   error_no_code_in_picture: 'Nous n’avons trouvé aucun code dans cette image.',
   error_code_of_other_country: 'Ce code vient d’un autre pays. Il n’est pas utilisable ici.',
+  error_code_no_longer_valid: 'Ce code n’est plus valable. Demandez à la personne d’en afficher un nouveau.',
   label_torch_on: 'Allumer la lampe',
   label_torch_off: 'Éteindre la lampe',
   label_enter_code: 'Saisir le code à la main',

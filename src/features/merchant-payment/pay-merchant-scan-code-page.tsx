@@ -7,7 +7,7 @@ import { useFlow } from '@/templates/flow-shell';
 import { FAVORITE_MERCHANTS } from './merchant-api';
 import { MerchantCodeEntry } from './merchant-code-entry';
 import { PayMerchantFlow } from './pay-merchant-flow';
-import { fillInScanned } from './scan-to-pay';
+import { fillInMerchantOrPay } from './scan-to-pay';
 
 /** The first page of the flow: whom the customer pays. */
 export default function PayMerchantScanCodePage() {
@@ -18,7 +18,7 @@ export default function PayMerchantScanCodePage() {
     <MerchantCodeEntry
       code={code}
       onChanged={flow.saveMerchantIdentifier}
-      onScan={fillInScanned(flow.saveMerchantIdentifier)}
+      onScan={fillInMerchantOrPay(flow.saveMerchantIdentifier)}
       onContinue={() => navigate('/PayMerchantEnterAmountPagePath')}
     >
       <BasicButton

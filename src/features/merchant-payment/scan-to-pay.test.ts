@@ -10,7 +10,7 @@ import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { pagesOnTop } from '@/navigation/router/router';
 import { expectOnTop, flow, given, pages, startApp } from '@/testing/app-fixture';
-import { fillInMerchantOrPay, fillInScanned, payScanned } from './scan-to-pay';
+import { fillInMerchantOrPay, payScanned } from './scan-to-pay';
 
 const SHEET = ['/BasicBottomSheetRouterPath', '/BasicScreenPagePathChild'] as const;
 const send = vi.spyOn(http, 'send');
@@ -52,15 +52,43 @@ test.each<[text: string, owner: object | undefined, body: object, amount?: strin
   expect(given.get(SHEET[1])?.data).toMatchObject({ typeScreen: 'inApp', amountDefault, body });
 });
 
-const SHOP_LINK = 'https://shop.example/?agentCode=98765';
-
-test.each<[page: string, fillIn: typeof fillInScanned, filledIn: string]>([
-  ['the merchant’s page', fillInScanned, SHOP_LINK],
-  ['the scan tab', fillInMerchantOrPay, '98765'],
-])('on %s an unknown link stands in the field', async (_, fillIn, filledIn) => {
+test.each<[text: string, filledIn: string[], sheet?: object]>([
+  ['https://shop.example/?agentCode=AB123', ['AB123']],
+  ['123456', ['123456']],
+  ['wifi', [], merchant('wifi')],
+])('beside a field, %s is filled in where it may be a merchant’s', async (text, filledIn, sheet) => {
+  applyConfiguration({ list_reg_exp_pay_merchant: [5, 6] });
+  send.mockResolvedValue(ok({ status: 200, body: {} }));
   const field = vi.fn();
-  await fillIn(field)(SHOP_LINK);
-  expect(field.mock.calls).toEqual([[filledIn]]);
+  await fillInMerchantOrPay(field)(text);
+  expect(field.mock.calls.flat()).toEqual(filledIn);
+  if (sheet) {
+    await expectOnTop(...SHEET);
+    expect(given.get(SHEET[1])?.data).toMatchObject({ body: sheet });
+  }
+});
+
+const PERSONAL = 'BM1234567890123|2026-01-02T10:00:00Z';
+const refused = err(new RemoteException('serverDefined', { httpStatus: 404 }));
+const broken = err(new RemoteException('serverUndefined', { httpStatus: 500 }));
+
+test.each([
+  ['an old code', PERSONAL, ok({ status: 200, body: {} }), () => S.error_code_no_longer_valid],
+  ['an unknown code', PERSONAL, refused, () => S.error_code_no_longer_valid],
+  ['a server that fails', PERSONAL, broken, () => S.general_error],
+  ['a server that fails over an undated code', 'BM1234567890123', broken, () => S.general_error],
+])('%s isn’t taken for a merchant who doesn’t exist', async (_, text, answer, message) => {
+  applyConfiguration({ list_reg_exp_pay_merchant: [5, 6] });
+  send.mockResolvedValue(answer);
+  await payScanned(text);
+  expect(messenger.state.snackbar?.message).toBe(message());
+  expect(pagesOnTop()).toEqual(['/HomePage']);
+});
+
+test('a merchant can be paid while the server breaks down over codes that are no person’s', async () => {
+  send.mockResolvedValue(broken);
+  await payScanned('123456');
+  await expectOnTop(...SHEET);
 });
 
 test.each([
@@ -69,7 +97,7 @@ test.each([
   'merchantPayment/123456',
 ])('no page takes the merchant of another country for ours: %s', async (path) => {
   const field = vi.fn();
-  for (const onScan of [payScanned, fillInScanned(field), fillInMerchantOrPay(field)]) {
+  for (const onScan of [payScanned, fillInMerchantOrPay(field)]) {
     messenger.hideSnackbar();
     await onScan(`dazivezododidivera://CM/${path}`);
     expect(messenger.state.snackbar?.message).toBe(S.error_code_of_other_country);

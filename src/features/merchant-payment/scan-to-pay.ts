@@ -8,9 +8,13 @@ import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { showFailure } from '@/engine/submission';
 import { type JsonMap, opt, text, vital } from '@/entities/codecs';
+import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
-import { type Scanned, scannedTextOf } from '@/navigation/links/scanned-links';
+import { receiveLink } from '@/navigation/links/links';
+import { appLinkOf, type Scanned, scannedTextOf } from '@/navigation/links/scanned-links';
 import { openScanned } from '@/navigation/links/scanned-text';
+import { popToRoot } from '@/navigation/navigate';
+import { isMerchantCode } from './merchant-code';
 
 /** The customer behind a payment code. */
 export const InfoQrCodeEntity = z.object({
@@ -58,76 +62,78 @@ const codeProper = (text: string): string => text.split('|')[0] ?? '';
 /** Codes begin with the country that they were made in. */
 const COUNTRIES: Record<string, string> = { VUX: 'CI', QVX: 'CM' };
 
-/**
- * Lets the customer pay whoever a payment code belongs to. False when the server knows nobody by it; without an
- * answer that isn't certain, and the customer has to scan again.
- */
-async function payOwnerOf(code: string): Promise<boolean> {
+/** Only a person's code says when it ends. */
+const isPersonal = (text: string): boolean => /\|\d{4}-\d\d-\d\d/.test(text);
+
+type OnMerchant = (merchantCode: string) => void;
+
+/** Lets the customer pay whoever a code belongs to. A merchant's is no more than what people type. */
+async function payOwnerOf(text: string, onMerchant: OnMerchant): Promise<void> {
   const { token } = session;
-  const answer = await messenger.cover(resolveUserByQrCode(codeProper(code)), 'callsOff');
+  const code = codeProper(text);
+  const answer = await messenger.cover(resolveUserByQrCode(code), 'callsOff');
   // A customer whose session has ended meanwhile is at the welcome page by now.
-  if (!answer || session.token !== token) return true;
-  if (answer.isErr() && isNetworkFailure(answer.error)) {
-    showFailure(answer.error);
-    return true;
-  }
+  if (!answer || session.token !== token) return;
   const owner = answer.unwrapOr<InfoQrCodeEntity>({});
-  if (isBlank(owner.msisdn)) return false;
-  const isoCode = COUNTRIES[owner.code?.split('_')[0] ?? ''] ?? (settings.country || 'CI');
-  payPerson(await msisdnOf({ phoneNumber: owner.msisdn, isoCode }), { username: owner.userName });
-  return true;
+  if (!isBlank(owner.msisdn)) {
+    const isoCode = COUNTRIES[owner.code?.split('_')[0] ?? ''] ?? (settings.country || 'CI');
+    return payPerson(await msisdnOf({ phoneNumber: owner.msisdn, isoCode }), { username: owner.userName });
+  }
+  const merchant = merchantIn(code);
+  // The server may break down over a code that is a merchant's.
+  const isMerchant = !isPersonal(text) && isMerchantCode(merchant);
+  const failure = answer.isErr() && answer.error.fate !== 'refused' && answer.error;
+  if (failure && (isNetworkFailure(failure) || !isMerchant)) showFailure(failure);
+  else if (isPersonal(text)) messenger.showErrorSnackbar(S.error_code_no_longer_valid);
+  else onMerchant(merchant);
 }
 
 /** What a scanning page does with each kind of text. */
 type OnScan = { [Kind in Scanned['kind']]: (scanned: Scanned & { kind: Kind }) => unknown };
 
-const follow = (onScan: OnScan) => async (text: string) => {
-  const scanned = scannedTextOf(text);
-  await (onScan[scanned.kind] as (scanned: Scanned) => unknown)(scanned);
-};
-
-const onEveryPage = {
-  instantPayment: openScanned,
-  miniService: openScanned,
-  topUp: openScanned,
-  otherCountry: openScanned,
+const follow = (onScan: Pick<OnScan, 'merchantPayment' | 'transfer'>, onMerchant: OnMerchant) => {
+  const onEach: OnScan = {
+    instantPayment: openScanned,
+    miniService: openScanned,
+    topUp: openScanned,
+    otherCountry: openScanned,
+    otherLink: ({ text }) => {
+      const link = appLinkOf(text);
+      if (!link) return onMerchant(merchantIn(text));
+      popToRoot();
+      receiveLink(link);
+    },
+    code: ({ text }) => payOwnerOf(text, onMerchant),
+    ...onScan,
+  };
+  return async (text: string) => {
+    const scanned = scannedTextOf(text);
+    await (onEach[scanned.kind] as (scanned: Scanned) => unknown)(scanned);
+  };
 };
 
 /** The merchant that an unknown text names. */
-const merchantIn = (text: string): string => /agentCode=(\d+)/.exec(text)?.[1] ?? text;
+const merchantIn = (text: string): string =>
+  new URLSearchParams(/agentCode=[^#]*/.exec(text)?.[0]).get('agentCode') || text;
 
 /** Asks in a sheet over the scanner how much whoever was scanned shall get. */
-export const payScanned = follow({
-  ...onEveryPage,
-  merchantPayment: (link) => (link.number ? payMerchant(link.number, link.amount) : openScanned(link)),
-  transfer: (link) => (link.number ? payPerson(link.number, link) : openScanned(link)),
-  otherLink: ({ text }) => payMerchant(merchantIn(text)),
-  code: async ({ text }) => (await payOwnerOf(text)) || payMerchant(codeProper(merchantIn(text))),
-});
-
-type FillIn = (merchantCode: string) => void;
-
-const inField = (fillIn: FillIn): Omit<OnScan, 'otherLink' | 'code'> => ({
-  ...onEveryPage,
-  merchantPayment: (link) => {
-    if (link.number) fillIn(link.number);
-    openScanned(link);
+export const payScanned = follow(
+  {
+    merchantPayment: (link) => (link.number ? payMerchant(link.number, link.amount) : openScanned(link)),
+    transfer: (link) => (link.number ? payPerson(link.number, link) : openScanned(link)),
   },
-  transfer: openScanned,
-});
+  payMerchant,
+);
 
-/** Puts a scanned merchant into a field, where an unknown text is judged as if it were typed. */
-export const fillInScanned = (fillIn: FillIn) =>
-  follow({
-    ...inField(fillIn),
-    otherLink: ({ text }) => fillIn(text),
-    code: ({ text }) => fillIn(text),
-  });
-
-/** Puts a scanned merchant into a field, and asks in a sheet how much the owner of a personal code shall get. */
-export const fillInMerchantOrPay = (fillIn: FillIn) =>
-  follow({
-    ...inField(fillIn),
-    otherLink: ({ text }) => fillIn(merchantIn(text)),
-    code: async ({ text }) => (await payOwnerOf(text)) || fillIn(codeProper(merchantIn(text))),
-  });
+/** Puts a scanned merchant into a field. Whoever can't stand there is asked about as on the other pages. */
+export const fillInMerchantOrPay = (fillIn: (merchantCode: string) => void) =>
+  follow(
+    {
+      merchantPayment: (link) => {
+        if (link.number) fillIn(link.number);
+        openScanned(link);
+      },
+      transfer: openScanned,
+    },
+    (code) => (isMerchantCode(code) ? fillIn : payMerchant)(code),
+  );

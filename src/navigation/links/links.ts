@@ -40,7 +40,8 @@ export function watchLinks(): void {
 const TRACKING =
   /^(utm_.*|gad_.*|\w+clk?id|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|li_fat_id|_hs(enc|mi)|srsltid|_g[al])$/i;
 
-function receiveLink(address: string): void {
+/** Follows a link as soon as it can be. */
+export function receiveLink(address: string): void {
   const url = new URL(address);
   for (const name of [...url.searchParams.keys()]) if (TRACKING.test(name)) url.searchParams.delete(name);
   // The app's icon opens its bare address, also for a customer who comes back from reading a text message.

@@ -1,6 +1,6 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { applyConfiguration } from '@/core/settings';
-import { argumentsOfMoneyLink, type MoneyLink, scannedTextOf } from './scanned-links';
+import { appLinkOf, argumentsOfMoneyLink, type MoneyLink, scannedTextOf } from './scanned-links';
 
 beforeEach(() =>
   applyConfiguration({ tenantId: 'CI', currency_names: ['XOF'], named_mini_services: ['Zodor', 'Mirev'] }),
@@ -23,6 +23,14 @@ test.each([
   [`${WEB}/topup/0708091011`, { kind: 'topUp', number: '0708091011' }],
   [`${WEB}/merchantPayment`, { kind: 'merchantPayment' }],
   [`${WEB}/merchantPayment/123456`, { kind: 'merchantPayment', number: '123456' }],
+  [`${WEB}/merchantPayment/12AB3?x=1`, { kind: 'merchantPayment', number: '12AB3' }],
+  [`${WEB}/merchantPayment?agentCode=AB123`, { kind: 'merchantPayment', number: 'AB123' }],
+  [`${WEB}/merchantPayment?agentCode=`, { kind: 'merchantPayment' }],
+  [`${WEB}/transfer/+225%2007 08-09.1011`, { kind: 'transfer', number: '2250708091011' }],
+  [`${WEB}/transfer/%2B2250708091011${AMOUNT}`, { kind: 'transfer', number: '2250708091011', amount: '500' }],
+  [`${WEB}/transfer/list`, { kind: 'otherLink' }],
+  [`${WEB}/merchantPayment/100%`, { kind: 'merchantPayment', number: '100%' }],
+  ['dazivezododidivera://ci/merchantPayment?agentCode=123456', { kind: 'merchantPayment', number: '123456' }],
   [
     'dazivezododidivera://ci/merchantPayment?agentCode=123&amount=500',
     { kind: 'merchantPayment', number: '123', amount: '500' },
@@ -79,4 +87,19 @@ test('a money link opens the page that carries it out', () => {
   expect(page('/topup/0700')).toEqual(['TopUpTypesPageDeeplink', undefined, '', '0700']);
   expect(page(`/topup/me${AMOUNT}`)).toEqual(['TopUpTypesPageDeeplink', undefined, '500', 'own']);
   expect(page('/merchantPayment/12')).toEqual(['PayMerchantEnterAmountPagePath', '12', undefined, undefined]);
+});
+
+test.each([
+  ['https://tavik.example/?link=x&utm_source=poster', 'https://tavik.example/?link=x&utm_source=poster'],
+  [
+    'https://links.tavik.example/?link=https%3A%2F%2Ftavik.example%2F%3Flink%3Dx',
+    'https://tavik.example/?link=x',
+  ],
+  ['https://links.tavik.example/?link=https%3A%2F%2Fshop.example%2F', undefined],
+  ['https://tavik.example.shop.example/', undefined],
+  ['tavik.example', undefined],
+])('of the operator’s links alone the app knows its own address: %s', (text, link) => {
+  applyConfiguration({ deeplink_host: 'tavik.example', base_host_deep_link: 'links.tavik.example' });
+  vi.stubGlobal('location', new URL('https://app.example'));
+  expect(appLinkOf(text)).toBe(link);
 });

@@ -1,3 +1,4 @@
+import { parseUrl } from '@/core/parse-url';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
@@ -78,24 +79,33 @@ function linkIn(text: string): MiniServiceLink | MoneyLink | { kind: 'otherCount
   }
 
   const amountIn = (name: string) => /^\d+(?:[.,]\d+)?$/.exec(query.get(name) ?? '')?.[0];
-  const merchant = query.get('agentCode');
+  const money = (kind: MoneyLink['kind'], number?: string, amount?: string): MoneyLink => ({
+    kind,
+    ...(number && { number, ...(amount && { amount }) }),
+  });
   const country = /dazivezododidivera:\/\/([^/?#]+)/i.exec(text)?.[1]?.toLowerCase();
   if (country && ![country, ''].includes(settings.tenantId.toLowerCase())) return { kind: 'otherCountry' };
-  if (country && merchant !== null) {
-    const amount = amountIn('amount');
-    if (text.includes('merchantPayment') && query.has('amount'))
-      return { kind: 'merchantPayment', number: merchant, ...(amount && { amount }) };
-    if (text.includes('openMerchantPayment')) return { kind: 'merchantPayment', number: merchant };
-  }
+  const merchant = query.get('agentCode')?.trim();
+  if (merchant && (country ? text : segments.at(-1))?.includes('merchantPayment'))
+    return money('merchantPayment', merchant, amountIn('amount'));
+  if (merchant && country && text.includes('openMerchantPayment')) return money('merchantPayment', merchant);
 
   for (const kind of ['merchantPayment', 'topUp', 'transfer'] as const) {
     const name = MONEY_PATHS[kind];
     if (segments.at(-1) === name) return { kind };
-    const number = new RegExp(`/${name}/(\\d+${kind === 'topUp' ? '|me\\b' : ''})`).exec(text)?.[1];
+    const given = decoded(new RegExp(`/${name}/([^/?#&]+)`).exec(text)?.[1] ?? '').trim();
+    const isOwn = kind === 'topUp' && given === 'me';
+    const number = kind === 'merchantPayment' || isOwn ? given : digitsOf(given);
     const amount = isOurs(query.get('amount[currency]')) ? amountIn('amount[value]') : undefined;
-    if (number) return { kind, number, ...(amount && { amount }) };
+    if (number) return money(kind, number, amount);
   }
 }
+
+/** A phone number as the server names it, however people write it; nothing for what is none. */
+const digitsOf = (number: string) => (/^\+?[\d .-]+$/.test(number) ? number.replace(/\D/g, '') : undefined);
+
+/** Unlike `decodeURIComponent`, it bears a "%" that stands for itself. */
+const decoded = (text: string) => new URLSearchParams(`=${text.replaceAll('+', '%2B')}`).get('') ?? '';
 
 /** Without a list of its names, any currency is taken for the wallet's. */
 const isOurs = (currency: string | null) =>
@@ -114,4 +124,13 @@ export function argumentsOfMoneyLink(
   if (!number) return topUpDeepLink(msisdn);
   if (number !== 'me') return topUpOtherMsisdnDeepLink(msisdn, number, amount ?? '');
   return amount ? topUpMeWithAmountDeepLink(msisdn, amount) : topUpMeDeepLink(msisdn);
+}
+
+/** The app's address that a link of the operator's stands for; nothing for those of others. */
+export function appLinkOf(text: string): string | undefined {
+  const { deeplinkHost, baseHostDeepLink } = settings;
+  const url = parseUrl(text);
+  // The link host names the app's address in full, and without one leads home.
+  if (url && url.host === baseHostDeepLink) return appLinkOf(url.searchParams.get('link') || location.origin);
+  return url && [location.host, deeplinkHost].includes(url.host) ? url.href : undefined;
 }
