@@ -26,7 +26,7 @@ function Owner() {
 
 /** For a page with `MyQrCode`: the code is there before its tab is shown, and stays while another one is. */
 export function useMyQrCode(): PaymentCode {
-  const holder = useOwnCubit(() => new PaymentCode({}, true));
+  const holder = useOwnCubit(() => new PaymentCode());
   useEffect(() => void holder.renew(), [holder]);
   return holder;
 }

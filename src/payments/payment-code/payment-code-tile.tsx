@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { track } from '@/core/analytics';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
-import { Skeleton } from '@/design/feedback/skeleton';
 import { Icon } from '@/design/pictures/icon';
 import { QrCode } from '@/design/pictures/qr-code';
 import { BasicText } from '@/design/text/text';
@@ -22,23 +21,16 @@ export function PaymentCodeTile({ body }: { body?: JsonMap }) {
   useEffect(() => (tile.current ? whileSeen(tile.current, holder.keepFresh) : undefined), [holder]);
 
   const onTap = () => {
-    if (!code) {
-      void holder.renew();
-      return;
-    }
     navigate('/QrCodeDynamicWithTogglePagePath');
     track('Pay Merchant Button Clicked', CLICKED);
   };
   return (
     <button ref={tile} type="button" className={styles.tile} onClick={onTap}>
       <span className={styles.code}>
-        {status === 'ready' && <QrCode text={code} label={S.label_my_qr_code} />}
-        {status === 'loading' && <Skeleton height="100%" />}
-        {status === 'failed' && (
-          <>
-            <Icon name="atom_primaryicon_repeat_outlined.svg" color="var(--primary-text)" />
-            <BasicText textType="labelSmall" text={S.label_btn_try_again} maxLines={1} />
-          </>
+        {status === 'ready' ? (
+          <QrCode text={code} label={S.label_my_qr_code} />
+        ) : (
+          <Icon name="atom_specialicon_qrcode.svg" size={64} />
         )}
       </span>
       <BasicText textType="labelSmall" text={S.label_Scan_and_pay} textAlign="center" maxLines={2} />

@@ -56,15 +56,26 @@ test('a code out of sight is renewed when it is seen again: once it is old, or a
   expect(send).toHaveBeenCalledTimes(3);
 });
 
-test.each([
-  ['a tile waits for a tap', false, 1],
-  ['a page of its own asks again', true, 3],
-])('where there was no code to be had, %s', async (_, asksAgain, requests) => {
+test('each period asks anew, whatever became of the last request, and the newest code stays', async () => {
   void remember({ globalSettings: undefined });
-  send.mockResolvedValue(err(new RemoteException('timeout')));
-  const stop = new PaymentCode({}, asksAgain).keepFresh();
-  await seconds(30);
-  expect(send).toHaveBeenCalledTimes(requests);
+  const answers: ((answer: ReturnType<typeof gives>) => void)[] = [];
+  send.mockResolvedValueOnce(err(new RemoteException('timeout')));
+  const code = new PaymentCode();
+  const stop = code.keepFresh();
+  send.mockImplementation(() => new Promise((resolve) => answers.push(resolve as never)));
+  await seconds(10);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await seconds(35);
+  expect(answers).toHaveLength(3);
+  for (const [request, shown] of [
+    [0, 'code 0'],
+    [2, 'code 2'],
+    [1, 'code 2'],
+  ] as const) {
+    answers[request]?.(gives({ generatedQr: `code ${request}` }));
+    await seconds(0);
+    expect(code.state).toEqual({ code: shown, status: 'ready' });
+  }
   stop();
 });
 

@@ -16,29 +16,28 @@ interface State {
 /** The customer's own payment code. It is good for a short time only, so it is renewed as long as it is seen. */
 export class PaymentCode extends Cubit<State> {
   #askedAt = Number.NEGATIVE_INFINITY;
-  #isAsking = false;
+  #asked = 0;
+  /** The newest request that has brought an answer. */
+  #answered = 0;
 
-  /** `asksAgain` also where there was no code to be had. Without it the customer asks for it again. */
-  constructor(
-    private readonly body: JsonMap = {},
-    private readonly asksAgain = false,
-  ) {
+  constructor(private readonly body: JsonMap = {}) {
     super({ code: '', status: 'loading' });
   }
 
+  /** Asks anew, whatever became of the last request: on a bad network that may hang for longer than a code is good. */
   renew = async (): Promise<void> => {
-    if (this.#isAsking) return;
-    this.#isAsking = true;
-    this.#askedAt = Date.now();
+    this.#asked += 1;
+    const request = this.#asked;
+    this.#askedAt = performance.now();
     if (!this.state.code) this.emit({ status: 'loading' });
     const answer = await post(GenerateQrCodeEntity, '/resolve-qrcode', this.body);
-    this.#isAsking = false;
-    // Without an answer, the code that is there may still serve.
-    const code = answer.match(
-      ({ generatedQr = '' }) => sound(generatedQr),
-      () => this.state.code,
-    );
-    this.emit({ code, status: code ? 'ready' : 'failed' });
+    if (request < this.#answered) return;
+    if (answer.isOk()) {
+      this.#answered = request;
+      const code = sound(answer.value.generatedQr ?? '');
+      this.emit({ code, status: code ? 'ready' : 'failed' });
+      // Without an answer, the code that is there may still serve, and a later request may bring one.
+    } else if (!this.state.code && request === this.#asked) this.emit({ status: 'failed' });
   };
 
   /** Call it when the code comes into sight, and its answer when the code leaves it. */
@@ -46,9 +45,9 @@ export class PaymentCode extends Cubit<State> {
     const period = 1000 * renewalPeriod();
     let timer: ReturnType<typeof setTimeout> | undefined;
     const look = () => {
-      const age = Date.now() - this.#askedAt;
-      const isOld = age >= (period || Number.POSITIVE_INFINITY);
-      if (isOld && (this.asksAgain || this.state.code || age === Number.POSITIVE_INFINITY)) void this.renew();
+      const age = performance.now() - this.#askedAt;
+      const isOld = age >= (period || (this.state.code ? Number.POSITIVE_INFINITY : 0));
+      if (isOld) void this.renew();
       if (period > 0) timer = setTimeout(look, isOld ? period : period - age);
     };
     look();
