@@ -90,3 +90,11 @@ test('a customer without a wallet is offered one', async ({ page, app }) => {
   await openCashOuts(page);
   await expect(button(page, fr.button_dont_have_wallet)).toBeVisible();
 });
+
+test('what an agent asks for while the list is open comes into it by itself', async ({ page, app }) => {
+  await app.signIn();
+  await page.route('**/pending-transactions-histories', (route) => route.fulfill({ json: [] }), { times: 1 });
+  await openCashOuts(page);
+  await expect(heading(page, fr.label_no_pending_transaction)).toBeVisible();
+  await expect(page.getByRole('article')).toHaveCount(2, { timeout: 30_000 });
+});

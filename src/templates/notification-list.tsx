@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { EmptyData } from '@/design/feedback/empty-screen';
 import { RowSkeleton } from '@/design/feedback/skeleton';
 import { Spoken } from '@/design/text/spoken';
 import { PullToRefresh } from '@/engine/pull-to-refresh';
@@ -17,6 +18,13 @@ export const NotificationListView = ({ title, onRefresh, children }: Props) => (
       {children}
     </div>
   </PullToRefresh>
+);
+
+/** In place of the rows, which can be pulled down all the same. */
+export const NoNotifications = (texts: { title: string; message: string }) => (
+  <div className={styles.empty}>
+    <EmptyData illustration="cat.json" {...texts} />
+  </div>
 );
 
 export const OrgListCardNotificationsLoader = ({ rows = 10 }) => (

@@ -3,13 +3,18 @@ import { useEffect } from 'react';
 import { isGuest } from '@/app-state/access';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { NotificationRow } from '@/design/cards/notification-row';
-import { EmptyDataScreen, FailedPage } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { formatPrice } from '@/l10n/amounts';
 import { S } from '@/l10n/texts';
 import { goBack, navigate } from '@/navigation/navigate';
 import { each } from '@/organisms/shared/each';
+import { whileSeen } from '@/platform/while-seen';
 import { BlockedWallet, GuestWallet, MissingWallet } from '@/templates/no-wallet';
-import { NotificationListView, OrgListCardNotificationsLoader } from '@/templates/notification-list';
+import {
+  NoNotifications,
+  NotificationListView,
+  OrgListCardNotificationsLoader,
+} from '@/templates/notification-list';
 import { PendingCashOuts } from './pending-cash-outs';
 
 export function PendingCashOutsTab() {
@@ -18,7 +23,9 @@ export function PendingCashOutsTab() {
   // Whoever comes back may have answered a cash-out, or opened a wallet.
   const isInFront = useIsFocused();
   useEffect(() => {
-    if (isInFront) void cashOuts.verifyAccess();
+    if (!isInFront) return;
+    void cashOuts.verifyAccess();
+    return whileSeen(document.body, cashOuts.keepFresh);
   }, [cashOuts, isInFront]);
 
   if (isGuest()) return <GuestWallet />;
@@ -34,18 +41,15 @@ export function PendingCashOutsTab() {
       />
     );
   }
-  if (listTransaction?.length === 0) {
-    return (
-      <EmptyDataScreen
-        illustration="cat.json"
-        title={S.label_no_pending_transaction}
-        message={S.label_no_pending_transaction_description}
-      />
-    );
-  }
   return (
     <NotificationListView title={S.title_tab_pending_transaction} onRefresh={cashOuts.load}>
       {!listTransaction && <OrgListCardNotificationsLoader />}
+      {listTransaction?.length === 0 && (
+        <NoNotifications
+          title={S.label_no_pending_transaction}
+          message={S.label_no_pending_transaction_description}
+        />
+      )}
       {each(listTransaction ?? [], (cashOut) => (
         <NotificationRow
           title={cashOut.transactionName ?? ''}

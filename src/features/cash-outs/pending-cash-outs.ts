@@ -28,6 +28,9 @@ export type TransactionPendingEntity = z.output<typeof TransactionPendingEntity>
 
 const CashOuts = vitalOr(rows(TransactionPendingEntity), []);
 
+/** The customer stands at the agent's counter. */
+const PERIOD = 8000;
+
 interface State {
   /** Absent for a guest, and until the server has said it. */
   wallet?: VerifyWalletEntity;
@@ -53,15 +56,32 @@ export class PendingCashOuts extends Cubit<State> {
   }
 
   load = async (): Promise<void> => {
-    const isNewest = this.beginRequest();
     this.emit({ failure: undefined });
+    await this.#ask();
+  };
+
+  async #ask({ quietly = false } = {}): Promise<void> {
+    const isNewest = this.beginRequest();
     const answer = await post(CashOuts, '/pending-transactions-histories', {});
-    if (isNewest())
-      this.emit(
-        answer.isOk()
-          ? { listTransaction: answer.value }
-          : { listTransaction: undefined, failure: answer.error },
-      );
+    if (!isNewest()) return;
+    if (answer.isOk()) this.emit({ listTransaction: answer.value, failure: undefined });
+    else if (!quietly) this.emit({ listTransaction: undefined, failure: answer.error });
+  }
+
+  /** Call it when the list comes into sight, and its answer when it leaves it: agents ask at any time. */
+  keepFresh = (): (() => void) => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let isSeen = true;
+    const look = async () => {
+      // What has been loaded is shown until there is something newer. What hasn't is on its way, or has its own button.
+      if (this.state.listTransaction) await this.#ask({ quietly: true });
+      if (isSeen) timer = setTimeout(look, PERIOD);
+    };
+    void look();
+    return () => {
+      isSeen = false;
+      clearTimeout(timer);
+    };
   };
 
   /** Repeats the step that has failed. */

@@ -1,10 +1,14 @@
 import { useEffect } from 'react';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { NotificationRow } from '@/design/cards/notification-row';
-import { EmptyDataScreen, FailedPage } from '@/design/feedback/empty-screen';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { MoreRows } from '@/engine/more-rows';
 import { S } from '@/l10n/texts';
-import { NotificationListView, OrgListCardNotificationsLoader } from '@/templates/notification-list';
+import {
+  NoNotifications,
+  NotificationListView,
+  OrgListCardNotificationsLoader,
+} from '@/templates/notification-list';
 import { Inbox } from './inbox';
 
 export function InboxTab({ showOtherTab }: { showOtherTab: () => void }) {
@@ -14,15 +18,6 @@ export function InboxTab({ showOtherTab }: { showOtherTab: () => void }) {
   const shown = rows.filter(({ isValid }) => isValid);
 
   if (!shown.length && failure) return <FailedPage failure={failure} buttonAction={() => inbox.restart()} />;
-  if (!shown.length && isEndReached) {
-    return (
-      <EmptyDataScreen
-        illustration="cat.json"
-        title={S.label_no_notification}
-        message={S.label_no_notification_description}
-      />
-    );
-  }
   return (
     <NotificationListView title={S.label_notifications} onRefresh={() => inbox.restart({ keepRows: true })}>
       {shown.map((row) => (
@@ -36,6 +31,9 @@ export function InboxTab({ showOtherTab }: { showOtherTab: () => void }) {
           onTap={() => inbox.open(row, showOtherTab)}
         />
       ))}
+      {!shown.length && isEndReached && (
+        <NoNotifications title={S.label_no_notification} message={S.label_no_notification_description} />
+      )}
       <MoreRows list={inbox}>
         <OrgListCardNotificationsLoader rows={shown.length ? 2 : 10} />
       </MoreRows>
