@@ -220,6 +220,17 @@ test('a link opened while signed out leads to its payment after signing in', asy
   await expect(button(page, fr.label_pay_merchant_now)).toBeDisabled();
 });
 
+test('whoever has followed a link to no merchant can correct its code', async ({ page, app }) => {
+  await app.signIn();
+  await page.goto('/merchantPayment/12345');
+  await button(page, fr.label_change_code).click();
+  const code = page.getByLabel(fr.label_merchant_code_number);
+  await expect(code).toHaveValue('12345');
+  await code.fill('123456');
+  await button(page, fr.label_continue).click();
+  await expect(page.getByLabel(fr.label_payment_amount)).toBeVisible();
+});
+
 test('with the connection cut at each step nothing is lost, and nothing is paid twice', async ({
   page,
   app,

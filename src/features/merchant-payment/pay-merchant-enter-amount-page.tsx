@@ -5,6 +5,7 @@ import { BasicButton } from '@/design/buttons/button';
 import type { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openDestination, openPage } from '@/navigation/destinations';
+import { navigate, popToInFlow } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { DetailCard } from '@/organisms/shared/cards/detail-card';
 import { AmountField, hintOf } from '@/payments/amount-step/amount-field';
@@ -16,8 +17,10 @@ import { PayMerchantFlow } from './pay-merchant-flow';
 
 type Props = PageProps<'/PayMerchantEnterAmountPagePath'>;
 
+const CODE_PAGE = '/PayMerchantScanCodePagePath';
+
 /** How much the merchant gets. With an amount from a link or a code, the customer goes straight on to the recap. */
-export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
+export default function PayMerchantEnterAmountPage({ data = {}, close }: Props) {
   const { transfertMsisdn: merchantIdentifier, amountDefault: amount } = data;
   const flow = useFlow(PayMerchantFlow);
   const isLinked = !isBlank(merchantIdentifier);
@@ -62,10 +65,19 @@ export default function PayMerchantEnterAmountPage({ data = {} }: Props) {
     openDestination(destination, { body: { ...destination.body, input: { PARAMS } } });
   };
 
+  /** A link leads past the page on which codes are typed. */
+  const changeCode = () => {
+    if (popToInFlow(CODE_PAGE)) return;
+    flow.saveMerchantIdentifier(merchantCode ?? '');
+    navigate(CODE_PAGE);
+    close();
+  };
+
   return (
     <AmountPage
       step={step}
       backTitle={S.label_change_code}
+      onBack={changeCode}
       buttons={(page, isValid) => {
         const loan = page.devozeButton?.destinationModel;
         return (

@@ -18,6 +18,8 @@ type Props<Page> = {
   placeholder?: ReactNode;
   /** Names the way back from a failure: the only one where the server has refused what the customer entered before. */
   backTitle?: string;
+  /** That way, where it isn't the page before. */
+  onBack?: () => void;
 };
 
 /** The frame of every page that asks for an amount, from its placeholders to its failures. */
@@ -27,6 +29,7 @@ export function AmountPage<Page>({
   buttons,
   placeholder,
   backTitle = S.label_btn_back,
+  onBack = goBack,
 }: Props<Page>) {
   const { page, failure } = useCubit(step, (state) => state);
   useEffect(() => {
@@ -39,7 +42,7 @@ export function AmountPage<Page>({
         failure={failure}
         buttonAction={step.load}
         buttonSecondaryTitle={backTitle}
-        buttonSecondaryAction={goBack}
+        buttonSecondaryAction={onBack}
       />
     );
   }
