@@ -49,14 +49,19 @@ test('Back still works after a reload at a partner’s web page in an older Safa
   await expect(tab(page, 'Accueil')).toHaveAttribute('aria-current', 'page');
 });
 
-test('a declined card is no payment, and whoever leaves the page then hears that nothing is known', async ({
+test('whoever leaves the card’s page hears that nothing is known once something was sent, declined or not', async ({
   page,
   app,
 }) => {
   await app.signIn();
   await button(page, /^Ajouter 5.000 FCFA$/).click();
   const checkout = page.frameLocator('iframe');
-  await checkout.getByLabel('Numéro de carte').fill('4000 0000 0000 0002');
+  const card = checkout.getByLabel('Numéro de carte');
+  await card.click();
+  await card.fill('4000');
+  await button(page, 'Retour').click();
+  await button(page, /^Ajouter 5.000 FCFA$/).click();
+  await card.fill('4000 0000 0000 0002');
   await checkout.getByRole('button', { name: 'Payer' }).click();
   await expect(checkout.getByRole('alert')).toContainText('refusé');
   await button(page, 'Retour').click();

@@ -60,7 +60,14 @@ window.navigation?.addEventListener('navigate', (event) => {
   } else if (!protocol.startsWith('http')) tell({ reached: url });
   else if (!sameDocument) tell({ next: real(url) });
 });
-if (!window.navigation) addEventListener('click', () => tell({ tapped: true }), true);
+const FIELDS = 'input:not([type=submit], [type=image], [type=button]), select, textarea, label';
+addEventListener('click', ({ target }) => {
+  if (!target.matches('html, body, form') && !target.closest(FIELDS)) tell({ tapped: true });
+}, true);
+addEventListener('submit', () => tell({ tapped: true }), true);
+addEventListener('blur', () => setTimeout(() => {
+  if (document.activeElement?.matches('iframe')) tell({ tapped: true });
+}));
 }`;
 
 const LINK = /\b(?:href|src|action)=["']?(https?:\/\/[\w.:-]+)/gi;

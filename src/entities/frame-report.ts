@@ -6,7 +6,7 @@ export interface FrameReport {
   reached?: string;
   /** The frame is on its way to this one. */
   next?: string;
-  /** The customer has tapped, and the browser doesn't tell where that leads: Safari before 26.2. */
+  /** The customer has tapped on something that may send what they have typed. */
   tapped?: boolean;
   /** The partner's server gave no answer. */
   failed?: boolean;

@@ -92,16 +92,23 @@ test('a return address on another host gets its request before the payment ends'
   await expectOpen([SUCCESS]);
 });
 
-test.each([
-  ['a relayed page, untouched', payment.url, false, undefined],
-  ['a relayed page, touched', payment.url, true, UNKNOWN],
-  ['a page whose end can’t be seen', 'https://unlisted.example/', false, UNKNOWN],
-])('leaving %s tells the server, whatever that answers', async (_, url, isTouched, told) => {
-  const { shown } = await openPayment(url);
+const UNLISTED = 'https://unlisted.example/';
+const SHOWN = { reached: 'https://pay.example/card' };
+
+test.each<[string, string, FrameReport[], boolean, string | undefined]>([
+  ['a relayed page', payment.url, [SHOWN], false, undefined],
+  ['a relayed page on which they have only typed', payment.url, [SHOWN], true, undefined],
+  ['a relayed page after a tap on a button', payment.url, [SHOWN, { tapped: true }], true, UNKNOWN],
+  ['a page that tells nothing', UNLISTED, [], false, undefined],
+  ['a page that tells nothing, after a touch', UNLISTED, [], true, UNKNOWN],
+])('who leaves %s hears of a payment only if there may be one', async (_, url, reports, isTouched, told) => {
+  const { shown, report } = await openPayment(url);
   shown.dispatchEvent(new Event('load'));
+  for (const said of reports) report(said);
   if (isTouched) dispatchEvent(new Event('blur'));
   leave();
   await expectOpen(['/HomePage']);
+  // Whatever the server answers to that.
   expect(reportsOfStatus().map(([{ body }]) => body)).toEqual([{ order: '7' }]);
   expect(openDialog()?.title).toBe(told);
   openDialog()?.onNegative?.();

@@ -100,7 +100,7 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
           name={frameName}
           url={address?.url}
           title={title}
-          onLoad={() => address && payment?.onLoad(address.isRelayed)}
+          onLoad={payment?.onLoad}
         />
       )}
     </CommonScaffold>

@@ -25,10 +25,9 @@ function isReturnAddress({ paymentStatus, url }: ArgumentsDataScreen, address: u
 export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebViewPage'>) {
   const { arguments: page } = data;
   const isPayment = isWebPayment(page);
-  const seen = useRef<{ told?: Told; isReturning: boolean; hasEnded: boolean }>({
-    isReturning: false,
-    hasEnded: false,
-  }).current;
+  const seen = useRef<{ told?: Told; isWatched?: boolean; isReturning?: boolean; hasEnded?: boolean }>(
+    {},
+  ).current;
 
   /** From the first sign that the customer may be paying, it is one payment. */
   const markSent = () => {
@@ -62,9 +61,10 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
   };
   useEffect(() => {
     if (!isPayment) return;
-    // All that the app notices of a touch in a frame, or of a visit to the bank's own app.
-    addEventListener('blur', mayPay);
-    return () => removeEventListener('blur', mayPay);
+    // All that the app notices of a touch in a frame, or of a visit to the bank's own app. A relayed page tells more.
+    const onBlur = () => seen.isWatched || mayPay();
+    addEventListener('blur', onBlur);
+    return () => removeEventListener('blur', onBlur);
   });
   useEffect(() => {
     if (isPayment) void loadResultPages();
@@ -73,6 +73,7 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
   if (!isPayment) return undefined;
   return {
     onReport({ reached, next, tapped, failed }: FrameReport): void {
+      if (reached) seen.isWatched = true;
       if (isReturnAddress(page, reached)) succeed();
       if (next || tapped) mayPay();
       // "Try again" would lead to the form once more, and the partner may have booked.
@@ -80,8 +81,7 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
       // The return address may be what tells the operator of the payment: the frame stays until it has loaded.
       if (next || failed) seen.isReturning = isReturnAddress(page, next);
     },
-    onLoad(isRelayed: boolean): void {
-      if (!isRelayed) mayPay();
+    onLoad(): void {
       if (seen.isReturning) succeed();
     },
   };
