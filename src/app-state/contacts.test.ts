@@ -1,8 +1,10 @@
 import 'fake-indexeddb/auto';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { endSession, remember } from '@/api/session';
 import { localStore } from '@/core/local-store';
 import { applyConfiguration } from '@/core/settings';
+import { messenger } from '@/design/feedback/messenger';
+import { S } from '@/l10n/texts';
 import { contacts } from './contacts';
 
 const AWA = '2250707070707';
@@ -38,9 +40,9 @@ test('each customer of the device has contacts of their own, and finds them agai
   await contacts.add([{ name: 'Ziad', phone: ['0102030405'] }]);
   await contacts.add([
     { name: 'awa', phone: ['0102030406'] },
-    { name: 'Ziad Haddad', phone: ['+2250102030405'] },
+    { name: 'ZIAD', phone: ['+2250102030405'] },
   ]);
-  expect(names()).toEqual(['awa', 'Ziad Haddad']);
+  expect(names()).toEqual(['awa', 'ZIAD']);
 
   await endSession();
   expect(contacts.state).toEqual({ listContact: [], names: {} });
@@ -48,18 +50,40 @@ test('each customer of the device has contacts of their own, and finds them agai
   expect(names()).toEqual([]);
 
   await signIn(AWA);
-  expect(names()).toEqual(['awa', 'Ziad Haddad']);
+  expect(names()).toEqual(['awa', 'ZIAD']);
 });
 
-test('a later import renews the same person, and keeps somebody else who shares a number', async () => {
-  const office = '2720202020';
+test('a later import renews whoever has the same name, and keeps all who share a number', async () => {
+  const home = '2720202020';
   await contacts.add([
-    { name: 'Élan', phone: ['0708080808', office] },
-    { name: 'Yao', phone: ['0505050505', office] },
+    { name: 'Maman', phone: ['0708080808', home] },
+    { name: 'Maison', phone: [home] },
+    { name: 'Awa', phone: ['0505050505'] },
+    { name: '', phone: ['0102030405'] },
   ]);
-  await contacts.add([{ name: 'Yao', phone: ['0101010101', office] }]);
-  expect(contacts.state.listContact.map(({ name, phone }) => `${name} ${phone[0]}`)).toEqual([
-    'Yao 0101010101',
-    'Élan 0708080808',
+  await contacts.add([
+    { name: 'Maman\u00a0', phone: ['0101010101', home] },
+    { name: 'Adjoua', phone: ['0505050505'] },
+    { name: '', phone: ['0102030406'] },
   ]);
+  expect(contacts.state.listContact.map(({ name, phone }) => `${name.trim()} ${phone[0]}`)).toEqual([
+    ' 0102030405',
+    ' 0102030406',
+    'Adjoua 0505050505',
+    'Awa 0505050505',
+    `Maison ${home}`,
+    'Maman 0101010101',
+  ]);
+  expect(contacts.state.names['0708080808']).toBeUndefined();
+});
+
+test.each<[string, string[], string[], string?]>([
+  ['in Arabic digits', ['\u202a٠٧٠٨٠٩١٠١١'], ['Awa 0708091011']],
+  ['without a number', ['?'], [], S.label_no_number_in_contacts],
+])('a contact that is picked %s', async (_, tel, known, told) => {
+  messenger.hideSnackbar();
+  vi.stubGlobal('navigator', { contacts: { select: async () => [{ name: ['Awa'], tel }] } });
+  await contacts.pick().finally(() => vi.unstubAllGlobals());
+  expect(contacts.state.listContact.map(({ name, phone }) => `${name} ${phone}`)).toEqual(known);
+  expect(messenger.state.snackbar?.message).toBe(told);
 });

@@ -4,10 +4,13 @@ import { onCustomerChanged, session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { log } from '@/core/log';
 import { serverNamesOf } from '@/core/phone-numbers';
+import { plainSigns } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
+import { messenger } from '@/design/feedback/messenger';
 import type { FindContactName } from '@/design/text/contact-names';
 import { text } from '@/entities/codecs';
-import { type PickedContact, pickContacts } from '@/platform/contacts';
+import { S } from '@/l10n/texts';
+import { type PickedContact, pickContacts, showsAddressBook } from '@/platform/contacts';
 
 const Contact = z.object({
   name: text,
@@ -41,6 +44,19 @@ const stateOf = (listContact: readonly Contact[]): State => ({
   ),
 });
 
+/** Who has no name is known by their numbers. */
+const identityOf = ({ name, serverNames }: Contact) =>
+  plainSigns(name).trim().toLowerCase() || serverNames.join();
+
+const askForFile = () =>
+  messenger.showDialog<true>({
+    title: S.title_contacts_file,
+    description: S.text_contacts_file,
+    positiveButtonText: S.label_choose_file,
+    positiveCallback: (close) => close(true),
+    negativeButtonText: S.label_cancel,
+  });
+
 const ownContacts = () => kept.entries()[0]?.contacts ?? [];
 
 /** The people whom the customer has picked from the phone's address book. Each signed-in number has its own. */
@@ -50,14 +66,19 @@ class Contacts extends Cubit<State> {
     onCustomerChanged(() => this.emit(stateOf(ownContacts())));
   }
 
-  /** Lets the customer pick some, at a tap. False when they couldn't be read. */
-  async pick(): Promise<boolean> {
+  /** Lets the customer pick some, at a tap, and tells them why none came. */
+  async pick(): Promise<void> {
+    if (!showsAddressBook() && !(await askForFile())) return;
+    let problem = S.label_error_contacts;
     try {
-      await this.add(await pickContacts());
-      return true;
+      const picked = await pickContacts();
+      if (picked?.length === 0) return messenger.showErrorSnackbar(S.label_no_number_in_contacts);
+      // The numbering plans may be missing.
+      problem = S.noInternetException;
+      if (picked) await this.add(picked);
     } catch (error) {
       log.error('contacts', error);
-      return false;
+      messenger.showErrorSnackbar(problem);
     }
   }
 
@@ -66,7 +87,7 @@ class Contacts extends Cubit<State> {
     if (session.msisdn) await kept.change(() => []);
   }
 
-  /** In place of what was known of the same people. Somebody else who shares one of their numbers stays. */
+  /** In place of whoever had the same name, with all numbers. Somebody else who shares one of them stays. */
   async add(picked: readonly PickedContact[]): Promise<void> {
     const { msisdn } = session;
     const added = await Promise.all(
@@ -77,12 +98,8 @@ class Contacts extends Cubit<State> {
     );
     // The phone may have changed hands while the numbering plans were loading.
     if (!added.length || msisdn !== session.msisdn) return;
-    const numbers = new Set(added.flatMap(({ serverNames }) => serverNames));
-    const names = new Set(added.map(nameOf));
-    const isAdded = (number: string) => numbers.has(number);
-    const others = this.state.listContact.filter((known) =>
-      names.has(nameOf(known)) ? !known.serverNames.some(isAdded) : !known.serverNames.every(isAdded),
-    );
+    const renewed = new Set(added.map(identityOf));
+    const others = this.state.listContact.filter((known) => !renewed.has(identityOf(known)));
     const contacts = [...others, ...added].sort(byName);
     this.emit(stateOf(contacts));
     // Guests have nobody to keep them for.

@@ -22,6 +22,7 @@ export const texts: Texts = {
   label_desactive_self_subscription:
     'Cher client, merci de vous rendre dans un point Brivon Money pour ouvrir gratuitement votre compte Brivon Money. Merci de votre confiance.',
   label_number: 'Numéro de téléphone',
+  label_mistyped_number: 'Ce numéro n’a pas le bon nombre de chiffres. Vérifiez-le.',
   label_number_not_eligible: 'Ce numéro ne peut pas recevoir ce service',
   label_ok: 'OK',
   label_open: 'Ouvrir',
@@ -118,6 +119,12 @@ export const texts: Texts = {
     'Avec votre empreinte digitale ou votre visage, vous accédez à votre compte sans saisir votre code secret.',
   label_dont_allow: 'Ne pas autoriser',
   label_empty_list_contacts: 'Aucun contact trouvé',
+  title_contacts_file: 'Un fichier de vos contacts',
+  text_contacts_file:
+    'Ce navigateur ne peut pas ouvrir votre répertoire : choisissez un fichier de contacts (VCF).\nPour en créer un sur un iPhone : Contacts › Listes › gardez le doigt sur une liste › Exporter › Enregistrer dans Fichiers.\nSur un autre téléphone : Contacts › Exporter.',
+  label_choose_file: 'Choisir le fichier',
+  label_no_number_in_contacts:
+    'Aucun numéro de téléphone n’a été trouvé. Il faut des contacts avec un numéro, ou un fichier de contacts (VCF).',
   label_error_contacts: 'Erreur de chargement des contacts',
   label_error_media: 'Ce fichier est indisponible.',
   label_input_contacts: 'Saisissez un nom ou un numéro',

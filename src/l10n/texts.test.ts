@@ -29,7 +29,7 @@ test.each([
 
 /** Names that stay in Latin letters within an Arabic text. */
 const NAMES =
-  /Brivon( Money| Telecom)?|Tavik( TV)?|Mobile Connect|Channel|Chrome|Safari|iPhone|Pi|Wi-Fi|FCFA|PDF|QR|SIM|SOS/g;
+  /Brivon( Money| Telecom)?|Tavik( TV)?|Mobile Connect|Channel|Chrome|Safari|iPhone|Pi|Wi-Fi|FCFA|PDF|VCF|QR|SIM|SOS/g;
 /** Customer service reads this one, at the foot of an e-mail. */
 const NOT_FOR_CUSTOMERS = ['label_email_description'];
 

@@ -1,3 +1,5 @@
+import { plainSigns } from '@/core/text';
+
 export interface PickedContact {
   name: string;
   /** As the address book has them. */
@@ -11,22 +13,25 @@ interface AddressBook {
   ): Promise<{ name: string[]; tel: string[] }[]>;
 }
 
+const addressBook = () => (navigator as { contacts?: AddressBook }).contacts;
+
+/** Browsers that can't show the phone's address book take a vCard file of it instead. */
+export const showsAddressBook = () => addressBook() !== undefined;
+
 /**
- * Those whom the customer picks from the phone's address book, which no page may read by itself. Browsers that can't
- * show it take a vCard file of it instead. Only a tap may ask.
+ * Those with a number among whom the customer picks from the phone's address book, which no page may read by itself.
+ * Nothing when they pick nobody. Only a tap may ask.
  */
-export async function pickContacts(): Promise<PickedContact[]> {
-  const { contacts } = navigator as { contacts?: AddressBook };
-  const picked = contacts
-    ? (await contacts.select(['name', 'tel'], { multiple: true })).map(({ name, tel }) => ({
-        name: name[0] ?? '',
-        phone: tel,
-      }))
-    : await readFile(await chooseFile());
+export async function pickContacts(): Promise<PickedContact[] | undefined> {
+  const picked = await (addressBook()?.select(['name', 'tel'], { multiple: true }).then(fromAddressBook) ??
+    chooseFile().then(readFile));
   return picked
-    .map(({ name, phone }) => ({ name, phone: phone.filter((number) => /\d/.test(number)) }))
+    ?.map(({ name, phone }) => ({ name, phone: phone.map(plainSigns).filter((number) => /\d/.test(number)) }))
     .filter(({ phone }) => phone.length);
 }
+
+const fromAddressBook = (picked: { name: string[]; tel: string[] }[]) =>
+  picked.length ? picked.map(({ name, tel }) => ({ name: name[0] ?? '', phone: tel })) : undefined;
 
 const chooseFile = () =>
   new Promise<File | undefined>((resolve) => {
@@ -44,8 +49,8 @@ const chooseFile = () =>
     input.click();
   });
 
-async function readFile(file: File | undefined): Promise<PickedContact[]> {
-  if (!file) return [];
+async function readFile(file: File | undefined): Promise<PickedContact[] | undefined> {
+  if (!file) return undefined;
   const { readVCards } = await import('./vcard');
   return readVCards(await file.text());
 }

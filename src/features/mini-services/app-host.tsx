@@ -6,7 +6,7 @@ import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { stringToMap } from '@/entities/codecs';
-import { pickContacts } from '@/platform/contacts';
+import { pickContacts, showsAddressBook } from '@/platform/contacts';
 import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
 import { tellOfWallet } from '@/templates/tell-of-wallet';
 import { guardedAnswers } from './guarded-answers';
@@ -60,7 +60,8 @@ function PinPadScene({ scene: { data }, completion }: HostSceneProps) {
 
 /** The phone's own picker where it has one; elsewhere those that were imported, or can be now. */
 async function readContacts(): ReturnType<Host['readContacts']> {
-  if ('contacts' in navigator) return { contacts: await pickContacts().catch(() => []), isChoice: true };
+  if (showsAddressBook())
+    return { contacts: (await pickContacts().catch(() => undefined)) ?? [], isChoice: true };
   if (!contacts.state.listContact.length) await contacts.pick();
   return { contacts: contacts.state.listContact, isChoice: false };
 }
