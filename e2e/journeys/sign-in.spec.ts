@@ -70,7 +70,7 @@ test('says beside the number why it gets no code', async ({ page }) => {
     await expect(number).toBeFocused();
     return page.getByRole('alert').innerText();
   };
-  expect(await whatIsWrong('0707')).toContain('incorrect');
+  expect(await whatIsWrong('0707')).toContain('nombre de chiffres');
   await expectAccessible(page);
   expect(await whatIsWrong('0709090909')).toContain('bloqué');
 });

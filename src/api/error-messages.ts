@@ -1,4 +1,5 @@
 import type { AppException } from '@/core/failures';
+import type { NumberFault } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
@@ -74,6 +75,12 @@ export function messageOf(failure: AppException, unexplained = S.general_error):
       return unexplained;
   }
 }
+
+/** What to tell of a phone number that won't do. */
+export const messageOfNumber = (fault: NumberFault): string =>
+  ({ mistyped: S.label_mistyped_number, unfit: S.label_number_not_eligible, unread: S.noInternetException })[
+    fault
+  ];
 
 /** Whether the phone's own connection is to blame: pages then show that, not a fault of the server. */
 export const isNetworkFailure = (failure?: AppException) =>

@@ -1,47 +1,87 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import {
-  isAcceptedNumber,
-  isInOwnRanges,
+  isWrittenNumber,
+  mobileNumberOf,
   nationalNumberOf,
   readableNumber,
-  withoutDialCode,
+  searchedDigits,
+  serverNamesOf,
 } from './phone-numbers';
 import { applyConfiguration } from './settings';
 
+beforeEach(() => applyConfiguration({ country: 'CI' }));
 afterEach(() => applyConfiguration({}));
 
+const AT_HOME = '2250708091011';
+const IN_SENEGAL = '221771234567';
+
 test.each([
-  ['+225 07 08 09 10 11', '0708091011'],
-  ['2250708091011', '0708091011'],
-  ['+33612345678', '612345678'],
-  ['0708091011', '0708091011'],
-  ['BRIVON', 'BRIVON'],
-])('%s is dialled at home as %s', async (number, national) => {
-  expect(await withoutDialCode(number)).toBe(national);
+  ['0708091011', AT_HOME],
+  ['2250708091011', AT_HOME],
+  ['+225 07 08 09 10 11', AT_HOME],
+  ['00225 07.08.09.10.11', AT_HOME],
+  ['(225) 07/08/09/10/11', AT_HOME],
+  ['(+225) 07-08-09-10-11', AT_HOME],
+  ['\u202a+225\u00a007\u201108\u201109\u201110\u201111\u202c', AT_HOME],
+  ['tel:+225-07-08-09-10-11;ext=12', AT_HOME],
+  ['٠٧٠٨٠٩١٠١١', AT_HOME],
+  ['+221 77 123 45 67', IN_SENEGAL],
+  ['00221771234567', IN_SENEGAL],
+  ['221771234567', IN_SENEGAL],
+  ['+33 (0)6 12 34 56 78', '33612345678'],
+  ['2207012345', '2207012345'],
+  ['07080910', 'mistyped'],
+  ['07080910111', 'mistyped'],
+  ['225070809101', 'mistyped'],
+  ['+22107080910', 'mistyped'],
+  ['*144#', 'mistyped'],
+  ['', 'mistyped'],
+  ['2720000005', 'unfit'],
+  ['+33123456789', 'unfit'],
+])('"%s" stands for %s', async (written, meant) => {
+  const number = await mobileNumberOf({ phoneNumber: written });
+  expect(number.isOk() ? number.value : number.error).toBe(meant);
+});
+
+test('a number is read in the region that was chosen for it, and refused abroad where only local ones will do', async () => {
+  const french = { phoneNumber: '06 12 34 56 78', isoCode: 'FR' };
+  expect((await mobileNumberOf(french))._unsafeUnwrap()).toBe('33612345678');
+  expect((await mobileNumberOf(french, { onlyLocal: true }))._unsafeUnwrapErr()).toBe('unfit');
+  expect((await mobileNumberOf({ phoneNumber: AT_HOME, isoCode: 'FR' }))._unsafeUnwrap()).toBe(AT_HOME);
 });
 
 test.each([
-  ['2250708091011', '07 08 09 10 11'],
+  [AT_HOME, '07 08 09 10 11'],
+  ['0708091011', '07 08 09 10 11'],
   ['33612345678', '+33 6 12 34 56 78'],
   ['110', '110'],
+  ['BRIVON', 'BRIVON'],
 ])('%s reads %s', async (number, written) => {
-  applyConfiguration({ country: 'CI' });
   expect(await readableNumber(number)).toBe(written);
 });
 
-test('a typed number is cleaned in the region that was chosen', async () => {
-  expect(await nationalNumberOf({ phoneNumber: '07 08 09 10 11', isoCode: 'CI' })).toBe('0708091011');
-  expect(await nationalNumberOf({ phoneNumber: '12-3' })).toBe('123');
-  expect(await nationalNumberOf({})).toBe('');
+test('the server may name a number of this country with its dial code or without', async () => {
+  expect(await serverNamesOf('00225 07 08 09 10 11')).toEqual([AT_HOME, '0708091011']);
+  expect(await serverNamesOf('+221 77 123 45 67')).toEqual([IN_SENEGAL]);
+  expect(await nationalNumberOf(AT_HOME)).toBe('0708091011');
+});
+
+test.each([
+  ['07 08', '0708'],
+  ['+225 07', '22507'],
+  ['00225 07', '22507'],
+  ['(225)07/08-0', '22507080'],
+  ['tel:07.', '07'],
+  ['Awa 2', undefined],
+  ['1e3', undefined],
+  ['-', undefined],
+])('a search for "%s" compares %s', (query, digits) => {
+  expect(isWrittenNumber(query) ? searchedDigits(query) : undefined).toBe(digits);
 });
 
 test('the operator adds ranges to the numbering plan', async () => {
-  const phone = { phoneNumber: '+2252720000005', isoCode: 'CI' };
-  expect(await isAcceptedNumber(phone)).toBe(false);
-
-  applyConfiguration({ additional_valid_phone_numbers: [{ start: '2720000000', end: '2720000009' }] });
-  expect(await isAcceptedNumber(phone)).toBe(true);
-  expect(await isInOwnRanges({ phoneNumber: '+2252720000010', isoCode: 'CI' })).toBe(false);
-  expect(await isAcceptedNumber({ phoneNumber: '+2250708091011', isoCode: 'CI' })).toBe(true);
-  expect(await isInOwnRanges({})).toBe(false);
+  const ranges = { additional_valid_phone_numbers: [{ start: '2720000000', end: '2720000009' }] };
+  applyConfiguration({ country: 'CI', ...ranges });
+  expect((await mobileNumberOf({ phoneNumber: '27 20 00 00 05' }))._unsafeUnwrap()).toBe('2252720000005');
+  expect((await mobileNumberOf({ phoneNumber: '27 20 00 00 10' }))._unsafeUnwrapErr()).toBe('unfit');
 });

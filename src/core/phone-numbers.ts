@@ -1,5 +1,7 @@
-import type { CountryCode } from 'libphonenumber-js/mobile';
+import type { CountryCode, PhoneNumber } from 'libphonenumber-js/mobile';
+import { err, ok, type Result } from 'neverthrow';
 import { settings } from './settings';
+import { plainSigns } from './text';
 
 /** What the phone-number input gives: the number as written, the region that was chosen and its dial code. */
 export interface PhoneNumberValue {
@@ -8,21 +10,44 @@ export interface PhoneNumberValue {
   dialCode?: string;
 }
 
-/** All that is known of a number. The numbering plans are large: they load when a number is first read. */
-async function parse(number: string, isoCode?: string) {
+/** Whether a text is a number, or the beginning of one, however people write it: "0708", "(+225) 07/08", "tel:07". */
+export const isWrittenNumber = (text: string) => /^(tel:)?[\s(]*\+?[\s(]*\d[\d\s()./-]*$/i.test(text.trim());
+
+/** What is dialled of a written number, with "+" where its dial code is said to come first: "(00225) 07-08" is "+2250708". */
+function dialled(written: string): string {
+  // "tel:0708091011;ext=12"
+  const [number = ''] = plainSigns(written).split(/[;,]/);
+  const digits = number.replace(/\D/g, '');
+  return /^\D*\+/.test(number) ? `+${digits}` : digits.replace(/^00/, '+');
+}
+
+/** What a search for a number, or for a part of one, compares with the digits of others. */
+export const searchedDigits = (written: string) => dialled(written).replace('+', '');
+
+/** Whether a number lies in one of the ranges that the operator adds to the numbering plan. */
+const isInOwnRanges = ({ nationalNumber }: PhoneNumber) =>
+  settings.additionalValidPhoneNumbers?.some(
+    ({ start, end }) => Number(start) <= Number(nationalNumber) && Number(nationalNumber) <= Number(end),
+  );
+
+const isMobile = (phone?: PhoneNumber) => phone && (phone.isValid() || isInOwnRanges(phone));
+
+/**
+ * The one reading of a written number: as people of its region dial it, or with any dial code, behind "+", "00" or
+ * nothing. The numbering plans are large: they load when a number is first read. Throws where they can't.
+ */
+async function parse(written: string, isoCode = settings.country): Promise<PhoneNumber | undefined> {
   const { parsePhoneNumberFromString } = await import('./numbering-plans');
-  return parsePhoneNumberFromString(number, isoCode as CountryCode | undefined);
+  const digits = dialled(written);
+  const atHome = parsePhoneNumberFromString(digits, isoCode as CountryCode);
+  if (digits.startsWith('+')) return atHome;
+  const readings = [atHome, parsePhoneNumberFromString(`+${digits}`)];
+  return readings.find(isMobile) ?? readings.find((phone) => phone?.isPossible()) ?? atHome;
 }
 
-/** "+225 07 08 09 10 11" and "2250708091011" as people dial them at home: 0708091011. Unchanged when no region has it. */
-export async function withoutDialCode(number: string): Promise<string> {
-  const phone = await parse(number.includes('+') ? number : `+${number}`);
-  return phone?.country ? phone.nationalNumber : number;
-}
-
-/** The dial code of a number that begins with it, without "+"; empty where it has none. */
+/** The dial code of a number that the server has written, without "+"; empty where it has none. */
 export async function callingCodeOf(msisdn: string): Promise<string> {
-  const phone = await parse(`+${msisdn.replace('+', '')}`).catch(() => undefined);
+  const phone = await parse(msisdn).catch(() => undefined);
   return phone?.countryCallingCode ?? '';
 }
 
@@ -30,61 +55,51 @@ export async function callingCodeOf(msisdn: string): Promise<string> {
 export const regrouped = (written: string, isoCode: string | undefined) =>
   isoCode === 'CI' ? written.replace(/( \d\d)(\d\d?)$/, '$1 $2') : written;
 
-/** A customer's number as people write it, also one typed as at home: the dial code only where it is another country's. */
-export async function readableNumber(msisdn: string): Promise<string> {
-  const number = /^[0+]/.test(msisdn) ? msisdn : `+${msisdn}`;
+/** A customer's number as people write it: the dial code only where it is another country's. */
+export async function readableNumber(number: string): Promise<string> {
   // Without a network the numbering plans may be missing.
-  const phone = await parse(number, settings.country).catch(() => undefined);
-  if (!phone) return msisdn;
-  const isLocal = phone.country === settings.country;
-  // A contact's "110" is no "+1 10".
-  if (!isLocal && !phone.isPossible()) return msisdn;
-  const written = isLocal ? phone.formatNational() : phone.formatInternational();
+  const phone = await parse(number).catch(() => undefined);
+  if (!phone?.isPossible()) return number;
+  const written = phone.country === settings.country ? phone.formatNational() : phone.formatInternational();
   return regrouped(written, phone.country);
 }
 
-/** A typed number as the server names its customers: dial code and national digits. */
+/** A written number as the server names its customers: dial code and national digits. */
 export async function msisdnOf({ phoneNumber = '', isoCode }: PhoneNumberValue): Promise<string> {
   const phone = await parse(phoneNumber, isoCode);
   return (phone?.number ?? phoneNumber).replace(/\D/g, '');
 }
 
-/** The national digits of a typed number. */
-export async function nationalNumberOf({ phoneNumber = '', isoCode }: PhoneNumberValue): Promise<string> {
-  const phone = await parse(phoneNumber, isoCode);
-  return phone?.country ? phone.nationalNumber : phoneNumber.replace(/\D/g, '');
+/** The national digits of a written number. */
+export async function nationalNumberOf(number: string): Promise<string> {
+  const phone = await parse(number);
+  return phone?.country ? phone.nationalNumber : number.replace(/\D/g, '');
 }
 
 /**
  * The digits that the server may name a number with: after its dial code and, for one of this country, without it.
  */
 export async function serverNamesOf(number: string): Promise<string[]> {
-  const phone = await parse(number, settings.country);
-  if (!phone) return [number.replace(/\D/g, '')];
+  const phone = await parse(number);
+  if (!phone) return [searchedDigits(number)];
   const international = phone.number.slice(1);
   return phone.country === settings.country ? [international, phone.nationalNumber] : [international];
 }
 
-/** Whether a number lies in one of the ranges that the operator adds to the numbering plan. */
-export async function isInOwnRanges(phone: PhoneNumberValue): Promise<boolean> {
-  const ranges = settings.additionalValidPhoneNumbers;
-  const digits = ranges && (await nationalNumberOf(phone));
-  if (!digits) return false;
-  const number = Number(digits);
-  return ranges.some(({ start, end }) => Number(start) <= number && number <= Number(end));
-}
+/** Why a number won't do: it has too few or too many digits, it is of the wrong kind, or no network was there to read it. */
+export type NumberFault = 'mistyped' | 'unfit' | 'unread';
 
-/** What every phone-number input takes: a mobile number of its region, or one of the operator's own ranges. */
-export async function isAcceptedNumber(phone: PhoneNumberValue): Promise<boolean> {
-  const parsed = await parse(phone.phoneNumber ?? '', phone.isoCode);
-  return parsed?.isValid() || isInOwnRanges(phone);
-}
-
-/** A recipient's number as the server names it. Nothing unless it is a mobile one, or in the operator's own ranges. */
-export async function eligibleMsisdn(number: string, onlyLocal: boolean): Promise<string | undefined> {
-  const isoCode = settings.country;
-  const phone = await parse(number, isoCode).catch(() => undefined);
-  if (!phone) return undefined;
-  const isMobile = phone.isValid() && (onlyLocal ? phone.country === isoCode : phone.country !== undefined);
-  if (isMobile || (await isInOwnRanges({ phoneNumber: number, isoCode }))) return phone.number.slice(1);
+/** A mobile number as the server names it, or one in the operator's own ranges. `onlyLocal` takes none of other countries. */
+export async function mobileNumberOf(
+  { phoneNumber = '', isoCode }: PhoneNumberValue,
+  { onlyLocal = false } = {},
+): Promise<Result<string, NumberFault>> {
+  try {
+    const phone = await parse(phoneNumber, isoCode);
+    if (phone && isMobile(phone) && (!onlyLocal || phone.country === settings.country))
+      return ok(phone.number.slice(1));
+    return err(phone?.isPossible() ? 'unfit' : 'mistyped');
+  } catch {
+    return err('unread');
+  }
 }

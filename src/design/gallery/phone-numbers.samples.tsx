@@ -18,7 +18,7 @@ function Live({ initial = '', maxLength }: { initial?: string; maxLength?: numbe
 }
 
 export const samples: Samples = {
-  Empty: () => <Live maxLength={14} />,
-  'Not a mobile number': () => <Live initial="27 20 00 00 00" maxLength={14} />,
+  Empty: () => <Live maxLength={10} />,
+  'Not a mobile number': () => <Live initial="27 20 00 00 00" maxLength={10} />,
   Disabled: () => <PhoneNumberInput value="07 08 09 10 11" onChanged={() => {}} enabled={false} />,
 };

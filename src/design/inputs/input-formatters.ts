@@ -38,6 +38,14 @@ export function currencyTextInputFormatter(decimalDigits: number): InputFormatte
   };
 }
 
+/** Refuses more digits, as of a phone number, however many signs stand between them. */
+export const mostDigits =
+  (maximum: number): InputFormatter =>
+  (text, previous) => {
+    const { length } = text.replace(/\D/g, '');
+    return length > maximum && length > previous.replace(/\D/g, '').length ? previous : text;
+  };
+
 /** Refuses a longer amount than `maximum`, whatever stands behind its point. */
 export const noLongerThan =
   (maximum: number): InputFormatter =>

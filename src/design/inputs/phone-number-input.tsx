@@ -1,15 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
+import { messageOfNumber } from '@/api/error-messages';
 import { log } from '@/core/log';
-import { isAcceptedNumber, type PhoneNumberValue } from '@/core/phone-numbers';
+import { mobileNumberOf, type NumberFault, type PhoneNumberValue } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
 import { useLateSheet } from '../feedback/use-late-sheet';
 import { Icon } from '../pictures/icon';
 import { BasicInput } from './input';
+import { mostDigits } from './input-formatters';
 import styles from './phone-number-input.module.css';
 
-const logFailure = (error: unknown) => log.error('PhoneNumberInput', error);
+const RETRY_AFTER = 5000;
 
 type Props = {
   /** The number as the field shows it. */
@@ -17,11 +19,11 @@ type Props = {
   /** An edit of the number or a change of the country. */
   onChanged: (text: string, phone: PhoneNumberValue) => void;
   hintText?: string;
-  /** Shown for a number that is no mobile one of its country, once it is complete or the customer has left the field. */
+  /** Shown for a number that is no mobile one, once it is complete or the customer has left the field. */
   invalidNumberText?: string;
   /** What else is wrong with the number. */
   errorText?: string;
-  /** The length of a complete number, which the field doesn't exceed. */
+  /** The most digits that a number has. */
   maxLength?: number;
   /** Groups the digits as the country writes them. */
   formatInput?: boolean;
@@ -48,25 +50,12 @@ export function PhoneNumberInput({
     async () => (await import('./country-picker')).CountryPicker,
     () => setChoosing(false),
   );
-  const [rejected, setRejected] = useState<string>();
+  const [checked, setChecked] = useState<{ text: string; fault?: NumberFault }>();
+  const [attempt, setAttempt] = useState(0);
   const [wasLeft, setLeft] = useState(false);
+  const wasUnread = useRef(false);
   const touched = useRef(!isBlank(value));
   const dialCode = isoCode && plans?.dialCodeOf(isoCode);
-
-  useEffect(() => {
-    // Without the plans, the number is taken as it is typed.
-    import('./countries').then(setPlans, logFailure);
-  }, []);
-
-  useEffect(() => {
-    let newest = true;
-    isAcceptedNumber({ phoneNumber: value, isoCode }).then((accepted) => {
-      if (newest) setRejected(accepted ? undefined : value);
-    }, logFailure);
-    return () => {
-      newest = false;
-    };
-  }, [value, isoCode]);
 
   const tell = (text: string, country: string) => {
     touched.current = true;
@@ -74,11 +63,43 @@ export function PhoneNumberInput({
     onChanged(text, { phoneNumber: text, isoCode: country, dialCode: dial });
   };
 
+  const tellAgain = useRef(() => {});
+  tellAgain.current = () => tell(value, isoCode);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what couldn't be loaded is asked for again
+  useEffect(() => {
+    // Without the plans, the number is taken as it is typed.
+    if (!plans) import('./countries').then(setPlans, (error) => log.error('PhoneNumberInput', error));
+  }, [plans, value, attempt]);
+
+  useEffect(() => {
+    let newest = true;
+    let timer: ReturnType<typeof setTimeout>;
+    void mobileNumberOf({ phoneNumber: value, isoCode }).then((number) => {
+      if (!newest) return;
+      const fault = number.isErr() ? number.error : undefined;
+      setChecked({ text: value, fault });
+      if (fault === 'unread') timer = setTimeout(() => setAttempt(attempt + 1), RETRY_AFTER);
+      // The page couldn't read the number either.
+      else if (wasUnread.current && value) tellAgain.current();
+      wasUnread.current = fault === 'unread';
+    });
+    return () => {
+      newest = false;
+      clearTimeout(timer);
+    };
+  }, [value, isoCode, attempt]);
+
+  const grouped = (text: string) => plans?.formatAsTyped(isoCode, text) ?? text;
+  const atMost = mostDigits(maxLength);
+
   const errorText = () => {
     if (!touched.current) return undefined;
     if (isBlank(value)) return S.required_input;
-    const isFinished = value.length >= maxLength || (wasLeft && invalidNumberText);
-    return isFinished && rejected === value ? invalidNumberText : undefined;
+    const fault = checked?.text === value ? checked.fault : undefined;
+    if (fault === 'unread') return messageOfNumber(fault);
+    if (!wasLeft && value.replace(/\D/g, '').length < maxLength) return undefined;
+    return fault === 'mistyped' ? messageOfNumber(fault) : fault && invalidNumberText;
   };
 
   return (
@@ -108,10 +129,7 @@ export function PhoneNumberInput({
         errorText={givenErrorText ?? errorText()}
         keyboardType="tel"
         autoComplete="tel-national"
-        maxLength={maxLength}
-        inputFormatters={
-          formatInput && plans && isoCode ? [(text) => plans.formatAsTyped(isoCode, text)] : undefined
-        }
+        inputFormatters={formatInput && isoCode ? plans && [grouped, atMost] : [atMost]}
       />
       {CountryPicker && (
         <CountryPicker

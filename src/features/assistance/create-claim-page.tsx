@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { track } from '@/core/analytics';
-import { log } from '@/core/log';
-import { isAcceptedNumber, msisdnOf, type PhoneNumberValue } from '@/core/phone-numbers';
+import { mobileNumberOf, type PhoneNumberValue } from '@/core/phone-numbers';
 import { formattedPath, isBlank, plainText } from '@/core/text';
 import { useLoaded } from '@/core/use-loaded';
 import { BasicButton } from '@/design/buttons/button';
@@ -124,9 +123,9 @@ function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
 function useMobileNumber(phone: PhoneNumberValue): string | undefined {
   const [accepted, setAccepted] = useState<{ phone: PhoneNumberValue; msisdn: string }>();
   useEffect(() => {
-    const check = async () =>
-      (await isAcceptedNumber(phone)) && setAccepted({ phone, msisdn: await msisdnOf(phone) });
-    check().catch((error) => log.error('claim', error));
+    void mobileNumberOf(phone).then(
+      (number) => number.isOk() && setAccepted({ phone, msisdn: number.value }),
+    );
   }, [phone]);
   return accepted?.phone === phone ? accepted.msisdn : undefined;
 }

@@ -2,7 +2,7 @@ import * as z from 'zod/mini';
 import { isNetworkFailure } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { session } from '@/api/session';
-import { msisdnOf } from '@/core/phone-numbers';
+import { msisdnOf, type PhoneNumberValue } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
@@ -48,13 +48,16 @@ const askAmount = (screenName: string, body: JsonMap, amountDefault: string | un
 const payMerchant = (merchantCode: string, amount?: string): void =>
   askAmount('PAY_MERCHANT_SCAN_ENTER_AMOUNT', { merchantCode }, amount);
 
-/** `receiver` is a number with its dial code. */
-const payPerson = (receiver: string, { username, amount }: { username?: string; amount?: string }) =>
-  askAmount(
-    'TRANSFER_MONEY_SCAN_ENTER_AMOUNT',
-    { msisdn: session.msisdn, otherMsisdn: receiver, username, type: 'BM' },
-    amount,
-  );
+async function payPerson(
+  receiver: PhoneNumberValue,
+  { username, amount }: { username?: string; amount?: string },
+) {
+  const otherMsisdn = await msisdnOf(receiver).catch(() => undefined);
+  // The numbering plans are missing.
+  if (!otherMsisdn) return messenger.showErrorSnackbar(S.noInternetException);
+  const body = { msisdn: session.msisdn, otherMsisdn, username, type: 'BM' };
+  askAmount('TRANSFER_MONEY_SCAN_ENTER_AMOUNT', body, amount);
+}
 
 /** What follows a bar is no part of a code. */
 const codeProper = (text: string): string => text.split('|')[0] ?? '';
@@ -77,7 +80,7 @@ async function payOwnerOf(text: string, onMerchant: OnMerchant): Promise<void> {
   const owner = answer.unwrapOr<InfoQrCodeEntity>({});
   if (!isBlank(owner.msisdn)) {
     const isoCode = COUNTRIES[owner.code?.split('_')[0] ?? ''] ?? (settings.country || 'CI');
-    return payPerson(await msisdnOf({ phoneNumber: owner.msisdn, isoCode }), { username: owner.userName });
+    return payPerson({ phoneNumber: owner.msisdn, isoCode }, { username: owner.userName });
   }
   const merchant = merchantIn(code);
   // The server may break down over a code that is a merchant's.
@@ -120,7 +123,7 @@ const merchantIn = (text: string): string =>
 export const payScanned = follow(
   {
     merchantPayment: (link) => (link.number ? payMerchant(link.number, link.amount) : openScanned(link)),
-    transfer: (link) => (link.number ? payPerson(link.number, link) : openScanned(link)),
+    transfer: (link) => (link.number ? payPerson({ phoneNumber: link.number }, link) : openScanned(link)),
   },
   payMerchant,
 );

@@ -1,7 +1,7 @@
-import { messageOf } from '@/api/error-messages';
+import { messageOf, messageOfNumber } from '@/api/error-messages';
 import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
-import { isAcceptedNumber, msisdnOf, type PhoneNumberValue, readableNumber } from '@/core/phone-numbers';
+import { mobileNumberOf, type PhoneNumberValue, readableNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
@@ -41,27 +41,27 @@ export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
     if (isBusy) return;
     if (isBlank(text)) return this.emit({ errorText: S.required_input });
     this.emit({ isBusy: true, errorText: undefined });
-    // Without a network the numbering plans may be missing.
-    const errorText = await this.#send({ phoneNumber: text, isoCode }).catch(() => S.noInternetException);
+    const errorText = await this.#send({ phoneNumber: text, isoCode });
     this.emit({ isBusy: false, errorText });
   };
 
   /** What was wrong, if anything. */
   async #send(phone: PhoneNumberValue): Promise<string | undefined> {
-    if (!(await isAcceptedNumber(phone))) return S.verify_your_number;
-    const msisdn = await msisdnOf(phone);
+    const number = await mobileNumberOf(phone);
+    if (number.isErr())
+      return number.error === 'unfit' ? S.verify_your_number : messageOfNumber(number.error);
     const otpFromLink = this.#linkedCode;
     this.#linkedCode = undefined;
     if (otpFromLink) {
-      navigate('/verifyCodeOTPPage', { phone: msisdn, otpFromLink });
+      navigate('/verifyCodeOTPPage', { phone: number.value, otpFromLink });
       return;
     }
     trackSignIn('OTP Selected');
-    const sent = await verifyNumber(msisdn);
+    const sent = await verifyNumber(number.value);
     if (sent.isErr()) {
       trackSignIn('Connection Failed');
       return messageOf(sent.error);
     }
-    if (!this.closed) navigate('/verifyCodeOTPPage', { phone: msisdn });
+    if (!this.closed) navigate('/verifyCodeOTPPage', { phone: number.value });
   }
 }

@@ -19,10 +19,8 @@ const send = (method: Request['method'], path: string, body: unknown = {}): Sent
 
 /** The customer's own number without its dial code. */
 export async function nationalNumber(): Promise<Outcome<string>> {
-  const { msisdn: phoneNumber } = session;
-  const isoCode = settings.country;
   // Without a network the numbering plans may be missing.
-  const number = isoCode && (await nationalNumberOf({ phoneNumber, isoCode }).catch(() => ''));
+  const number = settings.country && (await nationalNumberOf(session.msisdn).catch(() => ''));
   return number ? ok(number) : err(new CacheException('notFound'));
 }
 

@@ -1,6 +1,7 @@
 import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { contacts } from '@/app-state/contacts';
 import { initialsOf } from '@/core/names';
+import { isWrittenNumber } from '@/core/phone-numbers';
 import { distinctNumbers, personLabel } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
@@ -8,23 +9,22 @@ import { BasicButton } from '@/design/buttons/button';
 import { Tappable } from '@/design/buttons/tappable';
 import { BottomSheet } from '@/design/feedback/bottom-sheet';
 import { DefaultLoading } from '@/design/feedback/default-loading';
-import { messenger } from '@/design/feedback/messenger';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import styles from './contact-list.module.css';
-import { type ContactInfo, isNumberQuery, searchContacts, sortContactsList } from './contact-search';
+import { type ContactInfo, searchContacts, sortContactsList } from './contact-search';
 import { IndexList } from './index-list';
 
 type Props = {
   /** The text of the search field. */
   query: string;
-  /** The number is as the address book has it, without blanks, dashes and brackets. Nobody has checked it yet. */
+  /** The number is as the address book has it. Nobody has checked it yet. */
   onTap: (number: string, name: string) => void;
   /** Stands above the contacts and scrolls with them. */
   header?: ReactNode;
   /** Ends a contact's row: whether they are chosen, where several can be. */
-  trailing?: (numbers: string[]) => ReactNode;
+  trailing?: (contact: ContactInfo) => ReactNode;
 };
 
 const numbersOf = ({ phone }: ContactInfo) => distinctNumbers(phone);
@@ -41,12 +41,11 @@ export function ContactList({ query, onTap, header, trailing }: Props) {
 
   const importContacts = async () => {
     setImporting(true);
-    const isRead = await contacts.pick().finally(() => setImporting(false));
-    if (!isRead) messenger.showErrorSnackbar(S.label_error_contacts);
+    await contacts.pick().finally(() => setImporting(false));
   };
   const choose = ({ name }: ContactInfo, number: string) => {
     setAsked(undefined);
-    onTap(number.replace(/[-()]/g, ''), personLabel(name));
+    onTap(number, personLabel(name));
   };
 
   if (!sorted.length) {
@@ -89,14 +88,14 @@ export function ContactList({ query, onTap, header, trailing }: Props) {
             <ContactRow
               name={contact.name}
               number={first}
-              trailing={trailing?.(numbers)}
+              trailing={trailing?.(contact)}
               onTap={() => (numbers.length === 1 ? choose(contact, first) : setAsked(contact))}
             />
           );
         }}
       </IndexList>
       <div role="status" className={styles.nobody}>
-        {!found.length && !isNumberQuery(searched) && (
+        {!found.length && !isWrittenNumber(searched) && (
           <BasicText as="p" textType="bodyLarge" text={S.label_empty_list_contacts} />
         )}
       </div>

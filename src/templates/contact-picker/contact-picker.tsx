@@ -1,7 +1,8 @@
 import { useState, useSyncExternalStore } from 'react';
+import { messageOfNumber } from '@/api/error-messages';
 import { getActionRecentContacts } from '@/api/recent-contacts';
 import { contacts, useContactNames } from '@/app-state/contacts';
-import { eligibleMsisdn } from '@/core/phone-numbers';
+import { isWrittenNumber, mobileNumberOf } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank, personLabel } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
@@ -9,12 +10,13 @@ import { PageButtons } from '@/design/buttons/page-buttons';
 import { RecentContact } from '@/design/buttons/recent-contact';
 import { hideKeyboard, isKeyboardOpen } from '@/design/foundation/keyboard';
 import { BasicInput } from '@/design/inputs/input';
+import { mostDigits } from '@/design/inputs/input-formatters';
 import { Spoken } from '@/design/text/spoken';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { ContactList } from './contact-list';
 import styles from './contact-picker.module.css';
-import { isNumberQuery, joinedFrom, searchContacts } from './contact-search';
+import { searchContacts } from './contact-search';
 
 type Props = {
   /**
@@ -53,15 +55,15 @@ export function ContactPicker({
 
   const pick = async (number: string, label: string) => {
     hideKeyboard();
-    const msisdn = await eligibleMsisdn(number, onlyLocalNumbers);
-    setRefusal(msisdn ? undefined : S.label_number_not_eligible);
-    if (msisdn) onContactSelected(msisdn, label, setRefusal);
+    const read = await mobileNumberOf({ phoneNumber: number }, { onlyLocal: onlyLocalNumbers });
+    setRefusal(read.isErr() ? messageOfNumber(read.error) : undefined);
+    if (read.isOk()) onContactSelected(read.value, label, setRefusal);
   };
   const search = (text: string) => {
     setQuery(text);
     setRefusal(undefined);
   };
-  const confirm = isNumberQuery(query) || !isBlank(initialNumber) ? () => pick(query, '') : undefined;
+  const confirm = isWrittenNumber(query) || !isBlank(initialNumber) ? () => pick(query, '') : undefined;
 
   return (
     <div className={styles.picker}>
@@ -75,8 +77,7 @@ export function ContactPicker({
           onSubmitted={confirm ?? hideKeyboard}
           labelText={S.label_input_contacts}
           hintText={S.label_search_among}
-          inputFormatters={[joinedFrom(maxLengthInputSearchContact)]}
-          maxLength={maxLengthInputSearchContact}
+          inputFormatters={[mostDigits(maxLengthInputSearchContact)]}
           errorText={refusal}
         />
       </div>
@@ -89,11 +90,7 @@ export function ContactPicker({
                 key={number}
                 phoneNumber={number}
                 contactName={findContactName(number)}
-                onTap={async (label) => {
-                  // The server writes another country's number without its "+".
-                  const isForeign = !(await eligibleMsisdn(number, onlyLocalNumbers));
-                  await pick(isForeign ? `+${number}` : number, personLabel(label));
-                }}
+                onTap={(label) => pick(number, personLabel(label))}
               />
             ))}
           </div>

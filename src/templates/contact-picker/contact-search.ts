@@ -1,17 +1,6 @@
 import type { Contact } from '@/app-state/contacts';
+import { isWrittenNumber, searchedDigits } from '@/core/phone-numbers';
 import { isBlank, searchable } from '@/core/text';
-import type { InputFormatter } from '@/design/inputs/input-formatters';
-
-const digitsOf = (text: string) => text.replace(/\D/g, '');
-
-/** Whether a search is for a number, however people write one: "0708", "+225 07", "(07) 08-09". */
-export const isNumberQuery = (query: string) => /^[\s(]*\+?\s*\d[\d\s().-]*$/.test(query);
-
-/** A number that comes with blanks and signs fits without them: "+225 07 08 08 08 08". */
-export const joinedFrom =
-  (maxLength: number): InputFormatter =>
-  (text) =>
-    text.length > maxLength && isNumberQuery(text) ? text.replace(/[\s().-]/g, '') : text;
 
 const searchTexts = new WeakMap<Contact, { name: string; numbers: string }>();
 
@@ -20,7 +9,7 @@ function textsOf(contact: Contact) {
   const { name, phone, serverNames } = contact;
   const texts = searchTexts.get(contact) ?? {
     name: searchable(name),
-    numbers: [...serverNames, ...phone.map(digitsOf)].join(),
+    numbers: [...serverNames, ...phone.map(searchedDigits)].join(),
   };
   searchTexts.set(contact, texts);
   return texts;
@@ -32,11 +21,11 @@ export function searchContacts<Found extends Contact>(
   query: string,
 ): readonly Found[] {
   if (isBlank(query)) return all;
-  if (!isNumberQuery(query)) {
+  if (!isWrittenNumber(query)) {
     const wanted = searchable(query);
     return all.filter((contact) => textsOf(contact).name.includes(wanted));
   }
-  const digits = digitsOf(query);
+  const digits = searchedDigits(query);
   return all.filter((contact) => textsOf(contact).numbers.includes(digits));
 }
 

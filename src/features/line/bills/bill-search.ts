@@ -1,6 +1,6 @@
 import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
-import { isAcceptedNumber, msisdnOf, type PhoneNumberValue } from '@/core/phone-numbers';
+import { mobileNumberOf, type PhoneNumberValue } from '@/core/phone-numbers';
 import { type Filter, MyBillsScreenData, type SearchMyBillsChoice } from '@/entities/bills';
 import type { JsonMap } from '@/entities/codecs';
 
@@ -34,10 +34,8 @@ export class SearchMyBillsBloc extends Cubit<State> {
   changePhoneNumber = async (typed: string, phone: PhoneNumberValue): Promise<void> => {
     const isNewest = this.beginRequest();
     this.emit({ typed, filter: undefined });
-    // Without a network the numbering plans may be missing.
-    if (!(await isAcceptedNumber(phone).catch(() => false))) return;
-    const msisdn = await msisdnOf(phone);
-    if (isNewest()) this.#searchNumber(msisdn);
+    const number = await mobileNumberOf(phone);
+    if (number.isOk() && isNewest()) this.#searchNumber(number.value);
   };
 
   changeCustomerId = (typed: string): void => {

@@ -1,5 +1,5 @@
 import { verifySelectedNumber } from '@/api/access';
-import { withoutDialCode } from '@/core/phone-numbers';
+import { nationalNumberOf } from '@/core/phone-numbers';
 import { useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { pagesOnTop } from '@/navigation/router/router';
@@ -19,7 +19,7 @@ export default function ChooseContactPage({ close }: PageProps<typeof PATH>) {
       () => verifySelectedNumber({ msisdn }),
       async ({ isBrivonNumber }) => {
         if (!isBrivonNumber) return refuse(S.label_number_not_eligible);
-        const number = await withoutDialCode(msisdn);
+        const number = await nationalNumberOf(msisdn);
         // The customer hasn't waited.
         if (!pagesOnTop().includes(PATH)) return;
         flow.addReceiver(name, number);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { refusalOf } from '@/api/error-messages';
+import { messageOfNumber, refusalOf } from '@/api/error-messages';
 import { track } from '@/core/analytics';
-import { callingCodeOf } from '@/core/phone-numbers';
+import { callingCodeOf, mobileNumberOf } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
 import { showFailure, useCheck } from '@/engine/submission';
 import { navigate } from '@/navigation/navigate';
@@ -48,7 +48,12 @@ export default function SelectContactWalletPage({ close }: PageProps<typeof PATH
   useEffect(() => {
     if (!flow.transfertMsisdn || flow.isNumberChecked) return;
     flow.isNumberChecked = true;
-    void check(flow.transfertMsisdn, '');
+    void mobileNumberOf({ phoneNumber: flow.transfertMsisdn }).then((number) =>
+      number.match(
+        (msisdn) => check(msisdn, ''),
+        (fault) => messenger.showErrorSnackbar(messageOfNumber(fault)),
+      ),
+    );
   });
 
   return (

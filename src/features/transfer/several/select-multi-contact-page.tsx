@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 import { getActionRecentContacts } from '@/api/recent-contacts';
-import { contacts, useContactNames } from '@/app-state/contacts';
+import { type Contact, contacts, useContactNames } from '@/app-state/contacts';
 import { initialsOf } from '@/core/names';
+import { isWrittenNumber } from '@/core/phone-numbers';
 import { isBlank, personLabel } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
@@ -10,6 +11,7 @@ import { BasicIconButton } from '@/design/buttons/icon-button';
 import { PageButtons } from '@/design/buttons/page-buttons';
 import { hideKeyboard } from '@/design/foundation/keyboard';
 import { BasicInput } from '@/design/inputs/input';
+import { mostDigits } from '@/design/inputs/input-formatters';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
@@ -18,13 +20,13 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { ContactList, ContactRow } from '@/templates/contact-picker/contact-list';
-import { isNumberQuery, joinedFrom, searchContacts } from '@/templates/contact-picker/contact-search';
+import { searchContacts } from '@/templates/contact-picker/contact-search';
 import { useFlow } from '@/templates/flow-shell';
 import { MoneyTransferFlow, withReceivers } from '../money/transfer';
 import { MAX_RECEIVERS, type Receiver, SelectMultiContactBloc } from './select-multi-contact';
 import styles from './select-multi-contact-page.module.css';
 
-const MAX_LENGTH = 20;
+const MAX_DIGITS = 20;
 
 /** From here on, in pixels, the header gives way to the list, and a button leads back to its top. */
 const FAR_DOWN = 60;
@@ -42,7 +44,7 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
   const findContactName = useContactNames();
   const isNewNumber = useCubit(
     contacts,
-    ({ listContact }) => isNumberQuery(query) && !searchContacts(listContact, query).length,
+    ({ listContact }) => isWrittenNumber(query) && !searchContacts(listContact, query).length,
   );
 
   const search = (text: string) => {
@@ -70,16 +72,24 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
       body: withReceivers(data.body ?? {}, list),
     });
   };
-  const mark = ([number = '', another]: string[]) => <Mark isChosen={!another && choice.isChosen(number)} />;
+  const mark = ({ phone, serverNames }: Contact) => (
+    <Mark isChosen={phone.length === 1 && choice.isChosen(serverNames)} />
+  );
 
   const recentRows = recent.length > 0 && !query && (
     <section aria-label={S.label_recent}>
       <BasicText as="h3" textType="labelLarge" text={S.label_recent} className={styles.recent} />
       {recent.map((number) => {
         const name = personLabel(findContactName(number) ?? '');
-        const onTap = () => propose(number.replace(/[-()]/g, ''), name);
+        const onTap = () => propose(number, name);
         return (
-          <ContactRow key={number} name={name} number={number} trailing={mark([number])} onTap={onTap} />
+          <ContactRow
+            key={number}
+            name={name}
+            number={number}
+            trailing={<Mark isChosen={choice.isChosen([number])} />}
+            onTap={onTap}
+          />
         );
       })}
     </section>
@@ -116,8 +126,7 @@ export default function SelectMultiContact({ data }: PageProps<'/SelectMultiCont
               onSubmitted={isNewNumber ? addTyped : hideKeyboard}
               labelText={S.label_input_contacts}
               hintText={S.label_search_among}
-              inputFormatters={[joinedFrom(MAX_LENGTH)]}
-              maxLength={MAX_LENGTH}
+              inputFormatters={[mostDigits(MAX_DIGITS)]}
               errorText={refusal}
             />
             <BasicIconButton

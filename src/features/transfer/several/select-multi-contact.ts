@@ -1,6 +1,6 @@
-import { messageOf } from '@/api/error-messages';
+import { messageOf, messageOfNumber } from '@/api/error-messages';
 import { Cubit } from '@/core/cubit';
-import { eligibleMsisdn, serverNamesOf } from '@/core/phone-numbers';
+import { mobileNumberOf } from '@/core/phone-numbers';
 import { S } from '@/l10n/texts';
 import { checkNumberType } from '../transfer-api';
 
@@ -8,10 +8,8 @@ export const MAX_RECEIVERS = 5;
 
 export type Receiver = {
   name: string;
-  /** As the customer has proposed it. */
+  /** As the server names it. */
   phone: string;
-  /** Its digits with the dial code and, for one of this country, without. */
-  numbers: string[];
 };
 
 type Choice = {
@@ -27,32 +25,32 @@ export class SelectMultiContactBloc extends Cubit<Choice> {
     super({ receivers: [], isChecking: false });
   }
 
-  isChosen = (number: string): boolean =>
-    this.state.receivers.some(({ numbers }) => numbers.includes(number.replace(/\D/g, '')));
+  isChosen = (numbers: string[]): boolean =>
+    this.state.receivers.some(({ phone }) => numbers.includes(phone));
 
   /** True once they are added. Otherwise the customer has been told why not. */
-  async propose(phone: string, name: string): Promise<boolean> {
+  async propose(number: string, name: string): Promise<boolean> {
     if (this.state.isChecking) return false;
     this.emit({ isChecking: true, refusal: undefined });
-    const numbers = await this.#verify(phone).finally(() => this.emit({ isChecking: false }));
-    if (numbers) this.emit({ receivers: [...this.state.receivers, { name, phone, numbers }] });
-    return Boolean(numbers);
+    const phone = await this.#verify(number).finally(() => this.emit({ isChecking: false }));
+    if (phone) this.emit({ receivers: [...this.state.receivers, { name, phone }] });
+    return Boolean(phone);
   }
 
-  async #verify(phone: string): Promise<string[] | undefined> {
+  async #verify(number: string): Promise<string | undefined> {
     const refuse = (refusal: string) => {
       this.emit({ refusal });
       return undefined;
     };
     if (this.state.receivers.length >= MAX_RECEIVERS)
       return refuse(S.label_max_receivers_error(MAX_RECEIVERS));
-    // Another country's number may come without its "+".
-    const msisdn = (await eligibleMsisdn(phone, false)) ?? (await eligibleMsisdn(`+${phone}`, false));
-    if (!msisdn) return refuse(S.label_number_not_eligible);
-    if (this.isChosen(msisdn)) return refuse(S.label_contact_existe);
+    const read = await mobileNumberOf({ phoneNumber: number });
+    if (read.isErr()) return refuse(messageOfNumber(read.error));
+    const msisdn = read.value;
+    if (this.isChosen([msisdn])) return refuse(S.label_contact_existe);
 
     const answer = await checkNumberType(msisdn);
-    if (answer.isOk() && answer.value.type === 'BM') return serverNamesOf(`+${msisdn}`);
+    if (answer.isOk() && answer.value.type === 'BM') return msisdn;
     return refuse(answer.isErr() ? messageOf(answer.error) : S.label_number_not_eligible);
   }
 
