@@ -47,7 +47,7 @@ test('imported contacts are found, paid, offered again, and named in the history
   await expect(button(page, /^Tantie Transfert envoyé/).first()).toBeVisible();
 });
 
-test('of a file of 5,000 contacts only those in sight are drawn, and the last is within reach', async ({
+test('a browser without an address book says what file it wants, and draws of 5,000 contacts only those in sight', async ({
   page,
   app,
 }) => {
@@ -59,11 +59,17 @@ test('of a file of 5,000 contacts only those in sight are drawn, and the last is
   await app.signIn();
   await openPicker(page);
   await page.evaluate(() => Object.defineProperty(navigator, 'contacts', { value: undefined }));
-  const [chooser] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    button(page, fr.label_ask_contacts_permission).click(),
-  ]);
-  await chooser.setFiles({ name: 'all.vcf', mimeType: 'text/vcard', buffer: Buffer.from(cards.join('\n')) });
+  const choose = async (name: string, text: string) => {
+    await button(page, fr.label_ask_contacts_permission).click();
+    const [chooser] = await Promise.all([
+      page.waitForEvent('filechooser'),
+      page.getByRole('dialog', { name: fr.title_contacts_file }).getByText(fr.label_choose_file).click(),
+    ]);
+    await chooser.setFiles({ name, mimeType: 'text/plain', buffer: Buffer.from(text) });
+  };
+  await choose('letter.txt', 'Bonjour');
+  await expect(page.getByText(fr.label_no_number_in_contacts)).toBeVisible();
+  await choose('all.vcf', cards.join('\n'));
   await expect(rows(page).first()).toContainText('A 0000');
   expect(await rows(page).count()).toBeLessThan(50);
   const lastLetter = page.locator('[aria-hidden] > span', { hasText: /^Z$/ }).last();

@@ -116,7 +116,7 @@ test('a link brings the number and the amount, and the number can be changed', a
   await button(page, fr.label_change).click();
   await chooseNumber(page, '0505050505');
   await expect(shown(page, 'Fatou Traoré')).toBeVisible();
-  expect(checks).toEqual([{ receiverMsisdn: '0708080808' }, { receiverMsisdn: '2250505050505' }]);
+  expect(checks).toEqual([{ receiverMsisdn: '2250708080808' }, { receiverMsisdn: '2250505050505' }]);
 
   await pressBack(page);
   await expect(shown(page, 'Yasmine Haddad')).toBeVisible();
