@@ -1,5 +1,6 @@
-import { type ReactNode, type RefObject, useEffect, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { log } from '@/core/log';
+import { useNow } from '@/core/use-now';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
@@ -98,7 +99,7 @@ export function Controls({ frame, video, playback, remote, title, isLive, childr
           </div>
           <div className={styles.bottom} dir="ltr">
             {isLive ? (
-              <span className={styles.live}>{texts.live}</span>
+              <LiveBadge video={remote ? undefined : video} />
             ) : (
               <>
                 <span>{getDurationAsString(position)}</span>
@@ -111,6 +112,36 @@ export function Controls({ frame, video, playback, remote, title, isLive, childr
         </>
       )}
     </div>
+  );
+}
+
+/** In seconds. So far behind the broadcast, it isn't live any more. */
+const LATE = 10;
+
+/** After a pause or a gap in the network the picture is late: then it leads back. Without a video it just says "live". */
+function LiveBadge({ video }: { video?: HTMLVideoElement }) {
+  const now = useNow(1000).getTime() / 1000;
+  /** How far the clock was ahead of the stream when that was live. */
+  const [ahead, setAhead] = useState<number>();
+  const measure = () => video && setAhead(Date.now() / 1000 - video.currentTime);
+  const begin = useEffectEvent(measure);
+  useEffect(() => {
+    if (!video) return;
+    if (video.readyState >= video.HAVE_FUTURE_DATA) begin();
+    else video.addEventListener('canplay', begin, { once: true });
+    return () => video.removeEventListener('canplay', begin);
+  }, [video]);
+  const late = video && ahead !== undefined ? now - video.currentTime - ahead : 0;
+  if (!video || late < LATE) return <span className={styles.live}>{playerTexts().live}</span>;
+  const goLive = () => {
+    video.addEventListener('seeked', measure, { once: true });
+    video.currentTime += late;
+    void play(video);
+  };
+  return (
+    <button type="button" className={`${styles.live} ${styles.late}`} onClick={goLive}>
+      {playerTexts().goLive}
+    </button>
   );
 }
 

@@ -8,6 +8,7 @@ const fr = {
   volume: 'Volume',
   pictureInPicture: 'Image dans l’image',
   live: 'En direct',
+  goLive: 'Revenir au direct',
   playsOn: (device: string) => `Diffusion sur ${device}`,
   unable: 'Ce téléphone ne peut pas lire ce programme.',
 };
@@ -20,6 +21,7 @@ const en: typeof fr = {
   volume: 'Volume',
   pictureInPicture: 'Picture-in-picture',
   live: 'Live',
+  goLive: 'Back to live',
   playsOn: (device) => `Playing on ${device}`,
   unable: 'This phone can’t play this programme.',
 };
@@ -32,6 +34,7 @@ const ar: typeof fr = {
   volume: 'مستوى الصوت',
   pictureInPicture: 'صورة داخل صورة',
   live: 'مباشر',
+  goLive: 'العودة إلى البث المباشر',
   playsOn: (device) => `يُعرض على ${device}`,
   unable: 'لا يستطيع هذا الهاتف تشغيل هذا البرنامج.',
 };
