@@ -3,11 +3,15 @@ import type { ItemStoryDto } from '@/entities/stories';
 import { publicEndpoint, refuse, type Said } from '../../kit/kit';
 import { picture, type Scene } from '../../samples/pictures';
 
-const STORIES: Record<string, Scene> = { 1: 'football', 2: 'concert', 3: 'market' };
+const STORIES: Record<string, Scene[]> = {
+  1: ['football', 'press'],
+  2: ['concert', 'music'],
+  3: ['market', 'food'],
+};
 
 publicEndpoint('/story/stories/*', ({ rest, say }) => {
-  const scene = Object.hasOwn(STORIES, rest) ? STORIES[rest] : undefined;
-  if (!scene) {
+  const scenes = Object.hasOwn(STORIES, rest) ? STORIES[rest] : undefined;
+  if (!scenes) {
     const message: Said = {
       fr: 'Cette story est terminée.',
       en: 'This story has ended.',
@@ -15,6 +19,6 @@ publicEndpoint('/story/stories/*', ({ rest, say }) => {
     };
     refuse(404, 404, say(message));
   }
-  const images = { image: [{ value: picture(scene) }] };
-  return { picto: images, galery: [images] } satisfies z.input<typeof ItemStoryDto>;
+  const galery = scenes.map((scene) => ({ image: [{ isoCode: 'fr', value: picture(scene) }] }));
+  return { picto: galery[0], galery } satisfies z.input<typeof ItemStoryDto>;
 });
