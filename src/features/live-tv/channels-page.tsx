@@ -70,10 +70,10 @@ function Row({ channel, now }: { channel: Channel; now: Date }) {
       </span>
       <span className={styles.texts}>
         <BasicText textType="titleSmall" text={channel.name} maxLines={1} />
-        {each(scheduleOf(channel.programs, now).slice(0, 2), ({ status, start, title }) => (
+        {each(scheduleOf(channel.programs, now).slice(0, 2), ({ status, mayBeOver, start, title }) => (
           <BasicText
             textType="labelMedium"
-            text={`${status === 'live' ? S.label_now_playing : timeOf(start)} · ${title}`}
+            text={`${status === 'live' && !mayBeOver ? S.label_now_playing : timeOf(start)} · ${title}`}
             color={status === 'live' ? 'var(--tertiary-text)' : 'var(--on-surface-variant)'}
             maxLines={1}
           />

@@ -88,14 +88,22 @@ export async function getTournament(): Promise<Outcome<Channel[]>> {
   );
 }
 
-export type Scheduled = Program & { status: 'live' | 'next' | 'notStarted' };
+/** A match may go on for so long after its announced end. */
+const EXTRA_TIME = 3_600_000;
 
-/** What hasn't ended yet, in order. */
+/** One `mayBeOver` whose announced end has passed: only the server knows whether it's still on. */
+export type Scheduled = Program & { status: 'live' | 'next' | 'notStarted'; mayBeOver: boolean };
+
+/** What hasn't ended yet, in order. Until another follows, the last one may run into extra time. */
 export function scheduleOf(programs: Program[], now: Date): Scheduled[] {
-  const left = programs.filter(({ end }) => end > now).sort((a, b) => +a.start - +b.start);
-  const next = left.find(({ start }) => start > now);
-  return left.map((program) => ({
-    ...program,
-    status: program.start <= now ? 'live' : program === next ? 'next' : 'notStarted',
-  }));
+  const sorted = programs.toSorted((a, b) => +a.start - +b.start);
+  const last = sorted.findLast(({ start }) => start <= now);
+  const next = sorted.find(({ start }) => start > now);
+  return sorted
+    .filter((program) => +program.end + (program === last ? EXTRA_TIME : 0) > +now)
+    .map((program) => ({
+      ...program,
+      status: program.start <= now ? 'live' : program === next ? 'next' : 'notStarted',
+      mayBeOver: program.end <= now,
+    }));
 }

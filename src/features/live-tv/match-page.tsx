@@ -47,6 +47,11 @@ function MatchPage({ title, load, isMatch }: Props) {
   const now = useNow();
   const channelName = value?.name ?? title;
 
+  const retry = () => {
+    setRenewed(undefined);
+    loaded.retry();
+  };
+
   // What shows stays until there is something newer.
   const renew = async () => setRenewed((await load()).unwrapOr(value));
 
@@ -65,7 +70,7 @@ function MatchPage({ title, load, isMatch }: Props) {
 
   return (
     <Frame title={channelName}>
-      <Loaded loaded={{ ...loaded, value }}>
+      <Loaded loaded={{ ...loaded, value, retry }}>
         {({ logo, programs, stream, passDestination }) => {
           const [first, ...later] = scheduleOf(programs, now);
           if (isMatch && !first) return <NoPrograms />;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { AppException } from '@/core/failures';
+import { useReturn } from '@/core/use-now';
 import { EmptyData, FailedPage } from '@/design/feedback/empty-screen';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
@@ -31,6 +32,7 @@ type LoadedProps<Value> = {
 /** Placeholders, then what was loaded, or its failure with a way to try again. */
 export function Loaded<Value>({ loaded, placeholder, children }: LoadedProps<Value>) {
   const { value, failure, retry } = loaded;
+  useReturn(retry);
   if (value) return children(value);
   if (failure) return <FailedPage failure={failure} buttonAction={retry} />;
   return (
@@ -62,9 +64,11 @@ function startOf({ start }: Program): string {
 export const hoursOf = (program: Program) => `${startOf(program)} - ${timeOf(program.end)}`;
 
 /** Only matches are announced by a tag before they begin. */
-const tagOf = ({ status }: Scheduled, isMatch?: boolean) =>
+const tagOf = ({ status, mayBeOver }: Scheduled, isMatch?: boolean) =>
   status === 'live'
-    ? S.label_live
+    ? mayBeOver
+      ? undefined
+      : S.label_live
     : isMatch
       ? { next: S.label_next_match, notStarted: S.label_not_started }[status]
       : undefined;
