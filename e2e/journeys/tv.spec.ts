@@ -114,6 +114,33 @@ test('a film that was bought meanwhile is unlocked when its page is on top again
   await expect(button(page, 'Accéder')).toBeHidden();
 });
 
+test('a login that has run out is renewed, and what the guide or a free series sells can be bought', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openTv(page);
+  await app.sandbox('/sandbox/tv/end-logins');
+  await card(page, 'Séries du moment', 'Quartier Soleil').click();
+  await button(page, 'Saison 1').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Saison 3' }).click();
+  await button(page, /Épisode 2/).click();
+  await expect(page.getByRole('heading', { name: 'Pass Séries', level: 1 })).toBeVisible();
+  await back(page);
+  await back(page);
+
+  await button(page, 'Guide TV').click();
+  await row(page, 'Arène Sport').getByRole('button').nth(2).click();
+  await button(page, 'Accéder').click();
+  await expect(page.getByRole('heading', { name: 'Pass Sport', level: 1 })).toBeVisible();
+  await back(page);
+  await app.sandbox('/sandbox/tv/grant', { msisdn: AWA, product: 'tv-sport' });
+  await back(page);
+  await row(page, 'Arène Sport').getByRole('button').nth(2).click();
+  await expect(button(page, 'Lire')).toBeVisible();
+  await expect(button(page, 'Accéder')).toBeHidden();
+});
+
 test('a series’ banner opens the series, whose second season is listed whole', async ({ page, app }) => {
   await app.signIn();
   await openTv(page);

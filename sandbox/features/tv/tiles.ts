@@ -15,7 +15,10 @@ export function brandOf({ genre, product }: Title): string {
 
 /** What all kinds of tiles have. */
 function tile(Type: string, number: number, { title, genre, product }: Title, say: Say) {
-  const prices = [{ PaymentMethod: 'tavik-pay', ProductExternalIdentifier: product }];
+  const prices = [
+    { PaymentMethod: 'card', ProductExternalIdentifier: `${product}-by-card` },
+    { PaymentMethod: 'tavik-pay', ProductExternalIdentifier: product },
+  ];
   return {
     Id: `${Type}.${number}`,
     Type,
@@ -78,8 +81,10 @@ function episodeTile(number: number, say: Say) {
   const title = EPISODES[season - 1]?.[EpisodeNumber - 1];
   if (!series || !title || season > series.seasons) return undefined;
   const Codename = codenameOf(series.title);
+  // The newest season of a free series is for sale.
+  const product = season === 3 ? 'tv-series' : series.product;
   return {
-    ...production('vod', number, { ...series, title }, say),
+    ...production('vod', number, { ...series, title, product }, say),
     Codename: `${Codename}-s${season}e${EpisodeNumber}`,
     DurationSeconds: 26 * 60,
     IsEpisode: true,
@@ -122,6 +127,9 @@ function programTile(number: number, say: Say) {
       { ...channel, title: channel.programs[slot % channel.programs.length] ?? '' },
       say,
     ),
+    // Its channel is what is for sale.
+    ProductCodenames: [],
+    PurchaseOptions: [],
     Start: timeOf(slot),
     Stop: timeOf(slot + 1),
     TileChannel: channelBlock(number % 10, channel),

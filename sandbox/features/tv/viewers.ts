@@ -37,3 +37,6 @@ publicEndpoint('/tv-token', ({ customer, say }) => {
 });
 
 control('/sandbox/tv/logins', () => ({ numbers: [...tokens().logins.values()].map(({ msisdn }) => msisdn) }));
+
+/** All logins run out. */
+control('/sandbox/tv/end-logins', () => void tokens().logins.clear());

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
+import { useReturn } from '@/core/use-now';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { Icon } from '@/design/pictures/icon';
 import { S } from '@/l10n/texts';
@@ -18,6 +19,7 @@ export function HomeScreen({ pages }: { pages: PagesConfig[] }) {
   const create = () => void home.create(pages, userBloc.state.continueWatchingList ?? []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, and after that on "Try again"
   useEffect(create, []);
+  useReturn(create);
   useCubitListener(userBloc, ({ continueWatchingList: begun }, previous) => {
     if (begun && begun !== previous.continueWatchingList) void home.updateContinueWatching(begun);
   });

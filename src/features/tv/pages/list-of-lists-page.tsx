@@ -1,8 +1,9 @@
 import { useCallback } from 'react';
 import { useLoaded } from '@/core/use-loaded';
+import { useReturn } from '@/core/use-now';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
 import type { PageProps } from '@/navigation/routes';
-import { getSections } from '../catalogue/sections';
+import { getSections, TV_GUIDE_PAGE } from '../catalogue/sections';
 import { AssetRowSkeleton } from '../views/assets';
 import { PageFailed, PageTitle, TvScaffold } from '../views/frame';
 import { Logo } from '../views/pictures';
@@ -15,6 +16,7 @@ export default function ListOfListsPage({ data }: PageProps<'/TvListOfListsPageP
     failure,
     retry,
   } = useLoaded(useCallback(() => getSections(data.pageCodename), [data.pageCodename]));
+  useReturn(() => data.pageCodename === TV_GUIDE_PAGE && retry());
   return (
     <TvScaffold testId="list_of_lists_container">
       {failure ? (

@@ -104,6 +104,7 @@ export default function SeriesPage({ data }: PageProps<'/TvSeriesPagePath'>) {
           onTap={(episode, isLocked) =>
             isLocked ? requestPurchase(purchaseOf(episode)) : play(listed.season, episode)
           }
+          isSoldAbove={locked !== undefined}
           onUnfold={shouldLoadAllEpisodes ? undefined : series.showAllEpisodes}
         />
       )}

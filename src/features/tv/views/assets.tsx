@@ -97,7 +97,10 @@ function AssetCard({ asset, onTap }: { asset: Asset; onTap: () => void }) {
       />
       <Picture url={asset.imageUrl} width={242} height={151} testId="common_asset_cover_img">
         {type === 'VOD' && <ContinueBar asset={asset} />}
-        {type === 'EPG' && <ProgramOverlay asset={asset} isLocked={isLocked} tellsStart />}
+        {type === 'EPG' && (
+          // One that names no products goes by its channel, which isn't known here.
+          <ProgramOverlay asset={asset} isLocked={isLocked && asset.productCodenames.length > 0} tellsStart />
+        )}
         {isLocked && (type === 'VOD' || type === 'SERIES') && (
           <Corner>
             <LockBadge />

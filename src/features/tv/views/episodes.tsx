@@ -1,8 +1,11 @@
+import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
-import type { Asset } from '../catalogue/asset';
+import { UnplayableNotice } from '@/templates/player/can-play';
+import { type Asset, isContentLocked } from '../catalogue/asset';
 import type { Episode } from '../catalogue/series';
+import { userBloc } from '../platform/user';
 import { tvTexts } from '../texts';
 import { ContinueBar, useIsLocked } from './assets';
 import styles from './episodes.module.css';
@@ -15,14 +18,20 @@ type Props = {
   playingId: string | undefined;
   /** A locked one too. */
   onTap: (episode: Asset, isLocked: boolean) => void;
+  /** The page has a button for that already. */
+  isSoldAbove: boolean;
   /** Without it, all are shown. */
   onUnfold?: () => void;
 };
 
-export function EpisodeList({ episodes, playingId, onTap, onUnfold }: Props) {
+export function EpisodeList({ episodes, playingId, onTap, isSoldAbove, onUnfold }: Props) {
   const isFolded = onUnfold && episodes.length > FOLDED_LENGTH;
+  const sellsSome = useCubit(userBloc, ({ userProfile }) =>
+    episodes.some(({ asset }) => asset && isContentLocked(asset, userProfile)),
+  );
   return (
     <div className={styles.list}>
+      {sellsSome && !isSoldAbove && <UnplayableNotice />}
       <ul>
         {episodes.slice(0, isFolded ? FOLDED_LENGTH : undefined).map((episode) => (
           <li key={episode.Id}>

@@ -63,7 +63,7 @@ function Cover({ playback, asset, channelAsset, coverUrl = asset?.imageUrl, isLo
         </button>
       )}
       {asset?.type === 'VOD' && <ContinueBar asset={asset} />}
-      {asset?.type === 'EPG' && <ProgramOverlay asset={asset} isLocked={isLocked} tellsStart />}
+      {asset?.type === 'EPG' && <ProgramOverlay asset={asset} isLocked={isLocked && !isLoading} tellsStart />}
       {isLocked && asset?.type !== 'EPG' && (
         <Corner>
           <LockBadge />
