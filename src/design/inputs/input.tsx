@@ -1,4 +1,4 @@
-import { type HTMLAttributes, type ReactNode, useId, useLayoutEffect, useRef } from 'react';
+import { type HTMLAttributes, type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react';
 import { isBlank, latinDigits, plainSigns, plainText } from '@/core/text';
 import { Icon } from '../pictures/icon';
 import styles from './input.module.css';
@@ -23,6 +23,8 @@ type Props = InputBoxProps & {
   enterKeyHint?: 'done' | 'next';
   /** For a password. */
   obscureText?: boolean;
+  /** "100 245" is 100245: one of digits may be typed with blanks. */
+  isCode?: boolean;
   /** Each changes what the one before gave. */
   inputFormatters?: InputFormatter[];
   maxLength?: number;
@@ -46,7 +48,7 @@ const NUMBER = /^[+(\d][\d\s().-]*$/;
 const FINISHES_WORD = 229;
 
 export function BasicInput({
-  value,
+  value: given,
   onChanged,
   labelText,
   hintText = '',
@@ -60,6 +62,7 @@ export function BasicInput({
   keyboardType,
   enterKeyHint = 'done',
   obscureText = false,
+  isCode = false,
   inputFormatters = [],
   maxLength,
   maxLines = 1,
@@ -77,8 +80,22 @@ export function BasicInput({
   const Control = maxLines === 1 ? 'input' : 'textarea';
   const opensChoice = readOnly && onTap;
 
+  // The page hears of no blank at an end. The field keeps it: another word may follow.
+  const [last, setLast] = useState({ typed: given, told: given });
+  const value = last.told === given ? last.typed : given;
+  const toldOf = (typed: string) => {
+    const text = maxLines > 1 || obscureText ? typed : typed.trim();
+    return isCode && /^[\d ]+$/.test(text) ? text.replaceAll(' ', '') : text;
+  };
+  const tell = (typed: string) => {
+    const told = toldOf(typed);
+    setLast({ typed, told });
+    onChanged?.(told);
+  };
+
   // A text that is pasted is cut to fit. A number is refused: cut, it would be another number.
-  const isFreeText = inputFormatters.length === 0 && !/^(numeric|decimal|tel)$/.test(keyboardType ?? '');
+  const isNumber = isCode || /^(numeric|decimal|tel)$/.test(keyboardType ?? '');
+  const isFreeText = inputFormatters.length === 0 && !isNumber;
 
   const plain = (typed: string) => {
     if (maxLines > 1) return typed;
@@ -105,11 +122,12 @@ export function BasicInput({
       control.setSelectionRange(at, at);
       text = format(control.value);
     }
-    if (maxLength !== undefined && text.length > maxLength) text = value.length < text.length ? value : text;
+    if (maxLength !== undefined && toldOf(text).length > maxLength)
+      text = value.length < text.length ? value : text;
     if (text !== control.value && !isComposing) write(control, text);
     return text;
   };
-  const typing = useTypedText(value, onChanged, read);
+  const typing = useTypedText(value, tell, read);
 
   return (
     <InputBox
@@ -170,7 +188,7 @@ export function BasicInput({
             maxLines === 1 &&
             !readOnly
           ) {
-            onSubmitted?.(value);
+            onSubmitted?.(given);
           }
         }}
       />

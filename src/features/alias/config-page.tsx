@@ -155,6 +155,7 @@ function IdentityForm({ flow, account }: { flow: ServicePiBloc; account: SelfSub
         />
       )}
       <BasicInput
+        isCode
         labelText={S.label_num_cin}
         hintText={S.label_num_cin}
         errorText={errorOf('identificationDocNum')}

@@ -72,7 +72,7 @@ export function showFirstMistake(): void {
 
 type Rules = Pick<
   ComponentProps<typeof BasicInput>,
-  'maxLength' | 'capitalizeWords' | 'keyboardType' | 'inputFormatters' | 'autoComplete'
+  'maxLength' | 'isCode' | 'capitalizeWords' | 'keyboardType' | 'inputFormatters' | 'autoComplete'
 >;
 
 export function TextField({ field, label, ...rules }: FieldProps & Rules) {

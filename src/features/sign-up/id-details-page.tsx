@@ -41,7 +41,7 @@ export default function IdDetailsPage({ close }: PageProps<'/SelfSubscriptionMyI
       subtitle={S.label_my_informations_sub_title}
       footer={<BasicButton label={S.label_continue} onPressed={goOn} />}
     >
-      <TextField field="idDetails" label={S.label_num_doc('*')} maxLength={20} capitalizeWords />
+      <TextField field="idDetails" label={S.label_num_doc('*')} maxLength={20} isCode capitalizeWords />
       <DateField field="insuranceDate" label={S.label_insurance_date('*')} lastDate={today} />
       <DateField
         field="expirationDate"

@@ -36,6 +36,7 @@ export default function VerifyEventIdPage() {
           <Icon name="org_empty_scan_event.svg" size={220} />
         </div>
         <BasicInput
+          isCode
           labelText={S.label_event_id}
           value={idEvent}
           errorText={isRefused ? S.label_error_event_id : undefined}

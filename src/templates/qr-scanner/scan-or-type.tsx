@@ -60,7 +60,7 @@ export function ScanOrType({
         )}
         {/* biome-ignore lint/a11y/noStaticElementInteractions: only hears where the focus is */}
         <div onFocus={() => setTyping(true)} onBlur={() => setTyping(false)}>
-          <BasicInput labelText={labelText} value={code} onChanged={onChanged} onSubmitted={proceed} />
+          <BasicInput isCode labelText={labelText} value={code} onChanged={onChanged} onSubmitted={proceed} />
         </div>
         <BasicButton label={buttonLabel} onPressed={proceed} />
       </div>

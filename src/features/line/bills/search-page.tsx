@@ -77,6 +77,7 @@ export function SearchMyBillsPage() {
         {mode?.type === 'CUSTOMER_ID' && (
           <Form title={S.label_enter_customer_id} text={S.label_use_customer_id}>
             <BasicInput
+              isCode
               value={typed ?? ''}
               onChanged={bloc.changeCustomerId}
               labelText={label}
