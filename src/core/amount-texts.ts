@@ -1,21 +1,38 @@
+import { plainSigns } from './text';
+
 /** Without the blanks between thousands. Other blanks stay: "500 250" is one amount, "2500 250" is none. */
 const joined = (text: string) =>
   text.trim().replace(/^\d{1,3}(\s\d{3})+(?!\d)/, (digits) => digits.replace(/\s/g, ''));
 
-/** The whole amount that a text says: 2500 for "2 500.00". Empty where its decimals count, as in "250.5". */
-export const wholeAmountOf = (text = ''): string => /^0*(\d+)(?:[.,]0{0,2})?$/.exec(joined(text))?.[1] ?? '';
+const THOUSANDS = /^[1-9]\d{0,2}(?:(?:\.\d{3})+(?=,|$)|(?:,\d{3})+(?=\.|$))/;
 
-/** What a link or a code asks for. What the field can't hold must not be paid: it is left out. */
-export const askedAmountOf = (text = '', hasDecimals = false): string =>
-  hasDecimals ? (/^0*(\d+(?:[.,]\d\d?)?)$/.exec(joined(text))?.[1] ?? '') : wholeAmountOf(text);
+/** "1.500" and "1,500.5" without what parts their thousands. "2500.500" stays: nobody can tell. */
+export function withoutGroups(text: string, decimals = 0): string {
+  const amount = joined(plainSigns(text).replace(/[٬'’]/g, ' ').replaceAll('،', ','));
+  // Some currencies have so many decimals.
+  if (decimals > 2 && /^\d+[.,]\d{3}$/.test(amount)) return amount;
+  return amount.replace(THOUSANDS, (digits) => digits.replace(/\D/g, ''));
+}
+
+/**
+ * The amount that somebody has typed, pasted, scanned or followed a link for, as it is sent: "1.500", "1 500" and
+ * "1500,00" are 1500. Empty where it is none, or has more decimals than may be: "250,5" is no whole amount.
+ */
+export function amountOf(text = '', decimals = 0): string {
+  const amount = new RegExp(`^0*(\\d+)([.,]${decimals ? `\\d{0,${decimals}}` : '0{0,2}'})?$`);
+  const [, whole = '', rest = ''] = amount.exec(withoutGroups(text, decimals)) ?? [];
+  return whole + (decimals && rest.length > 1 ? rest : '');
+}
 
 /** An amount as the server writes it, "1 000" or "12,500.50", as a decimal text without grouping. */
 export const ungrouped = (amount = ''): string =>
   amount.replace(/\s|,(?=\d{3}(?!\d))/g, '').replace(',', '.');
 
-/** What a tap fills in of an amount that the server writes: without decimals, as much as is whole. */
-export const offeredAmountOf = (amount?: string, hasDecimals = false): string =>
-  hasDecimals ? ungrouped(amount) : ungrouped(amount).replace(/\..*/, '');
+/** What a tap fills in of an amount that the server writes: without decimals, as much as is whole. Nothing of a debt. */
+export function offeredAmountOf(amount?: string, hasDecimals = false): string {
+  const [, exact = '', whole = ''] = /^((\d+)(?:\.\d+)?)[^\d.]*$/.exec(ungrouped(amount)) ?? [];
+  return hasDecimals ? exact : whole;
+}
 
 /** The amount that somebody typed, with "," or "." before the decimals; undefined when it is none. */
 export function typedAmount(text: string | undefined): number | undefined {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { feeOf } from './fees';
+import { Fees, feeOf } from './fees';
 
 const bands = {
   intervals: [
@@ -13,6 +13,7 @@ test.each([
   [{ pourcentage: 1.5 }, '1 000', 15],
   [{ pourcentage: 2, ...bands }, '1050,25', 21.01],
   [{ pourcentage: 0 }, '1000', 0],
+  [{ intervals: [{ min_amount: '10 000', fees_amount: '50,0' }] }, '12000', 50],
   [bands, '5000', 100],
   [bands, '9000', 200],
   [bands, '9200', undefined],
@@ -21,5 +22,5 @@ test.each([
   [{ intervals: [] }, '1000', undefined],
   [undefined, '1000', undefined],
 ])('%j takes for %s: %s', (fees, amount, fee) => {
-  expect(feeOf(fees, amount)).toBe(fee);
+  expect(feeOf(Fees.safeParse(fees).data, amount)).toBe(fee);
 });

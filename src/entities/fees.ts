@@ -2,15 +2,17 @@ import * as z from 'zod/mini';
 import { typedAmount } from '@/core/amount-texts';
 import { toPrecision } from '@/core/amounts';
 import { opt } from './codecs';
+import { writtenAmount } from './price';
 
+/** A band may be open at either end. */
 const FeesInterval = z.object({
-  min_amount: opt(z.number()),
-  max_amount: opt(z.number()),
-  fees_amount: opt(z.number()),
+  min_amount: writtenAmount,
+  max_amount: writtenAmount,
+  fees_amount: writtenAmount,
 });
 
 /** What an operation costs: a percentage of its amount, or an amount for each band. */
-export const Fees = z.object({ pourcentage: opt(z.number()), intervals: opt(z.array(FeesInterval)) });
+export const Fees = z.object({ pourcentage: writtenAmount, intervals: opt(z.array(FeesInterval)) });
 export type Fees = z.output<typeof Fees>;
 
 /** The fee of an amount as typed; undefined when the table names none. */
@@ -19,7 +21,7 @@ export function feeOf(fees: Fees | undefined, amountText: string): number | unde
   if (!fees || amount === undefined) return undefined;
   if (fees.pourcentage !== undefined) return toPrecision((amount * fees.pourcentage) / 100);
   const fee = fees.intervals?.find(
-    ({ min_amount = Number.NaN, max_amount = Number.NaN }) => min_amount <= amount && amount <= max_amount,
+    ({ min_amount = 0, max_amount = Infinity }) => min_amount <= amount && amount <= max_amount,
   )?.fees_amount;
   return fee === undefined ? undefined : toPrecision(fee);
 }

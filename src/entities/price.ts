@@ -1,4 +1,5 @@
 import * as z from 'zod/mini';
+import { typedAmount, ungrouped } from '@/core/amount-texts';
 import { isMap, opt, text, vital } from './codecs';
 
 const price = z.object({ currency: opt(text), value: vital(text) });
@@ -13,3 +14,9 @@ export const Price = z.codec(
   },
 );
 export type Price = z.output<typeof Price>;
+
+/** A number that servers also write as an amount: "10 000", "50,0". What is none counts as absent. */
+export const writtenAmount = z.codec(z.optional(z.custom<number | string | null>()), z.optional(z.number()), {
+  decode: (value) => typedAmount(ungrouped(String(value ?? ''))),
+  encode: (value) => value,
+});

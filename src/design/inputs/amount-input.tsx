@@ -1,19 +1,14 @@
-import { useId } from 'react';
-import { wholeAmountOf } from '@/core/amount-texts';
+import { useId, useMemo } from 'react';
+import { amountOf } from '@/core/amount-texts';
 import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
 import { readable } from '../text/readable';
 import styles from './amount-input.module.css';
 import { BasicInput } from './input';
-import {
-  currencyTextInputFormatter,
-  decimalTextInputFormatter,
-  groupingFormatter,
-  noLongerThan,
-} from './input-formatters';
+import { amountFormatter, groupedAmount } from './input-formatters';
 
 export type AmountInputProps = {
-  /** As it is typed, without blanks: "2500.00". What is sent of a whole amount is its `wholeAmountOf`. */
+  /** As it is typed, without blanks: "2500.00". What is sent of a whole amount is its `amountOf`. */
   value: string;
   onChanged: (typed: string) => void;
   /** Whether it may be used; nobody is told so before something is typed. */
@@ -25,20 +20,10 @@ export type AmountInputProps = {
   label?: string;
   /** The unit at the end of the field. */
   currency?: string;
-  /** Takes up to two decimals, as they are typed. Without it and `decimalDigits`, amounts are whole. */
-  keepsDecimals?: boolean;
-  /** With it the digits push in from the right, behind that many decimals. */
-  decimalDigits?: number;
-  /** No amount with more digits can be typed. */
-  maximum?: number;
+  /** As many may be typed; without it, amounts are whole. */
+  decimals?: number;
   autofocus?: boolean;
 };
-
-/** Not typed here, but brought by a link or a suggestion, "1000" is no 10.00. */
-function withDecimals(value: string, digits: number): string {
-  const [whole = '', decimals = ''] = value.split(/[.,]/);
-  return whole && `${whole}.${decimals.padEnd(digits, '0')}`;
-}
 
 /** The large field for an amount of money. */
 export function AmountInput({
@@ -49,20 +34,16 @@ export function AmountInput({
   title,
   label,
   currency = '',
-  keepsDecimals = false,
-  decimalDigits = 0,
-  maximum = Number.MAX_SAFE_INTEGER,
+  decimals = 0,
   autofocus,
 }: AmountInputProps) {
   const id = useId();
   const messageId = `${id}-message`;
   const isWrong = value !== '' && !isValid;
-  const hasStrayDecimals = isWrong && !keepsDecimals && !decimalDigits && !wholeAmountOf(value);
+  const hasStrayDecimals = isWrong && !decimals && !amountOf(value);
   const reason = hasStrayDecimals ? S.label_amount_without_decimals : S.label_invalid_amount;
   const replacesMessage = isWrong && (hasStrayDecimals || isBlank(messageText));
-
-  let format = keepsDecimals ? decimalTextInputFormatter(2) : groupingFormatter;
-  if (decimalDigits) format = currencyTextInputFormatter(decimalDigits);
+  const format = useMemo(() => amountFormatter(decimals), [decimals]);
   return (
     <div>
       {!isBlank(title) && (
@@ -73,12 +54,12 @@ export function AmountInput({
       <BasicInput
         id={id}
         className={styles.amount}
-        value={format(decimalDigits ? withDecimals(value, decimalDigits) : value, '')}
+        value={groupedAmount(value, decimals)}
         onChanged={(text) => onChanged(text.replaceAll(' ', ''))}
         label={label}
         hintText="00"
-        keyboardType={keepsDecimals ? 'decimal' : 'numeric'}
-        inputFormatters={[format, noLongerThan(maximum)]}
+        keyboardType={decimals ? 'decimal' : 'numeric'}
+        inputFormatters={[format]}
         autofocus={autofocus}
         errorText={isWrong ? '' : undefined}
         describedBy={messageId}

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
-import { typedAmount } from '@/core/amount-texts';
 import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
@@ -12,6 +11,7 @@ import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { showFailureDialog } from '@/engine/submission';
 import { opt, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
+import { writtenAmount } from '@/entities/price';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import type { PageProps } from '@/navigation/routes';
@@ -22,17 +22,11 @@ import { AmountStep, type Bounds } from '@/payments/amount-step/amount-step';
 export const EntityTransferAliasData = z.object({
   /** The next step; its body is the base of the request. */
   destination: vital(DestinationModel),
-  range: opt(z.object({ min: opt(text), max: opt(text), unit: opt(text) })),
+  range: opt(z.object({ min: writtenAmount, max: writtenAmount, unit: opt(text) })),
 });
 type Page = z.output<typeof EntityTransferAliasData>;
 
-const boundsOf = ({ range }: Page): Bounds => ({
-  min: typedAmount(range?.min),
-  max: typedAmount(range?.max),
-});
-
-/** As much as can be typed where the server names no maximum. */
-const FIVE_DIGITS = 99_999;
+const boundsOf = ({ range = {} }: Page): Bounds => range;
 
 /** Asks whom the money goes to, and how much. The server's next step pays. */
 export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiPagePath'>) {
@@ -79,14 +73,13 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
           return (
             <>
               <SectionHeader title={S.label_destinataire} />
-              <BasicInput labelText={S.label_alias} value={alias} onChanged={setAlias} />
+              <BasicInput isCode labelText={S.label_alias} value={alias} onChanged={setAlias} />
               <SectionHeader title={S.label_transfert_money} />
               <AmountField
                 step={step}
                 label={S.label_transfert_money}
                 currency={unit}
                 messageText={hintOf(bounds, unit)}
-                maximum={Math.trunc(bounds.max ?? FIVE_DIGITS)}
               />
               <BasicInput labelText={S.label_motive_transfert} value={purpose ?? ''} onChanged={setPurpose} />
             </>

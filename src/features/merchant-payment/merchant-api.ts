@@ -1,22 +1,16 @@
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
-import { typedAmount, ungrouped } from '@/core/amount-texts';
 import { ItemButton } from '@/entities/buttons';
 import { ItemDataCardCover } from '@/entities/cards';
 import { flag, type JsonMap, opt, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
+import { writtenAmount } from '@/entities/price';
 import { Thumbnail } from '@/entities/thumbnail';
-
-/** A least or greatest amount, with or without decimals. */
-const bound = z.codec(z.optional(z.custom<number | string | null>()), z.optional(z.number()), {
-  decode: (value) => typedAmount(ungrouped(String(value ?? ''))),
-  encode: (value) => value,
-});
 
 /** Whom a payment goes to and how much it may be. */
 export const PayMerchantPageData = z.object({
-  min: bound,
-  max: bound,
+  min: writtenAmount,
+  max: writtenAmount,
   merchant: opt(ItemDataCardCover),
   currency: opt(text),
   /** Tells what may be entered, in place of the bounds. */
@@ -45,7 +39,7 @@ export const ScanEnterAmountEntity = z.object({
       thumbnail: opt(Thumbnail),
     }),
   ),
-  range: opt(z.object({ min: bound, max: bound })),
+  range: opt(z.object({ min: writtenAmount, max: writtenAmount })),
   currency: opt(currency),
   confirmButton: vital(z.extend(ItemButton, { destinationModel: vital(DestinationModel) })),
   cancelButton: opt(ItemButton),

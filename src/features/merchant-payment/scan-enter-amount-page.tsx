@@ -28,7 +28,7 @@ export default function ScanEnterAmountPage({ data, close }: InAppScreenProps) {
         read: () => getScanEnterAmountDataPage(body),
         boundsOf: ({ range = {} }) => range,
         amount: amountDefault,
-        keepsDecimals: true,
+        decimalsOf: () => 2,
       }),
   );
   const check = useCheck();

@@ -168,7 +168,7 @@ describe('a transfer to several people', () => {
 test.each([
   [
     { max: 3.7, range: { min: '99.9', max: '5000' } },
-    { max: 3, range: { min: 99, max: 5000 } },
+    { max: 3, range: { min: 99.9, max: 5000 } },
   ],
   [{ range: { max: '10' } }, { max: 1, range: { min: 0, max: 10 } }],
   [{ range: { min: '1' } }, undefined],

@@ -17,7 +17,7 @@ export function AmountField<Page>({ step, onChanged = step.changeAmount, ...look
       value={typed}
       onChanged={onChanged}
       isValid={step.isValid}
-      keepsDecimals={step.keepsDecimals}
+      decimals={step.decimals}
       {...look}
     />
   );

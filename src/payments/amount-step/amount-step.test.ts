@@ -26,35 +26,21 @@ test('the amount of a link counts once the bounds are known, and only within the
   expect(step.isValid).toBe(true);
 });
 
-const open = (amount?: string, keepsDecimals?: boolean) =>
-  new AmountStep({ read: async () => ok({}), boundsOf: () => ({}), amount, keepsDecimals });
-
 test.each([
-  ['2500', '2500', '2500'],
-  [' 0500 ', '500', '500'],
-  ['12\u00a0500', '12500', '12500'],
-  ['2500 250', '', ''],
-  ['500.00', '500', '500.00'],
-  ['250,5', '', '250,5'],
-  ['10.000', '', ''],
-  ['1,2,3', '', ''],
-  ['-5', '', ''],
-])('a link that asks for "%s" fills in "%s", or "%s" where decimals are kept', (asked, whole, exact) => {
-  expect([open(asked).state.amount, open(asked, true).state.amount]).toEqual([whole, exact]);
-});
-
-test.each([
-  ['2500.00', '2500', '2500.00'],
-  ['2500.', '2500', '2500.'],
-  ['250,5', '', '250,5'],
-])('of "%s", typed, "%s" is sent, or "%s" where decimals are kept', async (typed, whole, exact) => {
-  for (const [keepsDecimals, amount] of [
-    [false, whole],
-    [true, exact],
-  ] as const) {
-    const step = open('', keepsDecimals);
-    await step.load();
-    step.changeAmount(typed);
-    expect([step.state, step.isValid]).toEqual([{ page: {}, typed, amount }, amount !== '']);
-  }
+  ['2500.00', undefined, '2500'],
+  ['250,5', undefined, ''],
+  ['250,5', 2, '250,5'],
+])('"%s", asked for or typed, with %s decimals, sends "%s"', async (text, decimals = 0, amount) => {
+  const open = (asked?: string) =>
+    new AmountStep({
+      read: async () => ok({}),
+      boundsOf: () => ({}),
+      amount: asked,
+      decimalsOf: () => decimals,
+    });
+  expect(open(text).state).toEqual({ typed: amount, amount });
+  const step = open();
+  await step.load();
+  step.changeAmount(text);
+  expect([step.state, step.isValid]).toEqual([{ page: {}, typed: text, amount }, amount !== '']);
 });

@@ -1,11 +1,11 @@
-import { askedAmountOf, typedAmount, wholeAmountOf } from '@/core/amount-texts';
+import { amountOf, typedAmount } from '@/core/amount-texts';
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
 
 /** Both belong to the range. */
 export type Bounds = { min?: number; max?: number };
 
-export function isAmountWithin(amount: string, { min = 0, max = Number.POSITIVE_INFINITY }: Bounds): boolean {
+export function isAmountWithin(amount: string, { min = 0, max = Number.MAX_SAFE_INTEGER }: Bounds): boolean {
   const value = typedAmount(amount);
   return value !== undefined && value >= min && value <= max;
 }
@@ -16,8 +16,8 @@ type Source<Page> = {
   boundsOf: (page: Page) => Bounds;
   /** What a link or a code asks for. */
   amount?: string;
-  /** Amounts may have decimals: the server says whether it takes them. */
-  keepsDecimals?: boolean;
+  /** How many may be typed; without it, amounts are whole. */
+  decimalsOf?: (page?: Page) => number;
 };
 
 type State<Page> = {
@@ -34,7 +34,7 @@ export class AmountStep<Page> extends Cubit<State<Page>> {
   readonly #source: Source<Page>;
 
   constructor(source: Source<Page>) {
-    const amount = askedAmountOf(source.amount, source.keepsDecimals);
+    const amount = amountOf(source.amount, source.decimalsOf?.());
     super({ typed: amount, amount });
     this.#source = source;
   }
@@ -52,11 +52,10 @@ export class AmountStep<Page> extends Cubit<State<Page>> {
     );
   };
 
-  changeAmount = (typed: string): void =>
-    this.emit({ typed, amount: this.keepsDecimals ? typed : wholeAmountOf(typed) });
+  changeAmount = (typed: string): void => this.emit({ typed, amount: amountOf(typed, this.decimals) });
 
-  get keepsDecimals(): boolean | undefined {
-    return this.#source.keepsDecimals;
+  get decimals(): number | undefined {
+    return this.#source.decimalsOf?.(this.state.page);
   }
 
   /** Never before the bounds are known. */

@@ -1,5 +1,6 @@
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
+import { typedAmount, ungrouped } from '@/core/amount-texts';
 import { Cubit } from '@/core/cubit';
 import { ItemButton } from '@/entities/buttons';
 import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
@@ -18,8 +19,8 @@ export const ChooseBalancePageData = z.object({
   button: opt(ItemButton),
 });
 
-const bound = z.codec(text, z.int(), {
-  decode: (value) => (/^\s*[+-]?\d+(\.\d*)?\s*$/.test(value) ? Math.trunc(Number(value)) : Number.NaN),
+const bound = z.codec(text, z.number(), {
+  decode: (value) => typedAmount(ungrouped(value)) ?? Number.NaN,
   encode: String,
 });
 
@@ -37,7 +38,7 @@ type State = {
   receivers: { name: string; number: string }[];
 };
 
-/** What the pages of one data transfer share: the amount and the receivers outlive the choice of another balance. */
+/** What the pages of one data transfer share. The receivers outlive the choice of another balance, the amount doesn't: 300 MB are no 300 francs. */
 export class DataTransferMultipleBloc extends Cubit<State> {
   constructor(private readonly opening: ArgumentsDataScreen) {
     super({ amount: '', receivers: [] });
@@ -53,7 +54,10 @@ export class DataTransferMultipleBloc extends Cubit<State> {
     return post(AmountPageData, '/screens/data', request, { guests: true });
   };
 
-  chooseBalance = (balance: State['balance']): void => this.emit({ balance });
+  chooseBalance = (balance: State['balance']): void => {
+    const isAnother = balance?.subTitle2 !== this.state.balance?.subTitle2;
+    this.emit({ balance, ...(isAnother && { amount: '' }) });
+  };
 
   keepAmount = (amount: string): void => this.emit({ amount });
 
@@ -71,7 +75,7 @@ export class DataTransferMultipleBloc extends Cubit<State> {
       screenName: recapRequest?.screenName ?? '',
       actionType: recapRequest?.actionType ?? '',
       receivers: receivers.map(({ name, number }) => ({ key: name, value: number })),
-      dataValue: { key: unit, value: String(Number(amount)) },
+      dataValue: { key: unit, value: String(typedAmount(amount)) },
       filterValue: balance?.subTitle2 ?? '',
       itemId: balance?.id ?? '',
     };

@@ -1,3 +1,4 @@
+import { typedAmount } from '@/core/amount-texts';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
@@ -28,6 +29,8 @@ export default function SelectNumberPage() {
         read: flow.getAmountPageData,
         boundsOf: ({ range }) => range,
         amount,
+        // Gigabytes are shared in parts.
+        decimalsOf: (page) => (page && [page.range.min, page.range.max].every(Number.isInteger) ? 0 : 2),
       }),
   );
   const changeAmount = (typed: string) => {
@@ -60,7 +63,7 @@ export default function SelectNumberPage() {
               messageText={S.label_please_enter_value(limit(min), limit(max))}
             />
             {receivers.length ? (
-              <ListTransferReceivers most={most} amountLabel={formatAmount(Number(amount), unit)} />
+              <ListTransferReceivers most={most} amountLabel={formatAmount(typedAmount(amount) ?? 0, unit)} />
             ) : (
               <BasicButton
                 buttonType="outlined"

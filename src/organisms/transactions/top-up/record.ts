@@ -41,7 +41,7 @@ export const isOnlineTopUp = ({ balance }: OrgTopUpEntity) =>
 
 /** Whether a typed amount may be used: more than nothing, and a multiple of `step` or else within the limits. */
 export function isValidAmount(
-  { min = 0, max = Infinity }: OrgTopUpEntity,
+  { min = 0, max = Number.MAX_SAFE_INTEGER }: OrgTopUpEntity,
   amountText: string,
   step?: number,
 ) {

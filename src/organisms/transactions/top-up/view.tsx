@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { askedAmountOf, offeredAmountOf, wholeAmountOf } from '@/core/amount-texts';
+import { amountOf, offeredAmountOf } from '@/core/amount-texts';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
@@ -40,12 +40,11 @@ export function OrgTopUp({ json, ...more }: Props) {
 }
 
 function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { entity: OrgTopUpEntity }) {
-  const { sectionTitle, balance, input, max, description, fees, items = [], disableDecimal } = entity;
-  const decimalDigits = disableDecimal ? 0 : settings.amountDecimalDigitsLength;
-  const hasDecimals = Boolean(decimalDigits);
-  const [typed, setTyped] = useState(() => askedAmountOf(initialAmount, hasDecimals));
+  const { sectionTitle, balance, input, description, fees, items = [], disableDecimal } = entity;
+  const decimals = disableDecimal ? 0 : settings.amountDecimalDigitsLength;
+  const [typed, setTyped] = useState(() => amountOf(initialAmount, decimals));
   const [suggestion, setSuggestion] = useState<ItemSuggestion>();
-  const amount = hasDecimals ? typed : wholeAmountOf(typed);
+  const amount = amountOf(typed, decimals);
 
   const step = isOnlineTopUp(entity) ? settings.customChoiceAmountTopUp : undefined;
   const isValid = isValidAmount(entity, amount, step);
@@ -57,7 +56,7 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
   const rule = step
     ? S.description_error_custom_choice_amount_top_up(step)
     : hintOf(entity, undefined, description);
-  const offered = ({ price }: ItemSuggestion) => offeredAmountOf(price?.value, hasDecimals);
+  const offered = ({ price }: ItemSuggestion) => offeredAmountOf(price?.value, Boolean(decimals));
   const choose = (item: ItemSuggestion) => {
     setSuggestion(item);
     setTyped(offered(item));
@@ -73,8 +72,7 @@ function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { enti
           value={typed}
           onChanged={setTyped}
           isValid={isValid}
-          decimalDigits={decimalDigits}
-          maximum={max}
+          decimals={decimals}
           messageText={rule}
         />
         {items.length > 0 && (

@@ -9,6 +9,7 @@ export const CommonsFormValidation = z.object({ name: text, is_required: flag, e
 type Commons = z.output<typeof CommonsFormValidation>;
 
 export const InputFormValidation = z.extend(CommonsFormValidation, {
+  type: opt(text),
   min_length: opt(z.int()),
   max_length: opt(z.int()),
   min_number: opt(z.int()),
@@ -33,11 +34,16 @@ const worded =
     return error && (data.error_message ?? error);
   };
 
+/** Blanks and signs that only make a number readable don't count. */
+export const isNumeric = (type?: string) => /^(currency|number|phoneNumber)$/.test(type ?? '');
+export const lengthOf = (value: string, type?: string) =>
+  isNumeric(type) ? value.replace(/\D/g, '').length : [...new Intl.Segmenter().segment(value)].length;
+
 const NUMBER = /^\s*[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?\s*$/i;
 
 function sizeError(rules: Rules, value: string, T: RunnerTexts): string | undefined {
-  const { min_length, max_length, min_number, max_number } = rules;
-  const { length } = [...new Intl.Segmenter().segment(value)];
+  const { min_length, max_length, min_number, max_number, type } = rules;
+  const length = lengthOf(value, type);
   if (min_length !== undefined && length < min_length) return T.minLength(min_length);
   if (max_length !== undefined && length > max_length) return T.maxLength(max_length);
   if (!NUMBER.test(value)) return undefined;

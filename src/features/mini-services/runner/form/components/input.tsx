@@ -1,12 +1,12 @@
-import { type FocusEvent, type KeyboardEvent, useState } from 'react';
+import { type FocusEvent, type KeyboardEvent, useMemo, useState } from 'react';
 import * as z from 'zod/mini';
-import { wholeAmountOf } from '@/core/amount-texts';
+import { amountOf } from '@/core/amount-texts';
 import { BasicInput } from '@/design/inputs/input';
-import { decimalTextInputFormatter, groupingFormatter } from '@/design/inputs/input-formatters';
+import { amountFormatter } from '@/design/inputs/input-formatters';
 import { opt, text } from '@/entities/codecs';
 import { useStep } from '../../step-context';
 import { kind } from '../component';
-import { InputFormValidation, validateInput } from '../validation';
+import { InputFormValidation, isNumeric, lengthOf, validateInput } from '../validation';
 import { ContactButton } from './contact-picker';
 import styles from './fields.module.css';
 import { Padded } from './parts';
@@ -47,12 +47,11 @@ export const input = kind(
     const [shown, setShown] = useState(data.initial_value ?? '');
     const isAmount = type === 'currency';
     const decimals = decimalsOf(currency);
+    const format = useMemo(() => [amountFormatter(decimals)], [decimals]);
 
     const change = (typed: string) => {
       setShown(typed);
-      const amount = typed.replaceAll(' ', '').replace(',', '.');
-      const sent = decimals ? amount : wholeAmountOf(amount) || amount;
-      setValue(name, isAmount ? sent : typed);
+      setValue(name, isAmount ? amountOf(typed, decimals).replace(',', '.') || typed : typed);
     };
     const keyboard = () => {
       if (type === 'phoneNumber') return 'tel';
@@ -75,13 +74,13 @@ export const input = kind(
             onChanged={change}
             labelText={label}
             errorText={error}
-            maxLength={max_length}
+            // A digit that no longer fits is told. Dropped, it would leave another number.
+            maxLength={isNumeric(type) ? undefined : max_length}
+            isCode={isNumeric(type)}
             keyboardType={keyboard()}
             enterKeyHint={isLastInput ? 'done' : 'next'}
             obscureText={type === 'password'}
-            inputFormatters={
-              isAmount ? [decimals ? decimalTextInputFormatter(decimals) : groupingFormatter] : undefined
-            }
+            inputFormatters={isAmount ? format : undefined}
             suffix={
               (isAmount && (
                 <span className={styles.currency}>
@@ -94,7 +93,7 @@ export const input = kind(
             }
           />
           {max_length !== undefined && (
-            <span className={styles.counter}>{`${shown.length}/${max_length}`}</span>
+            <span className={styles.counter}>{`${lengthOf(shown, type)}/${max_length}`}</span>
           )}
         </div>
       </Padded>
@@ -103,10 +102,11 @@ export const input = kind(
   ({ name, initial_value = '' }) => ({
     name,
     startValues: { [name]: initial_value },
-    validate: (data, value, T) =>
-      validateInput(data, value, T) ??
-      (data.type === 'currency' && value && !decimalsOf(data.currency) && !wholeAmountOf(String(value))
-        ? (data.error_message ?? T.withoutDecimals)
-        : undefined),
+    validate: (data, value, T) => {
+      const error = validateInput(data, value, T);
+      const decimals = decimalsOf(data.currency);
+      if (error || data.type !== 'currency' || !value || amountOf(String(value), decimals)) return error;
+      return data.error_message ?? (decimals ? T.amount : T.withoutDecimals);
+    },
   }),
 );
