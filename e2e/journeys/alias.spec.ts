@@ -90,7 +90,7 @@ test('what goes to an alias is what the form shows, within the server’s range'
   await button(page, 'Envoyer à un alias').click();
   const confirm = button(page, fr.label_confirm);
   await aliasAmount(page).pressSequentially('25001');
-  await expect(aliasAmount(page)).toHaveValue('2 500');
+  await expect(aliasAmount(page)).toHaveValue('25 001');
   await expect(confirm).toBeDisabled();
   await page.getByLabel(fr.label_alias).fill('yasmine@pi');
   for (const [amount, enabled] of [

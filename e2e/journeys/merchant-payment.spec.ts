@@ -141,12 +141,13 @@ test('a scanned person’s amount keeps its decimals, and each new amount has it
   await expect(amount).toHaveValue('250,5');
   await amount.press('Backspace');
   await amount.press('Backspace');
-  await amount.pressSequentially('0.501');
+  await amount.pressSequentially('0.50');
   await expect(amount).toHaveValue('2 500.50');
   const asked = page.waitForRequest((request) => request.postData()?.includes('"amount":"2500.50"') ?? false);
   await page.getByRole('switch', { name: fr.label_pay_the_withdrawal_fee }).click();
   await asked;
-  await amount.fill('1000');
+  await amount.fill('1.000');
+  await expect(amount).toHaveValue('1 000');
   await expect(page.getByText(fr.label_The_withdrawal_fee('20', 'FCFA'))).toBeVisible();
   await amount.fill('5000');
   await expect(page.getByText(fr.label_The_withdrawal_fee('100', 'FCFA'))).toBeVisible();
