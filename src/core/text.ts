@@ -37,7 +37,7 @@ export const latinDigits = (text: string) =>
 export const plainSigns = (text: string) =>
   latinDigits(text)
     .replace(/[\u00ad\u061c\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g, '')
-    .replace(/(?<![^\s\p{P}\d\p{sc=Latin}])[\u200c\u200d]/gu, '')
+    .replace(/(^|[\s\p{P}\d\p{sc=Latin}])[\u200c\u200d]+/gu, '$1')
     .replace(/\s/g, ' ')
     .replace(/[‐-―−]/g, '-');
 

@@ -1,3 +1,4 @@
+import { amountOf } from '@/core/amount-texts';
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
 import { useCubitListener, useOwnCubit } from '@/core/use-cubit';
@@ -26,7 +27,9 @@ export default function PayMerchantEnterAmountPage({ data = {}, close }: Props) 
   const isLinked = !isBlank(merchantIdentifier);
   const merchantCode = isLinked ? merchantIdentifier : flow.state.merchantIdentifier;
   // Without a link, the server's own request may hold an amount, or name the merchant in another way.
-  const named = isLinked ? { merchantCode, amount } : merchantCode && { merchantCode };
+  const named = isLinked
+    ? { merchantCode, amount: amountOf(amount) || amount }
+    : merchantCode && { merchantCode };
   const step = useOwnCubit(
     () =>
       new AmountStep<PayMerchantPageData>({

@@ -2,9 +2,9 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { isBlank } from '@/core/text';
 import { WalletBalance } from '@/entities/balances';
-import { integerText, type JsonMap, lenientEnum, opt, text, vital } from '@/entities/codecs';
+import { type JsonMap, lenientEnum, opt, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
-import { Price } from '@/entities/price';
+import { Price, writtenAmount } from '@/entities/price';
 
 /** "BM" has a wallet of ours, "NBM" hasn't, "IRT" lives abroad; "" can't receive money. */
 const NumberType = lenientEnum(['IRT', 'BM', 'NBM', ''], '');
@@ -23,8 +23,8 @@ export const MoneyTransferDataPage = z.object({
   /** Names the recipient. */
   subTitle: opt(text),
   type: opt(NumberType),
-  min: integerText,
-  max: integerText,
+  min: writtenAmount,
+  max: writtenAmount,
   walletBalance: opt(WalletBalance),
   /** Gives the currency where `walletBalance` has no price. */
   balance: opt(Price),

@@ -78,7 +78,7 @@ function linkIn(text: string): MiniServiceLink | MoneyLink | { kind: 'otherCount
     return { kind: 'miniService', reference, ...(redirection && { redirection }) };
   }
 
-  const amountIn = (name: string) => /^\d+(?:[.,]\d+)?$/.exec(query.get(name) ?? '')?.[0];
+  const amountIn = (name: string) => /^\d[\d\s.,]*$/.exec(query.get(name) ?? '')?.[0];
   const money = (kind: MoneyLink['kind'], number?: string, amount?: string): MoneyLink => ({
     kind,
     ...(number && { number, ...(amount && { amount }) }),

@@ -1,10 +1,10 @@
 import * as z from 'zod/mini';
 import { typedAmount } from '@/core/amount-texts';
 import { Input, WalletBalance } from '@/entities/balances';
-import { flag, integerText, jsonMap, opt, optOr, renamed, text } from '@/entities/codecs';
+import { flag, jsonMap, opt, optOr, renamed, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { Fees } from '@/entities/fees';
-import { Price } from '@/entities/price';
+import { Price, writtenAmount } from '@/entities/price';
 import { TextEntity } from '@/entities/text-entity';
 
 /** A suggested amount. */
@@ -23,8 +23,8 @@ export const OrgTopUpEntity = renamed(
     description: opt(text),
     actionType: opt(text),
     fees: opt(Fees),
-    min: integerText,
-    max: integerText,
+    min: writtenAmount,
+    max: writtenAmount,
     items: opt(z.array(ItemSuggestion)),
     disableDecimal: optOr(flag, true),
     destination: opt(DestinationModel),
