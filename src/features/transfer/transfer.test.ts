@@ -53,7 +53,7 @@ test('between own wallets the next step comes laid flat', () => {
     body: { routeName: '/Next', senderWalletId: '' },
   })._unsafeUnwrap();
   expect(transfer.body).toEqual({ senderWalletId: '' });
-  expect(transfer.page).toMatchObject({ min: undefined, destinationModel: { routeName: '/Next' } });
+  expect(transfer.page).toMatchObject({ min: 1.5, destinationModel: { routeName: '/Next' } });
   expect(readInterAccount({ body: 'text' }).isErr()).toBe(true);
 });
 
