@@ -362,8 +362,11 @@ test('legal texts run no script, and the permissions follow the browser', async 
 
 test('a guest can rate and share the app, and is asked to sign in for the rest', async ({
   page,
+  app,
   context,
 }) => {
+  // The operator's settings, which name the app's address, are late.
+  await app.fault({ path: '/global-settings', times: 99, status: 503 });
   await configure(page, { app_store_id: 'example.tavik' });
   await context.route('https://play.google.com/**', (route) => route.fulfill({ body: 'store' }));
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
@@ -379,6 +382,9 @@ test('a guest can rate and share the app, and is asked to sign in for the rest',
   await press(page, fr.label_rating_btn3);
 
   await press(page, fr.label_share);
+  await press(page, fr.share_link_app);
+  await expect(page.getByRole('alert')).toHaveText(fr.general_error);
+  await app.fault({ path: '/global-settings', times: 0 });
   await press(page, fr.share_link_app);
   await expect(page.getByText(fr.label_link_copied)).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toContain('//get.');

@@ -1,4 +1,4 @@
-import { ok } from 'neverthrow';
+import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { type JsonMap, jsonMap, opt, parseStringToInt, text } from '@/entities/codecs';
@@ -9,7 +9,7 @@ import { remember, session } from './session';
 export async function globalSettings(useCache = false): Promise<Outcome<JsonMap | undefined>> {
   if (useCache && session.globalSettings) return ok(session.globalSettings);
   const answer = await post(jsonMap, '/global-settings', {}, { guests: true });
-  if (answer.isErr()) return ok(session.globalSettings);
+  if (answer.isErr()) return session.globalSettings ? ok(session.globalSettings) : err(answer.error);
   if (!useCache) await remember({ globalSettings: answer.value });
   return answer;
 }

@@ -1,4 +1,5 @@
 import { globalSettings } from '@/api/global-settings';
+import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { appInfo } from '@/platform/device';
 import { type AnnouncedVersion, announcedVersion } from './announced-version';
@@ -10,9 +11,13 @@ export class DashboardBloc extends Cubit<AnnouncedVersion> {
   }
 
   async globalSettingsApp(): Promise<void> {
+    const known = session.globalSettings;
     const settings = (await globalSettings()).unwrapOr(undefined);
     const announced = settings && announcedVersion(settings, appInfo.buildNumber);
-    if (announced) this.emit(announced);
+    // Without an answer the last settings hold, but their maintenance may be over.
+    const isOver = settings === known && announced?.appVersionStatus === 'showMaintenanceScreen';
+    if (announced && !isOver) this.emit(announced);
+    else this.setNoUpdateStatus();
   }
 
   /** "Later" holds until the dashboard is opened anew. */

@@ -11,7 +11,7 @@ import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { appInfo } from '@/platform/device';
 import { AccountFrame } from './account-frame';
-import { globalText } from './global-text';
+import { withGlobalText } from './global-text';
 import styles from './pages.module.css';
 
 export const MainAboutPage = () => (
@@ -31,12 +31,14 @@ export const MainAboutPage = () => (
           {
             title: S.label_legal_information,
             event: 'Legal Informations Button Clicked',
-            open: (title) => navigate('/LegalTextPage', { title, html: globalText('legalInfo') }),
+            open: (title) =>
+              withGlobalText('legalInfo', (html) => navigate('/LegalTextPage', { title, html })),
           },
           {
             title: S.label_third_party_software,
             event: 'Third-party Software Button Clicked',
-            open: (title) => navigate('/LegalTextPage', { title, html: globalText('thirdParty') }),
+            open: (title) =>
+              withGlobalText('thirdParty', (html) => navigate('/LegalTextPage', { title, html })),
           },
           {
             title: S.label_trust_badge,
@@ -74,10 +76,11 @@ export const TrustBadgePage = () => (
           {
             title: S.label_our_engagement,
             event: 'Our Engagement Button Clicked',
-            open: (title) => {
-              const html = globalText('engagement');
-              if (!isBlank(html)) navigate('/LegalTextPage', { title, html });
-            },
+            open: (title) =>
+              withGlobalText(
+                'engagement',
+                (html) => !isBlank(html) && navigate('/LegalTextPage', { title, html }),
+              ),
           },
         ]}
       />

@@ -14,7 +14,7 @@ import { navigate } from '@/navigation/navigate';
 import { AccountFrame } from './account-frame';
 import { type Entry, EntryList } from './entry-list';
 import styles from './pages.module.css';
-import { appLink, shareApp } from './share-app';
+import { shareApp } from './share-app';
 import { useSignOut } from './sign-out';
 
 /** Who is signed in, and all that is theirs. */
@@ -114,7 +114,7 @@ function otherActions(): Entry[] {
       title: S.label_share,
       icon: 'atom_secondaryicon_share.svg',
       event: 'Share The Application Button Clicked',
-      onTap: () => (settings.enableReferral ? navigate('/SharePagePath', appLink()) : shareApp(appLink())),
+      onTap: () => (settings.enableReferral ? navigate('/SharePagePath') : shareApp()),
     },
     settings.enableGeneralLog && {
       title: 'Mode debug Remote APP',

@@ -1,18 +1,22 @@
 import { track } from '@/core/analytics';
-import { openLink, openStore } from '@/core/open-link';
+import { openStore } from '@/core/open-link';
 import { settings } from '@/core/settings';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
 import { LottieAnimation } from '@/design/pictures/lottie-animation';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
+import { openBrowserTabAfterWait } from '@/navigation/links/browser-tab';
 import type { PageProps } from '@/navigation/routes';
 import { AccountFrame } from './account-frame';
+import { withGlobalText } from './global-text';
 import styles from './pages.module.css';
-import { appLink } from './share-app';
 
 /** Without an entry in the store, the operator's own page of the app stands for it. */
-const rate = () => (settings.appStoreId ? openStore() : openLink(appLink()));
+const rate = () =>
+  settings.appStoreId
+    ? openStore()
+    : withGlobalText('deepLink', (link) => link && openBrowserTabAfterWait(link));
 
 export default function RatingPage({ close }: PageProps<'/RatingPage'>) {
   const notNow = () => {

@@ -2,14 +2,17 @@ import { isBlank, plainText } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { canShare, shareText } from '@/platform/sharing';
-import { globalText } from './global-text';
+import { withGlobalText } from './global-text';
 
-/** Where the app can be had. */
-export const appLink = () => plainText(globalText('deepLink'));
+/** Hands on where the app can be had: at `link`, else where the operator says. */
+export const shareApp = (link = ''): unknown =>
+  isBlank(link) ? withGlobalText('deepLink', (text) => share(plainText(text))) : share(link);
 
 /** Through another application; a browser that knows none copies the link. */
-export async function shareApp(link: string): Promise<void> {
+async function share(link: string): Promise<void> {
   if (isBlank(link)) return;
+  // The settings took longer than the browser remembers a tap.
+  if (navigator.userActivation?.isActive === false) return askForTap(link);
   if (canShare()) return shareText(S.label_discover_tavik + link, S.title_share_bottom_sheet);
   try {
     await navigator.clipboard.writeText(link);
@@ -18,3 +21,13 @@ export async function shareApp(link: string): Promise<void> {
     messenger.showErrorSnackbar();
   }
 }
+
+const askForTap = (link: string) =>
+  void messenger.showDialog({
+    description: link,
+    positiveButtonText: S.label_share,
+    positiveCallback: (close) => {
+      close();
+      void share(link);
+    },
+  });

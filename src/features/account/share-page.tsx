@@ -3,7 +3,7 @@ import { openPage } from '@/navigation/destinations';
 import type { PageProps } from '@/navigation/routes';
 import { AccountFrame } from './account-frame';
 import { EntryList } from './entry-list';
-import { appLink, shareApp } from './share-app';
+import { shareApp } from './share-app';
 
 export default function SharePage({ data: link }: PageProps<'/SharePagePath'>) {
   const entries = [
@@ -21,7 +21,7 @@ export default function SharePage({ data: link }: PageProps<'/SharePagePath'>) {
     {
       title: S.share_link_app,
       icon: 'atom_secondaryicon_share.svg',
-      onTap: () => shareApp(link ?? appLink()),
+      onTap: () => shareApp(link),
     },
   ];
   return (
