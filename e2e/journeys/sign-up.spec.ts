@@ -215,7 +215,7 @@ test('a new number opens an account, chooses its code and pays a merchant', asyn
   await expect(page.getByText(fr.label_message_error_pin_policy_not_respected)).toBeVisible();
   await steps.chooseSecretCode('9036', '9037');
   await expect(page.getByText(fr.new_secret_code_not_match)).toBeVisible();
-  await enterSecretCode(page, '9036');
+  await steps.chooseSecretCode('9036', '9036');
   await sees(fr.title_change_secret_success);
   await expect
     .poll(() => app.events(), { timeout: 30_000 })

@@ -13,7 +13,7 @@ import { changeSecretCode } from './change-secret-code';
 interface State {
   /** All codes of one change are typed on the keypad that took the first. */
   keyboard?: GenerateKeyboardEntity;
-  /** Why the server wants another new code. */
+  /** Why the new code is asked for again. */
   refusal: string;
 }
 
@@ -42,7 +42,12 @@ export class ChangeMySecretCodeBloc extends Cubit<State> {
 
   /** `back` leads to the page of the new code. */
   async confirmed(secret: string, back: () => void): Promise<string | undefined> {
-    if (secret !== this.#newSecret) return S.new_secret_code_not_match;
+    if (secret !== this.#newSecret) {
+      // The first may be the one that was mistyped.
+      this.emit({ refusal: S.new_secret_code_not_match });
+      back();
+      return;
+    }
     if (!this.#present) return S.general_error;
     // Nothing can have changed yet: the customer needn't begin anew.
     if (!navigator.onLine) return messageOf(new RemoteException('network'));

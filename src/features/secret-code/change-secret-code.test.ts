@@ -51,11 +51,15 @@ test('a change leaves nothing of the old code', async () => {
   expect([session.codeCopy, secretCode.current()]).toEqual([undefined, undefined]);
 });
 
-test.each([
-  ['the present code again', '2580', '2580', 'You have just entered your old secret code'],
-  ['two different codes', '9036', '9037', 'codes are different'],
-])('%s goes no further', async (_, newCode, repeated, refusal) => {
-  expect((await change(newCode, repeated)).refusal).toContain(refusal);
+test('the present code again goes no further', async () => {
+  expect((await change('2580')).refusal).toContain('You have just entered your old secret code');
+  expect(findOrAddCustomer(AWA).secretCode).toBe('2580');
+});
+
+test('after two different codes both are asked for again: nobody knows which one was mistyped', async () => {
+  const { back, bloc } = await change('9036', '9037');
+  expect(back).toHaveBeenCalledOnce();
+  expect(bloc.state.refusal).toBe(S.new_secret_code_not_match);
   expect(findOrAddCustomer(AWA).secretCode).toBe('2580');
 });
 

@@ -19,7 +19,7 @@ interface State {
   keyboard?: GenerateKeyboardEntity;
   /** Why there is none. */
   failure?: AppException;
-  /** Why the server didn't take the last code. */
+  /** Why the new code is asked for again. */
   refusal?: string;
 }
 
@@ -46,7 +46,12 @@ export class CreateSecretCodeBloc extends Cubit<State> {
 
   /** Gives what the keypad has to say. `back` leads to the page of the new code. */
   async confirmed(secret: string, back: () => void): Promise<string | undefined> {
-    if (secret !== this.#newSecretCode) return S.new_secret_code_not_match;
+    if (secret !== this.#newSecretCode) {
+      // The first may be the one that was mistyped.
+      this.emit({ refusal: S.new_secret_code_not_match });
+      back();
+      return;
+    }
     if (!navigator.onLine) return messageOf(new RemoteException('network'));
     const { em = '', seq = '' } = this.state.keyboard ?? {};
     const answer = await messenger.cover(
