@@ -308,6 +308,8 @@ export const texts = {
   label_secret_code_chosen: 'This account already has a secret code of its own. Please use that one.',
   error_biometrics_without_key:
     'This phone can’t lock your secret code behind your fingerprint or face. Keep using your code.',
+  error_biometrics_outdated:
+    'Fingerprint is now off: your secret code may have changed. Enter the current code.',
   label_no_biometrics: 'No fingerprint or face is set up on this device.',
 
   // Wallet and transaction history

@@ -1,6 +1,6 @@
 import { shouldShowBiometricsAuthSheet } from '@/api/biometric-unlock';
 import { remember } from '@/api/session';
-import { isBiometricsAvailable } from '@/platform/biometrics';
+import { hasPasskeyKeys, isBiometricsAvailable } from '@/platform/biometrics';
 import { navigate } from './navigate';
 
 /**
@@ -8,7 +8,8 @@ import { navigate } from './navigate';
  * `onRefused` goes on with what they were doing.
  */
 export async function offerBiometrics(onRefused?: () => void): Promise<void> {
-  if (!(await isBiometricsAvailable()) || !shouldShowBiometricsAuthSheet()) return;
+  if (!shouldShowBiometricsAuthSheet() || !(await isBiometricsAvailable()) || !(await hasPasskeyKeys()))
+    return;
   navigate('/BiometricsAuthBottomSheetPath', undefined, onRefused);
   await remember({ showBottomSheetBiometricAuth: false });
 }

@@ -19,6 +19,12 @@ export async function isBiometricsAvailable(): Promise<boolean> {
   return PublicKeyCredential.isUserVerifyingPlatformAuthenticatorAvailable().catch(() => false);
 }
 
+/** Whether passkeys can guard anything here, as far as the browser knows: only those of the newer kind have a key. */
+export async function hasPasskeyKeys(): Promise<boolean | undefined> {
+  const can = await PublicKeyCredential.getClientCapabilities?.().catch(() => undefined);
+  return can?.conditionalGet === false ? false : can?.['extension:prf'];
+}
+
 /** The key that only this passkey knows; absent where the device has none for it. */
 async function keyOf(credential: PublicKeyCredential): Promise<CryptoKey | undefined> {
   const output = credential.getClientExtensionResults().prf?.results?.first;

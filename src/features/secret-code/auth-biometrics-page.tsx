@@ -6,16 +6,22 @@ import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { isBiometricsAvailable } from '@/platform/biometrics';
+import { hasPasskeyKeys, isBiometricsAvailable } from '@/platform/biometrics';
 import { hasCopy } from '@/templates/pin-pad/biometric-copy';
 import styles from './message-page.module.css';
+
+/** Why this phone can't, where that is known. */
+async function findObstacle(): Promise<string | undefined> {
+  if (!(await isBiometricsAvailable())) return S.label_no_biometrics;
+  return (await hasPasskeyKeys()) === false ? S.error_biometrics_without_key : undefined;
+}
 
 /** Turns the confirmation by finger or face on and off. */
 export default function AuthBiometricsPage() {
   const [isOn, setIsOn] = useState(hasCopy);
-  const [isAvailable, setIsAvailable] = useState(true);
+  const [obstacle, setObstacle] = useState<string>();
   useEffect(() => {
-    void isBiometricsAvailable().then(setIsAvailable);
+    void findObstacle().then(setObstacle);
   }, []);
 
   const change = (on: boolean) => {
@@ -30,11 +36,9 @@ export default function AuthBiometricsPage() {
         <BasicText as="p" textType="bodyMedium" text={S.description_fingerprint} className={styles.lines} />
         <div className={styles.choice}>
           <label htmlFor="biometrics">{S.label_activate_touch_id}</label>
-          <Switch id="biometrics" value={isOn} onChanged={isOn || isAvailable ? change : undefined} />
+          <Switch id="biometrics" value={isOn} onChanged={isOn || !obstacle ? change : undefined} />
         </div>
-        {!isAvailable && (
-          <BasicText as="p" textType="bodyMedium" text={S.label_no_biometrics} color="var(--error)" />
-        )}
+        {obstacle && <BasicText as="p" textType="bodyMedium" text={obstacle} color="var(--error)" />}
       </div>
     </CommonScaffold>
   );

@@ -51,6 +51,16 @@ interface State {
   refusals: number;
 }
 
+/**
+ * The code has changed elsewhere: from now on only the new one helps. An answer without a business code may come from a
+ * server in between, which knows nothing of it; a wallet that is blocked, or whose code has expired, says nothing of the copy.
+ */
+function refusesCopy(failure: AppException): boolean {
+  if (failure.type !== 'remote' || !failure.serverError?.businessCode || !mayRefuseCode(failure))
+    return false;
+  return !['blocked', 'outdated', 'neverChanged'].includes(codeRefusalOf(failure) ?? '');
+}
+
 export class PinPadCubit extends Cubit<State> {
   readonly #options: PinPadOptions;
   readonly #unlocking = new AbortController();
@@ -178,13 +188,14 @@ export class PinPadCubit extends Cubit<State> {
     const { em = '', secret = '', position = '' } = copy;
     this.emit({ isChecking: true, length: SECRET_CODE_LENGTH, message: '' });
     const checked = await checkCodePin({ em, secret, position });
-    // The code has changed elsewhere: from now on only the new one helps. An answer without a business code may come from
-    // a server in between, which knows nothing of it.
-    const failure = checked.isErr() ? checked.error : undefined;
-    if (failure?.type === 'remote' && failure.serverError?.businessCode && mayRefuseCode(failure))
-      await removeCodeCopy();
+    const isOutdated = checked.isErr() && refusesCopy(checked.error);
+    if (isOutdated) await removeCodeCopy();
     if (this.closed) return;
-    await (checked.isOk() ? this.#handOver(code) : this.#refuse(checked.error));
+    if (checked.isOk()) return this.#handOver(code);
+    if (!isOutdated) return this.#refuse(checked.error);
+    void this.load();
+    const isLastAttempt = codeRefusalOf(checked.error) === 'lastAttempt';
+    this.#end(S.error_biometrics_outdated + (isLastAttempt ? `\n${S.label_last_attempt}` : ''));
   };
 
   override close(): void {

@@ -245,12 +245,15 @@ test.each([
   ['is refused with', { code: 'BR_200_200-191' }, false],
   ['is refused under a number of the server’s own,', { code: '1021' }, false],
   ['meets a server in between that answers', { code: '404' }, true],
+  ['meets a wallet with an expired code,', { code: 'BR_200_200-PIN_EXPIRED' }, true],
 ])('the finger’s copy goes only with a refusal of the code: one that %s %j', async (_, answer, stays) => {
+  vi.spyOn(messenger, 'showDialog').mockResolvedValueOnce(false);
   await allowFinger(false);
   planFaults([{ path: '/secret-code/verify', status: 404, answer, times: 1 }]);
   open();
   await vi.waitFor(() => expect(pad.state.refusals).toBe(1));
   expect(session.codeCopy !== undefined).toBe(stays);
+  expect(pad.state.message === S.error_biometrics_outdated).toBe(!stays);
 });
 
 test('who leaves while the finger’s code is checked has confirmed nothing', async () => {
