@@ -75,11 +75,17 @@ test('says beside the number why it gets no code', async ({ page }) => {
   expect(await whatIsWrong('0709090909')).toContain('bloqué');
 });
 
-test('the link in the text message signs in, also after the app was closed', async ({ page, app }) => {
+test('the link in the text message signs in, also in the tab that waits for the code', async ({
+  page,
+  app,
+  context,
+}) => {
   await page.goto('/');
   await askForCode(page);
-  await page.goto(`/auth/${await sentCode(app)}`);
-  await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
+  const tab = await context.newPage();
+  await tab.goto(`/auth/${await sentCode(app)}`);
+  await expect(button(tab, 'Passer')).toBeVisible();
+  await expect(button(page, 'Passer')).toBeVisible();
 });
 
 test('a link that opens in another browser than the one that asked for the code asks whose it is', async ({

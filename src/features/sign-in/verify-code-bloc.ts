@@ -1,8 +1,10 @@
 import { messageOf } from '@/api/error-messages';
-import { session } from '@/api/session';
+import { onRemembered, session } from '@/api/session';
+import { firstPageAfterSignIn } from '@/app-state/page-after-sign-in';
 import { Cubit } from '@/core/cubit';
 import { readableNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
+import { navigate } from '@/navigation/navigate';
 import { isCodeAwaited, verifyNumber, verifyOTP } from './sign-in-api';
 import { trackSignIn } from './sign-in-events';
 import { enterApp } from './start-session';
@@ -38,6 +40,12 @@ export function codeOf(link: unknown): string | undefined {
 /** Checks the code that was sent to a number as soon as it is whole, however it came. */
 export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
   readonly msisdn: string;
+  /** The customer may sign in in another tab, where the text message's link has led them. */
+  readonly #stop = onRemembered((changed) => {
+    // The last that signing in writes.
+    const isOver = changed.includes('codeSentAt') && !session.codeSentAt && session.token;
+    if (isOver && !this.state.isBusy) navigate(firstPageAfterSignIn());
+  });
 
   constructor({ phone }: VerifyCodeData) {
     super({ number: '', code: '', isBusy: false, nextCodeAt: afterPause() });
@@ -70,6 +78,11 @@ export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
         errorText: messageOf(login.error),
       });
     } else if (!this.closed) await enterApp(login.value);
+  }
+
+  override close(): void {
+    this.#stop();
+    super.close();
   }
 
   /** True when one is on its way. */
