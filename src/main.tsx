@@ -5,7 +5,7 @@ import { createRoot } from 'react-dom/client';
 import { App } from '@/shell/app';
 import '@/shell/registrations';
 import { start } from '@/shell/start';
-import { StartFailure } from '@/shell/start-failure';
+import { findTrouble, StartFailure } from '@/shell/start-failure';
 import { watchApp } from '@/shell/watch-app';
 
 const root = createRoot(document.getElementById('root') as HTMLElement);
@@ -13,7 +13,9 @@ const root = createRoot(document.getElementById('root') as HTMLElement);
 /** Until it has an answer, the document's own splash stays. */
 async function open(): Promise<void> {
   const first = await start();
-  root.render(first ? <App first={first} /> : <StartFailure onTryAgain={open} />);
+  root.render(
+    first ? <App first={first} /> : <StartFailure trouble={await findTrouble()} onTryAgain={open} />,
+  );
 }
 
 watchApp();

@@ -83,6 +83,7 @@ test('a store that can’t be opened says so, and the next try finds the custome
   });
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Tavik ne peut pas démarrer' })).toBeVisible();
+  await expect(page.getByText('Libérez de l’espace')).toBeVisible();
   await page.evaluate(() => Reflect.deleteProperty(indexedDB, 'open'));
   await page.getByRole('button', { name: 'Réessayer' }).click();
   await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
