@@ -272,6 +272,22 @@ test('who signs out during the wait hears of the payment when they are back, and
   await remember({ msisdn: undefined, token: undefined });
 });
 
+test('a refusal that comes with the end of the session waits for its payer', async () => {
+  const signIn = (msisdn: string) => remember({ msisdn, token: `token of ${msisdn}` });
+  await signIn('2250707070707');
+  confirmPayment(step());
+  await eventually(() => expect(waiting).toHaveLength(1));
+  await remember({ msisdn: undefined, token: undefined });
+  await reply(failure('unAuthenticated', { httpStatus: 401 }));
+  await isIdle();
+  expect(isMarked()).toBe(false);
+  await signIn('2250708080808');
+  await vi.waitFor(() => expect(messenger.state.dialogs.filter(({ open }) => open)).toEqual([]));
+  await signIn('2250707070707');
+  (await dialog('Transaction not completed'))?.onPositive?.();
+  await remember({ msisdn: undefined, token: undefined });
+});
+
 test('a refusal says why and lets the customer try again', async () => {
   const recap = step();
   confirmPayment(recap);
@@ -449,7 +465,6 @@ test.each([
   ['a page that opens over it', 0, () => push({ page: '/WalletPayPath' }), { notes: ['Paid'] }],
   ['a tap that was meant for the wait', 400, pressButton, { notes: ['Paid'] }],
   ['its own button, once seen,', 700, pressButton, {}],
-  ['the end of the session', 3_000, () => remember({ token: undefined }), { dialogs: ['Paid'] }],
   ['nobody', 0, () => {}, {}],
 ])('a result that %s takes away before it could be read is told again', async (_, time, takeAway, told) => {
   await remember({ token: 'awa' });
@@ -463,6 +478,34 @@ test.each([
   notes.mockRestore();
   messenger.state.dialogs.at(-1)?.onPositive?.();
   await remember({ token: undefined });
+});
+
+test('a result that the end of the session takes away is told again to its payer alone', async () => {
+  const signIn = (msisdn: string) => remember({ msisdn, token: `token of ${msisdn}` });
+  const shown = () => messenger.state.dialogs.filter(({ open }) => open).map(({ title }) => title);
+  await signIn('2250707070707');
+  const draw = await payUnseen();
+  await drawAndWait(draw, 3_000, () => remember({ msisdn: undefined, token: undefined }));
+  const seen = [...shown()];
+  await signIn('2250708080808');
+  seen.push(...shown());
+  await signIn('2250707070707');
+  const told = await dialog('Paid');
+  expect(seen).toEqual([]);
+  told?.onPositive?.();
+  await remember({ msisdn: undefined, token: undefined });
+});
+
+test('a question about a payment closes with the session, and counts as unread', async () => {
+  await remember({ token: 'awa' });
+  const told = vi.fn();
+  const ended = tellUnknown(told);
+  await dialog(S.title_payment_unknown);
+  await remember({ token: undefined });
+  messenger.clear();
+  await ended;
+  expect(messenger.state.dialogs.some(({ open }) => open)).toBe(false);
+  expect(told).not.toHaveBeenCalled();
 });
 
 test('that nobody knows how a payment has ended is told again, also to whoever has pressed on', async () => {

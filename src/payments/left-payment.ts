@@ -1,4 +1,5 @@
 import { onCustomerChanged, session } from '@/api/session';
+import { isBlank } from '@/core/text';
 import { pagesOnTheWay } from '@/navigation/router/router';
 
 /**
@@ -33,6 +34,17 @@ export function paymentSent(): Told {
     localStorage.removeItem(mark);
     release();
   };
+}
+
+/** Whose payments are told here, until their session ends: then the phone may be another's. A guest has none. */
+export interface Payer {
+  msisdn: string;
+  hasLeft: () => boolean;
+}
+
+export function payerOfNow(): Payer {
+  const { token, msisdn } = session;
+  return { msisdn, hasLeft: () => !isBlank(token) && session.token !== token };
 }
 
 /** As long as a window holds the lock, it tells its payer itself. The browser takes the lock from one that has gone. */

@@ -1,15 +1,13 @@
 import { ok } from 'neverthrow';
 import { performPayment } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
-import { session } from '@/api/session';
 import type { AppException, Outcome } from '@/core/failures';
-import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
-import type { Told } from './left-payment';
+import { payerOfNow, type Told } from './left-payment';
 import { type Ending, notSent, sendPayment } from './send-payment';
 import {
   aimed,
@@ -64,12 +62,6 @@ async function alone<Value>(confirmed: object, work: () => Promise<Value>): Prom
   }
 }
 
-/** Tells whether somebody has signed in since. They may be another customer: the payer hears of it at their next start. */
-function followSession(): () => boolean {
-  const { token } = session;
-  return () => !isBlank(token) && !isBlank(session.token) && session.token !== token;
-}
-
 /** Carries a payment out, from its request to the page that its answer leads to. */
 export const pay = (payment: Payment): Promise<void> => alone(payment.of, () => carryOut(payment));
 
@@ -97,7 +89,7 @@ export async function payOnPage<Answer>(
   if (spent.has(of)) return;
   return alone(of, async () => {
     spent.add(of);
-    const hasNewSession = followSession();
+    const payer = payerOfNow();
     const all = Promise.all(
       requests.map(async (send, index) => {
         const ending = await sendPayment(send);
@@ -107,29 +99,32 @@ export async function payOnPage<Answer>(
     );
     request = all;
     const endings = await all;
-    if (hasNewSession()) return;
     const told = () => {
       for (const ending of endings) ending.told();
     };
-    if (endings.every(({ status }) => status === 'refused')) {
+    const isRefused = endings.every(({ status }) => status === 'refused');
+    if (isRefused) {
       spent.delete(of);
       told();
-    } else showNewBalances();
+    }
+    if (payer.hasLeft()) return;
+    if (!isRefused) showNewBalances();
     void tell(endings, told);
     return endings;
   });
 }
 
 async function carryOut(payment: Payment): Promise<void> {
-  const hasNewSession = followSession();
+  const payer = payerOfNow();
   const ending = await covered(prepareAndSend(payment));
-  if (hasNewSession()) return;
   const { told } = ending;
   if (ending.status === 'refused') {
     told();
     payment.onRefused?.(ending.failure);
-    return tellEnding({ title: S.title_operation_not_done, description: messageOf(ending.failure) });
+    const words = { title: S.title_operation_not_done, description: messageOf(ending.failure) };
+    return tellEnding(words, undefined, payer);
   }
+  if (payer.hasLeft()) return;
   if (ending.status === 'answered' && ending.answer.showConfirmDialog) {
     told();
     return askForSecond(payment, ending.answer);

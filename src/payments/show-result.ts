@@ -1,5 +1,5 @@
 import { setCustomScreensBody } from '@/api/custom-screens-body';
-import { session } from '@/api/session';
+import { onCustomerChanged, session } from '@/api/session';
 import { formattedPath, isBlank, plainText } from '@/core/text';
 import { type DialogOptions, messenger } from '@/design/feedback/messenger';
 import { type ActionResponseDTO, refusalIn } from '@/entities/actions';
@@ -11,7 +11,7 @@ import { refreshPage } from '@/navigation/refresh';
 import { preloadPage } from '@/navigation/router/page-view';
 import { backSteps, followTopPage } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
-import { mayBeOnLine, type Told } from './left-payment';
+import { mayBeOnLine, type Payer, payerOfNow, type Told } from './left-payment';
 
 /*
  * What the customer is told of a payment. Until it counts as told, whoever leaves the app hears of it at its next start.
@@ -22,7 +22,8 @@ import { mayBeOnLine, type Told } from './left-payment';
  * | the same payment was just made              | the question about a second one                 | at once           |
  * | it goes on at a web page                    | that page                                       | at once           |
  * | yes or no, with a page; "SUCCESS" without   | the page. Left or covered within a second:      | after that second |
- * |                                             | a note. Gone with the session soon: a dialog    | or by its button  |
+ * |                                             | a note. Gone with the session soon: a dialog,   | or by its button  |
+ * |                                             | once the payer has signed in again              |                   |
  * | yes or no, without a page, or it can't load | a dialog                                        | after its button  |
  * | unknown                                     | a dialog that leads to the history              | after its button  |
  * | on a page that pays itself                  | that page, as above. Where it isn't in front by | as above          |
@@ -104,10 +105,11 @@ export const showSuccess = (screenData: ActionResponseDTO['screenData'], told: T
   showPage(SUCCESS_PAGE, { screenData }, { told, words: wordsOf({ screenData }, SUCCESS_PAGE) });
 
 async function showPage(route: string, answer: ActionResponseDTO, result: Result): Promise<void> {
+  const payer = payerOfNow();
   const steps = backSteps();
   if (route) navigateByName(route, answer);
   const isInFront = followTopPage();
-  if (backSteps() <= steps || !(await canLoad(route))) return tellEnding(result.words, result.told);
+  if (backSteps() <= steps || !(await canLoad(route))) return tellEnding(result.words, result.told, payer);
   return untilRead({ ...result, isInFront });
 }
 
@@ -123,18 +125,17 @@ export async function untilRead({
   words,
   isInFront,
 }: Result & { isInFront: () => boolean }): Promise<void> {
-  const { token } = session;
-  const hasSessionEnded = () => !isBlank(token) && session.token !== token;
+  const payer = payerOfNow();
   await painted();
-  if (!isInFront()) return tellEnding(words, told);
+  if (!isInFront()) return tellEnding(words, told, payer);
   const stayed = noticed().then(isInFront);
   // A button says nothing about an unknown among the endings: who misses that pays again.
   if (await (words.isOpen ? stayed : Promise.race([stayed, answered(isInFront)]))) {
     told();
     await after(TIME_TO_READ);
-    if (hasSessionEnded()) await tellEnding(words);
-  } else if (words.isOpen || hasSessionEnded()) {
-    await tellEnding(words, told);
+    if (payer.hasLeft()) await tellEnding(words, undefined, payer);
+  } else if (words.isOpen || payer.hasLeft()) {
+    await tellEnding(words, told, payer);
   } else {
     const message = [words.title, words.description].map(plainText).filter(Boolean).join('\n');
     messenger.showSnackbar({ message, sign: 'note', duration: TIME_TO_READ });
@@ -180,39 +181,59 @@ function wordsOf(answer: ActionResponseDTO, route: string, done?: string): Words
 }
 
 /** A dialog that neither impatient taps nor a Back pressed just before send away unread. */
-async function insist(dialog: DialogOptions<boolean>): Promise<boolean> {
+async function insist(dialog: DialogOptions<boolean>, payer: Payer): Promise<boolean | undefined> {
+  if (payer.hasLeft()) return;
   let since = Promise.resolve(Number.NaN);
   const takesTapsAfter = () => {
     since = painted().then(() => performance.now());
     return aimed();
   };
   const choice = await messenger.showDialog({ ...dialog, takesTapsAfter });
-  if (choice !== undefined) return choice;
+  if (choice !== undefined || payer.hasLeft()) return choice;
   const time = performance.now() - (await since);
   if (time >= TIME_TO_NOTICE) return false;
   // It was never drawn, as its script can't be loaded: the network may need a while.
   if (Number.isNaN(time)) await after(TIME_TO_READ);
-  return insist(dialog);
+  return insist(dialog, payer);
 }
 
 /** Of two dialogs that came at once, a screen reader would miss one, and the focus would go to the page behind them. */
 let lastEnding: Promise<unknown> = Promise.resolve();
 
-/** Tells wherever the customer is, one ending after the other. */
-export async function tellEnding({ isOpen, ...words }: Words, told: Told = () => {}): Promise<void> {
+/**
+ * Tells wherever the customer is, one ending after the other. Whoever holds the phone after them hears nothing: what has
+ * `told` is told at the payer's next start, all else when they have signed in again.
+ */
+export async function tellEnding(words: Words, told?: Told, payer = payerOfNow()): Promise<void> {
+  const { isOpen, ...texts } = words;
   const read = lastEnding.then(() =>
-    insist({
-      ...words,
-      positiveButtonText: isOpen ? session.token && S.label_check_history : S.label_ok,
-      positiveCallback: (close) => close(true),
-      negativeButtonText: isOpen ? S.label_close : undefined,
-      negativeCallback: (close) => close(false),
-    }),
+    insist(
+      {
+        ...texts,
+        positiveButtonText: isOpen ? session.token && S.label_check_history : S.label_ok,
+        positiveCallback: (close) => close(true),
+        negativeButtonText: isOpen ? S.label_close : undefined,
+        negativeCallback: (close) => close(false),
+      },
+      payer,
+    ),
   );
   lastEnding = read;
   const choice = await read;
-  told();
+  if (choice === undefined) {
+    if (!told) whenBack(payer, () => tellEnding(words));
+    return;
+  }
+  told?.();
   if (isOpen && choice) (mayBeOnLine() ? askWhichHistory : showHistory)();
+}
+
+function whenBack({ msisdn }: Payer, then: () => unknown): void {
+  const stop = onCustomerChanged(() => {
+    if (!session.token || session.msisdn !== msisdn) return;
+    stop();
+    then();
+  });
 }
 
 export function tellUnknown(told: Told): Promise<void> {

@@ -21,6 +21,7 @@ export function watchApp(): void {
     if (state.customer && previous.customer) return location.reload();
     expectHome(state.customer !== '');
     if (state.customer) return;
+    messenger.clear();
     navigate('/Auth');
     renewPushSubscription();
   });

@@ -162,6 +162,12 @@ export class Messenger extends Cubit<Messages> {
     for (const { back, close } of this.state.loadings) if (back === 'callsOff') close();
   };
 
+  /** The customer has gone: what they were told, asked, or waited for is nobody else's. */
+  clear = (): void => {
+    for (const { onDismiss } of this.state.dialogs) onDismiss?.();
+    for (const { close } of this.state.loadings) close();
+  };
+
   #closeOnce<Result>(close: Close<Result>): Close<Result> {
     let open = true;
     const closeOnce: Close<Result> = (result) => {

@@ -38,9 +38,8 @@ async function subscribe(worker: ServiceWorkerRegistration): Promise<void> {
 /** The browser's part needs no network, and is enough: nothing reaches the phone after it. */
 async function unsubscribe(worker: ServiceWorkerRegistration): Promise<void> {
   const subscription = await worker.pushManager.getSubscription();
-  if (!subscription) return;
-  await subscription.unsubscribe();
-  // They tell of the last customer's money.
+  await subscription?.unsubscribe();
+  // They tell of the last customer's money and documents.
   for (const shown of await worker.getNotifications()) shown.close();
-  await askPushService(z.unknown(), '/unsubscribe', { endpoint: subscription.endpoint });
+  if (subscription) await askPushService(z.unknown(), '/unsubscribe', { endpoint: subscription.endpoint });
 }
