@@ -1,7 +1,7 @@
+import { settings } from '@/core/settings';
 import { Spoken } from '@/design/text/spoken';
 import { S } from '@/l10n/texts';
 import styles from './code-dots.module.css';
-import { SECRET_CODE_LENGTH } from './typed-code';
 
 type Props = {
   length: number;
@@ -15,9 +15,9 @@ export function CodeDots({ length, isChecking, refusals }: Props) {
   const classes = [styles.dots, refusals > 0 && styles.refused, isChecking && styles.checking];
   return (
     <div role="status">
-      <Spoken>{S.label_digits_entered(length, SECRET_CODE_LENGTH)}</Spoken>
+      <Spoken>{S.label_digits_entered(length, settings.secretCodeLength)}</Spoken>
       <div key={refusals} className={classes.filter(Boolean).join(' ')} dir="ltr">
-        {Array.from({ length: SECRET_CODE_LENGTH }, (_, place) => (
+        {Array.from({ length: settings.secretCodeLength }, (_, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the dots are their places
           <span key={place} className={place < length ? styles.full : undefined} />
         ))}

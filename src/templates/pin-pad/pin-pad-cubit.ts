@@ -11,7 +11,7 @@ import { checkCodePin, codeFieldsOf, type DataPinPadCallback, fieldsOfCopy } fro
 import { prepareEncryption } from './encrypt-code';
 import { type GenerateKeyboardEntity, generateKeyboard } from './keyboard';
 import { explainRefusal } from './refusals';
-import { SECRET_CODE_LENGTH, TypedCode } from './typed-code';
+import { TypedCode } from './typed-code';
 
 /** In seconds. */
 const KEYBOARD_LIFETIME = 240;
@@ -130,7 +130,7 @@ export class PinPadCubit extends Cubit<State> {
     if (!typed || !this.state.keyboard || this.state.isChecking) return;
     typed.add(place);
     this.emit({ length: typed.length, message: '' });
-    if (typed.length === SECRET_CODE_LENGTH) void this.#submit(typed);
+    if (typed.length === settings.secretCodeLength) void this.#submit(typed);
   };
 
   removeLast = (): void => {
@@ -186,7 +186,7 @@ export class PinPadCubit extends Cubit<State> {
     const code = copy && fieldsOfCopy(copy, this.#options.data ?? {});
     if (!code || this.closed || this.state.isChecking) return;
     const { em = '', secret = '', position = '' } = copy;
-    this.emit({ isChecking: true, length: SECRET_CODE_LENGTH, message: '' });
+    this.emit({ isChecking: true, length: settings.secretCodeLength, message: '' });
     const checked = await checkCodePin({ em, secret, position });
     const isOutdated = checked.isErr() && refusesCopy(checked.error);
     if (isOutdated) await removeCodeCopy();

@@ -1,14 +1,13 @@
+import { settings } from '@/core/settings';
 import { encryptSecretCode } from './encrypt-code';
 import type { GenerateKeyboardEntity } from './keyboard';
-
-export const SECRET_CODE_LENGTH = 4;
 
 /**
  * The one place where a code stands while it is typed: the places of its keys, never its digits. Whoever is given
  * it must not keep it; it is wiped as soon as the code has been taken or refused.
  */
 export class TypedCode {
-  readonly #places = new Uint8Array(SECRET_CODE_LENGTH);
+  readonly #places = new Uint8Array(settings.secretCodeLength);
   #length = 0;
 
   constructor(readonly keyboard: GenerateKeyboardEntity) {}
@@ -18,7 +17,7 @@ export class TypedCode {
   }
 
   add(place: number): void {
-    if (this.#length < SECRET_CODE_LENGTH) this.#places[this.#length++] = place;
+    if (this.#length < this.#places.length) this.#places[this.#length++] = place;
   }
 
   removeLast(): void {
@@ -30,7 +29,7 @@ export class TypedCode {
     return Array.from(this.#places.subarray(0, this.#length), (place) => place.toString(12)).join('');
   }
 
-  /** Whether it is the same digit four times, or digits that follow each other. */
+  /** Whether it is one digit alone, or digits that follow each other. */
   isGuessable(): boolean {
     const digits = [...this.#places.subarray(0, this.#length)].map((place) =>
       Number(this.keyboard.seq?.[place]),
