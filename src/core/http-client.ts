@@ -71,8 +71,8 @@ function headersOf(request: Request, token: string): Headers {
   return headers;
 }
 
-/** 10 seconds to connect and 30 for the answer, with what a slow network needs to carry the body there. */
-const timeLimit = (body = '') => 40_000 + Math.round(body.length / 16);
+/** 10 seconds to connect and 30 for the answer, with what the body needs at 2 kB a second: photos go out over 2G too. */
+const timeLimit = (body = '') => 40_000 + Math.round(body.length / 2);
 
 /** Whatever type the answer names: some servers send JSON as plain text. */
 function readBody(text: string): unknown {
