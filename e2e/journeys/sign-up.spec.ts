@@ -327,6 +327,8 @@ test('in Arabic, without a camera, through a failure and an activation code', as
 
   // The home page knows of the account too, also when its first code is left for later.
   await pressBack(page);
+  await sees(ar.label_final_step);
+  await pressBack(page);
   await expect(page.getByRole('heading', { name: ar.label_enter_secret_code })).toBeVisible();
   await pressBack(page);
   await tap('الدفع لتاجر');
@@ -398,12 +400,9 @@ test('a line customer confirms what the operator knows', async ({ page, app }) =
   await sees(en.label_contract_signed);
   expect((await application(app, WITH_LINE)).creations).toBe(1);
 
-  // Whoever leaves now is led to their own code by the wallet's keypad.
+  // The wallet would ask for a code that only the next page names: whoever leaves now comes back to that.
   await pressBack(page);
-  await enterSecretCode(page, '0000');
-  await tap(en.label_ok);
   await sees(en.label_final_step);
-  await expect(heading(page, en.label_change_my_secret_code)).toBeVisible();
 });
 
 test('a name stands once, whatever the phone’s keyboard does while it composes the word', async ({

@@ -64,6 +64,8 @@ const FIELDS = {
   pages: kept('PAGES', jsonMap, nothing),
   /** Whose new account waits for the code that activates it, and since when (ms). */
   awaitedActivation: kept('AWAITED_ACTIVATION', z.object({ msisdn: text, since: z.int() }), nothing),
+  /** Whose new wallet still has its first secret code, which only the page that replaces it names. */
+  firstCodeOf: kept('FIRST_CODE_OF', text, emptyText),
   /** When the server last changed what pages show, as far as this device knows. */
   timestampUpdateCache: kept('CACHE_LAST_UPDATE', z.int(), () => 0),
   /** When a code was last sent to `authMsisdn`, until somebody has signed in. */
@@ -144,6 +146,7 @@ export async function endSession(): Promise<void> {
     showBottomSheetCollectData: undefined,
     pages: undefined,
     awaitedActivation: undefined,
+    firstCodeOf: undefined,
     // Guests have their own: a customer's would show them a wallet.
     templates: undefined,
     timestampUpdateCache: undefined,

@@ -23,13 +23,14 @@ const part = <Shape extends z.core.$ZodShape>(shape: Shape) => {
 /** All of a customer's details are sent back: read as absent, one would be wiped out. */
 const word = vital(text);
 
-/** A day of the calendar as "yyyy-MM-dd", whatever time and zone came with it. */
+/**
+ * A day of the calendar as "yyyy-MM-dd", whatever time and zone came with it. What is no day, such as the birth year of
+ * whoever knows no more, goes back as it came.
+ */
 const day = z.codec(z.optional(z.nullable(text)), z.optional(text), {
-  decode: (value, context) => {
+  decode: (value) => {
     if (!value) return undefined;
-    if (toDateTime(value)) return value.replace(/^(\d{4})-?(\d\d)-?(\d\d).*/, '$1-$2-$3');
-    context.issues.push({ code: 'custom', message: 'not a date', input: value });
-    return z.NEVER;
+    return toDateTime(value) ? value.replace(/^(\d{4})-?(\d\d)-?(\d\d).*/, '$1-$2-$3') : value;
   },
   encode: (value) => value,
 });

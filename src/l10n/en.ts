@@ -631,7 +631,6 @@ export const texts = {
   label_insurance_date: (mark: string) => `Issue date${mark}`,
   label_last_name: (mark: string) => `First name${mark}`,
   label_length_birthCity: 'The place of birth must be between 2 and 45 characters long',
-  label_length_zipCode: 'The postal code must have at least 5 digits',
   label_miss: 'Miss',
   label_mr: 'Mr',
   label_mrs: 'Mrs',
@@ -692,6 +691,8 @@ export const texts = {
   label_welcome_pi: 'Welcome to Pi',
   sub_title_form_service_pi: 'Please complete the information below',
   title_choose_alias: 'Choose an alias',
+  label_alias_needs_papers:
+    'Brivon has no identity document of yours. Choose a payment address: there you can enter it.',
   title_alias_not_created: 'Your alias wasn’t created',
   title_form_service_pi: 'User information',
   title_payment_adress: 'Payment address',

@@ -639,7 +639,6 @@ export const texts: Texts = {
   label_insurance_date: (mark) => `Date de délivrance${mark}`,
   label_last_name: (mark) => `Prénom${mark}`,
   label_length_birthCity: 'Le lieu de naissance doit comporter entre 2 et 45 caractères',
-  label_length_zipCode: 'Le code postal doit contenir au moins 5 chiffres',
   label_miss: 'Mademoiselle',
   label_mr: 'Monsieur',
   label_mrs: 'Madame',
@@ -703,6 +702,8 @@ export const texts: Texts = {
   label_welcome_pi: 'Bienvenue sur Pi',
   sub_title_form_service_pi: 'Veuillez compléter les informations ci-dessous',
   title_choose_alias: 'Choix de l’alias',
+  label_alias_needs_papers:
+    'Brivon n’a pas de pièce d’identité à votre nom. Choisissez une adresse de paiement : vous y saisissez la vôtre.',
   title_alias_not_created: 'Votre alias n’a pas été créé',
   title_form_service_pi: 'Informations de l’utilisateur',
   title_payment_adress: 'Adresse de paiement',

@@ -1,5 +1,6 @@
 import { removeCodeCopy } from '@/api/biometric-unlock';
 import { codeRefusalOf, messageOf } from '@/api/error-messages';
+import { remember } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
@@ -62,6 +63,9 @@ export class CreateSecretCodeBloc extends Cubit<State> {
       }),
       'waits',
     );
+    // Another code may hold by now: whoever asks for it must not be led back here.
+    const last = answer.isErr() && lastWord(answer.error);
+    if (last !== undefined) void remember({ firstCodeOf: undefined });
     if (answer.isOk()) {
       secretCode.forget();
       await removeCodeCopy();
@@ -70,7 +74,6 @@ export class CreateSecretCodeBloc extends Cubit<State> {
       return;
     }
     const { error } = answer;
-    const last = lastWord(error);
     if (last) {
       await messenger.showDialog({
         title: S.label_secret_code,

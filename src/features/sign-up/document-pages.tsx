@@ -56,7 +56,7 @@ export function VerifyPicPage() {
     navigate('/SelfSubscriptionAccessCameraPagePath');
   };
   const goOn = () => {
-    if (form?.navigationDefault === false) createCustomer();
+    if (form?.navigationDefault === false && bloc.onValidateIdDetails()) createCustomer();
     else navigate('/SelfSubscriptionMyIdDetailsPagePath');
     trackSignUp('Continue Button Clicked');
   };

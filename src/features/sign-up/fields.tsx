@@ -9,7 +9,15 @@ import { type CustomerSupported, getItemFromList } from '@/entities/customer-rec
 import { S } from '@/l10n/texts';
 import { type Field, valueIn } from './form-definition';
 import { useSignUp } from './use-sign-up';
-import { DOCUMENT_FIELDS, mistakeOf, NAMES, OPTIONAL_FIELDS, PERSONAL_FIELDS } from './validation';
+import {
+  DOCUMENT_FIELDS,
+  isDay,
+  mistakeOf,
+  NAMES,
+  OPTIONAL_FIELDS,
+  PAPER_FIELDS,
+  PERSONAL_FIELDS,
+} from './validation';
 
 type FieldProps = {
   field: Field;
@@ -29,7 +37,8 @@ function useField({ field, label }: FieldProps, isKnown = (value?: string): bool
   const isTold = isKnown(valueIn(account.customerDetail, field));
   // A line customer only confirms what the operator knows: anything else would go nowhere.
   if (bloc.isTelco && !isTold) return undefined;
-  const isLocked = bloc.isTelco || (!bloc.editInfo && isTold);
+  const isOther = bloc.bringsOwnDocument && PAPER_FIELDS.includes(field);
+  const isLocked = bloc.isTelco || (!bloc.editInfo && isTold && !isOther);
   const hasFailed =
     (isValid === false && PERSONAL_FIELDS.includes(field)) ||
     (isValidIdDetails === false && DOCUMENT_FIELDS.includes(field));
@@ -80,16 +89,20 @@ export function TextField({ field, label, ...rules }: FieldProps & Rules) {
   return input && <BasicInput {...input} {...rules} onSubmitted={focusNextField} />;
 }
 
-const FIRST_DATE = new Date(1940, 4, 15);
+const FIRST_DATE = new Date(1900, 0, 1);
 
 export function DateField({
   lastDate,
   initialDate = lastDate,
   ...field
 }: FieldProps & { lastDate: Date; initialDate?: Date }) {
-  const input = useField(field);
-  const dates = { firstDate: FIRST_DATE, lastDate, initialDate };
-  return input && <DateInput {...input} {...dates} dateFormat="yyyy-MM-dd" hintText="" />;
+  const input = useField(field, isDay);
+  if (!input) return undefined;
+  // Of some customers the operator knows only the year: that is where the calendar opens.
+  const year = Number(/^\d{4}/.exec(input.value)?.[0]);
+  const dates = { firstDate: FIRST_DATE, lastDate, initialDate: year ? new Date(year, 0, 1) : initialDate };
+  const value = isDay(input.value) ? input.value : '';
+  return <DateInput {...input} {...dates} value={value} dateFormat="yyyy-MM-dd" hintText="" />;
 }
 
 type ListProps = FieldProps & { list: CustomerSupported[] };

@@ -26,7 +26,7 @@ export function CreatePinPanPage({ data }: PageProps<'/SelfSubscriptionCreatePin
 export function WelcomeCreatePinPanPage() {
   const code = settings.provisionalSecretCode;
   // A wrong one would use up the customer's three tries.
-  if (!/^\d{4}$/.test(code)) return <FailedPage />;
+  if (!/^\d+$/.test(code) || code.length !== settings.secretCodeLength) return <FailedPage />;
   const goOn = () => {
     navigate('/SelfSubscriptionEnterNewSecretCodePagePath');
     trackSignUp('Change My Secret Code Button Clicked');

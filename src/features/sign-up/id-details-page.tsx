@@ -9,7 +9,7 @@ import { useSignUp } from './use-sign-up';
 import { lacksOptionalDetails } from './validation';
 
 export default function IdDetailsPage({ close }: PageProps<'/SelfSubscriptionMyIdDetailsPagePath'>) {
-  const { bloc, form = {}, account, detail } = useSignUp();
+  const { bloc, form = {}, account, detail, photos } = useSignUp();
   const today = new Date();
 
   const follow = (choice: 'complete' | 'ignore') => {
@@ -29,6 +29,8 @@ export default function IdDetailsPage({ close }: PageProps<'/SelfSubscriptionMyI
   const goOn = () => {
     if (!bloc.onValidateIdDetails()) return showFirstMistake();
     if (form.navigationDefault !== false) navigate('/SelfSubscriptionSignaturePagePath');
+    // Whoever has photographed another document than the operator knows comes back for its number.
+    else if (photos.length && photos.every(Boolean)) navigate('/SelfSubscriptionVerifyPicPagePath');
     else if (lacksOptionalDetails(form, detail))
       navigate('/CompleteTheFormPage', account?.limitedWalletBalance, follow);
     else navigate('/SelfSubscriptionMyIdTypesPagePath');
@@ -47,7 +49,7 @@ export default function IdDetailsPage({ close }: PageProps<'/SelfSubscriptionMyI
         field="expirationDate"
         label={S.label_expiration_date('*')}
         initialDate={today}
-        lastDate={new Date(today.getFullYear() + 10, 4, 15)}
+        lastDate={new Date(today.getFullYear() + 10, 11, 31)}
       />
       <TextField field="placeOfIssueId" label={S.label_place_of_issue} capitalizeWords />
       <ChoiceField

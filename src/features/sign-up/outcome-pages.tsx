@@ -66,12 +66,11 @@ export const EchecPage = () => (
   </Failed>
 );
 
-/** Who has refused their position for good reads how to change that instead. */
 async function findShops(): Promise<void> {
   trackSignUp('Where To Find Us Button Clicked');
-  const wasRefused = await isRefusedForGood('location');
-  const answer = await requestPermission('location');
-  if (!wasRefused) navigate('/ShopLocatorPagePath', answer === 'granted');
+  const isAllowed =
+    !(await isRefusedForGood('location')) && (await requestPermission('location')) === 'granted';
+  navigate('/ShopLocatorPagePath', isAllowed);
 }
 
 export function ContinueToTheBranchPage({

@@ -1,8 +1,12 @@
 import { ok } from 'neverthrow';
+import { verifyWallet } from '@/api/access';
 import { getAccountInfo } from '@/api/customer-record';
+import { onCustomerChanged, remember, session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
+import { isoDay } from '@/core/dates';
 import { type AppException, type Outcome, ParseException } from '@/core/failures';
 import { settings } from '@/core/settings';
+import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { showFailure } from '@/engine/submission';
 import { CustomerDetail, type SelfSubscriptionEntity } from '@/entities/customer-record';
@@ -11,7 +15,16 @@ import { navigate } from '@/navigation/navigate';
 import { pagesOnTop } from '@/navigation/router/router';
 import { tellOfWallet } from '@/templates/tell-of-wallet';
 import { awaitCode, stopAwaitingCode } from './awaited-code';
-import { type Field, readForm, type SelfSubscription, withValue } from './form-definition';
+import {
+  type Detail,
+  type Field,
+  forForm,
+  forServer,
+  readForm,
+  type SelfSubscription,
+  valueIn,
+  withValue,
+} from './form-definition';
 import {
   activateCustomer,
   createCustomer,
@@ -27,10 +40,10 @@ export type IdType = SelfSubscriptionEntity['customerSupportedDocument'][number]
 interface State {
   form?: SelfSubscription;
   /** What the server knows and offers; absent while it is asked. */
-  account?: SelfSubscriptionEntity;
+  account?: SelfSubscriptionEntity & { customerDetail: Detail };
   accountFailure?: AppException;
   /** What the customer has filled in. */
-  detail: CustomerDetail;
+  detail: Detail;
   /** The last verdicts on the two forms: a form shows its mistakes after a failed one. */
   isValid?: boolean;
   isValidIdDetails?: boolean;
@@ -49,16 +62,27 @@ interface State {
   failure?: AppException;
 }
 
+/** The form over which a session has ended. Whoever signs in again finds it as it was, anybody else makes it go. */
+let left: { msisdn?: string; state: State; mayBeCreated: boolean } | undefined;
+
+onCustomerChanged(() => {
+  if (session.msisdn && session.msisdn !== left?.msisdn) left = undefined;
+});
+
 /** One sign-up from its first form to the creation of the customer. Nothing typed or taken is stored on the device. */
 export class SelfSubscriptionBloc extends Cubit<State> {
   /** The customer has a line, and only confirms what the operator knows. */
-  readonly isTelco: boolean;
+  isTelco: boolean;
+  readonly #msisdn = session.msisdn;
+  readonly #wasLeft: boolean;
   /** By a try whose answer got lost. */
   #mayBeCreated = false;
   #mayBeActivated = false;
+  #isCreated = false;
 
-  constructor(isBrivon = false) {
-    const isTelco = isBrivon && settings.specificForm;
+  /** Whoever comes from elsewhere than the wallet doesn't tell whether the customer has a line. */
+  constructor(private readonly isBrivon?: boolean) {
+    const isTelco = isBrivon === true && settings.specificForm;
     super({
       form: readForm(isTelco),
       detail: CustomerDetail.parse({}),
@@ -67,8 +91,12 @@ export class SelfSubscriptionBloc extends Cubit<State> {
       selectedIndex: 0,
       agreedCondition: false,
       isCreating: false,
+      ...left?.state,
     });
     this.isTelco = isTelco;
+    this.#wasLeft = left !== undefined;
+    this.#mayBeCreated = left?.mayBeCreated ?? false;
+    left = undefined;
   }
 
   /** Whether what the server knows of the customer may be changed. */
@@ -79,14 +107,34 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   load = async (): Promise<void> => {
     const isNewest = this.beginRequest();
     this.emit({ form: readForm(this.isTelco), account: undefined, accountFailure: undefined });
-    const answer = await getAccountInfo();
+    const [answer, hasLine] = await Promise.all([getAccountInfo(), this.#hasLine()]);
     if (!isNewest()) return;
-    if (answer.isErr()) this.emit({ accountFailure: answer.error });
-    else if (!this.isTelco && !answer.value.customerSupportedDocument.length)
-      // Nobody could finish the long form: it asks for photos of one of these.
-      this.emit({ accountFailure: new ParseException('no identity documents') });
-    else this.emit({ account: answer.value, detail: answer.value.customerDetail });
+    if (answer.isErr()) return this.emit({ accountFailure: answer.error });
+    if (hasLine.isErr()) return this.emit({ accountFailure: hasLine.error });
+    const { customerDetail, ...offered } = answer.value;
+    // Of whom the operator knows nothing, there is nothing to confirm.
+    this.isTelco = hasLine.value && settings.specificForm && isKnown(customerDetail);
+    // Nobody could finish the long form: it asks for photos of one of these.
+    if (!this.isTelco && !offered.customerSupportedDocument.length)
+      return this.emit({ accountFailure: new ParseException('no identity documents') });
+    const form = readForm(this.isTelco);
+    const known = forForm(customerDetail, form);
+    this.emit({ form, account: { ...offered, customerDetail: known } });
+    if (!this.#wasLeft) this.emit({ detail: this.bringsOwnDocument ? { ...known, document: {} } : known });
   };
+
+  async #hasLine(): Promise<Outcome<boolean>> {
+    if (this.isBrivon !== undefined || !settings.specificForm) return ok(this.isBrivon === true);
+    return (await verifyWallet()).map(({ userType }) => userType === 'BRIVON');
+  }
+
+  /** The operator has the number and the dates of another document than the customer shows: of an expired one, or of another kind. */
+  get bringsOwnDocument(): boolean {
+    const { account, idType } = this.state;
+    const { type, expirationDate } = account?.customerDetail.document ?? {};
+    const hasExpired = expirationDate !== undefined && expirationDate < isoDay(new Date());
+    return hasExpired || (idType !== undefined && !isBlank(type) && idType.id !== type);
+  }
 
   change(field: Field, value: string | undefined): void {
     this.emit({ detail: withValue(this.state.detail, field, value) });
@@ -110,10 +158,20 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   }
 
   onCompleteTheForm = () => this.emit({ completeTheForm: true });
-  setIdType = (idType: IdType) => this.emit({ idType, photos: idType.documentPages.map(() => '') });
   setSelectedIndex = (selectedIndex: number) => this.emit({ selectedIndex });
   setSignature = (signature: string | undefined) => this.emit({ signature });
   agreeTermsAndConditions = (agreedCondition: boolean) => this.emit({ agreedCondition });
+
+  setIdType(idType: IdType): void {
+    if (idType.id === this.state.idType?.id) return;
+    const didBringOwn = this.bringsOwnDocument;
+    this.emit({ idType, photos: idType.documentPages.map(() => '') });
+    if (this.bringsOwnDocument === didBringOwn) return;
+    const { account, detail } = this.state;
+    this.emit({
+      detail: { ...detail, document: didBringOwn ? (account?.customerDetail.document ?? {}) : {} },
+    });
+  }
 
   addPhoto(photo: string): void {
     const { photos, selectedIndex } = this.state;
@@ -136,7 +194,8 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   };
 
   #detailWithFiles(): CustomerDetail {
-    const { detail, form, idType, photos, signature } = this.state;
+    const { form, idType, photos, signature } = this.state;
+    const detail = forServer(this.state.detail);
     const file = (address: string, name: string, extension: string) => ({
       base64Content: (form?.customBase64 ?? '') + address.slice(address.indexOf(',') + 1),
       extension,
@@ -155,6 +214,7 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   }
 
   created = (): void => {
+    this.#isCreated = true;
     const isActive = this.isTelco || this.state.form?.navigationDefault;
     if (isActive) {
       this.activated();
@@ -176,6 +236,7 @@ export class SelfSubscriptionBloc extends Cubit<State> {
 
   activated = (): void => {
     stopAwaitingCode();
+    void remember({ firstCodeOf: session.msisdn });
     // Whoever closes the app on the next page would otherwise still read that they have no wallet.
     void tellOfWallet();
     if (this.closed) messenger.showSuccessSnackbar(S.label_contract_signed);
@@ -200,6 +261,10 @@ export class SelfSubscriptionBloc extends Cubit<State> {
 
   override close(): void {
     super.close();
+    if (session.msisdn !== this.#msisdn && this.state.account && !this.#isCreated) {
+      const state = { ...this.state, isCreating: false, failure: undefined };
+      left = { msisdn: this.#msisdn, state, mayBeCreated: this.#mayBeCreated };
+    }
     // There may be an account, opened just now or long ago: the tabs must not go on offering one.
     if (this.#mayBeActivated || this.state.failure) void tellOfWallet();
   }
@@ -214,3 +279,6 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     });
   }
 }
+
+const isKnown = (detail: CustomerDetail): boolean =>
+  PERSONAL_FIELDS.some((field) => !isBlank(valueIn(detail, field)));

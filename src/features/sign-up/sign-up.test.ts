@@ -18,7 +18,7 @@ import { findOrAddCustomer, resetCustomers } from '../../../sandbox/operator/cus
 import { openSession } from '../../../sandbox/operator/sessions';
 import { isCodeAwaited } from './awaited-code';
 import { CreateSecretCodeBloc } from './create-secret-code-bloc';
-import { type Field, withValue } from './form-definition';
+import { type Field, valueIn, withValue } from './form-definition';
 import { SelfSubscriptionBloc } from './self-subscription-bloc';
 import { activateCustomer } from './sign-up-api';
 import { lacksOptionalDetails, lastBirthDate, mistakeOf } from './validation';
@@ -73,8 +73,7 @@ test.each<[Field, boolean, Partial<Record<Field, string>>, (keyof typeof S)?]>([
   ['gender', true, { gender: 'defaultGender' }, 'required_input'],
   ['birthdate', true, { birthdate: isoDay(adult) }, undefined],
   ['birthdate', true, { birthdate: isoDay(minor) }, 'label_error_birthdate'],
-  ['postalCode', false, { postalCode: '1234' }, 'label_length_zipCode'],
-  ['postalCode', true, { postalCode: '' }, undefined],
+  ['birthdate', true, { birthdate: '1955-00-00' }, 'required_input'],
   ['idDetails', false, { idDetails: '' }, 'required_input'],
   ['idDetails', false, {}, undefined],
   ['insuranceDate', false, { insuranceDate: '2020-01-02' }, undefined],
@@ -86,14 +85,17 @@ test.each<[Field, boolean, Partial<Record<Field, string>>, (keyof typeof S)?]>([
   ],
   ['expirationDate', true, { insuranceDate: '2020-01-02', expirationDate: '2020-01-03' }, undefined],
 ])('%s, required: %s, with %j: %s', (field, required, values, mistake) => {
-  expect(mistakeOf(field, { [field]: { required } }, detailOf(values))).toBe(mistake && S[mistake]);
+  expect(mistakeOf(field, { [field]: { show: true, required } }, detailOf(values))).toBe(
+    mistake && S[mistake],
+  );
 });
 
 test.each([
-  [{ address: { required: false } }, {}, true],
-  [{ address: { required: true } }, { address: '' }, true],
-  [{ address: {} }, {}, false],
-  [{ address: { required: false } }, { address: 'Cocody' }, false],
+  [{ address: { show: true, required: false } }, {}, true],
+  [{ address: { show: true, required: true } }, { address: '' }, true],
+  [{ address: { show: true } }, {}, false],
+  [{ address: { required: false } }, {}, false],
+  [{ address: { show: true, required: false } }, { address: 'Cocody' }, false],
 ])('with the form %j, %j lacks optional details: %s', (form, values, lacks) => {
   expect(lacksOptionalDetails(form, detailOf(values))).toBe(lacks);
 });
@@ -101,7 +103,8 @@ test.each([
 test.each([
   [true, true, 'telco', false],
   [true, false, 'plain', true],
-  [undefined, true, 'plain', true],
+  [undefined, true, 'telco', false],
+  [undefined, false, 'plain', true],
 ])(
   'with a line: %s, specific form: %s, the form is the %s one, after a retry too',
   async (isBrivon, specificForm, name, editInfo) => {
@@ -214,7 +217,7 @@ test('who has an account is not told that another try has opened it', async () =
 });
 
 test.each([
-  ['a creation', PLAIN, async () => open().then((bloc) => () => create(bloc))],
+  ['a creation', PLAIN, async () => open(false).then((bloc) => () => create(bloc))],
   ['an activation', ACTIVATION, async () => () => activateCustomer('1')],
 ])('%s whose answer got lost is repeated as the same request', async (_, path, prepare) => {
   const send = await prepare();
@@ -230,13 +233,13 @@ test.each([
 test('without a country nothing is sent, and the customer is told', async () => {
   configure({}, { country: '' });
   await create(await open());
-  expect([network.asked.length, navigate.mock.calls]).toEqual([1, []]);
+  expect([network.asked.length, navigate.mock.calls]).toEqual([2, []]);
   expect(messenger.state.snackbar?.message).toBe(S.general_error);
 });
 
 test('files travel behind the configured prefix, and only those of the last chosen document', async () => {
   configure({ customBase64: 'prefix:' });
-  const bloc = await open();
+  const bloc = await open(false);
   for (const idType of bloc.state.account?.customerSupportedDocument.slice(0, 2) ?? []) {
     bloc.setIdType(idType);
     expect(bloc.state.photos.join('')).toBe('');
@@ -294,8 +297,6 @@ test('what the server has told holds nobody up', async () => {
   ]);
   const bloc = await open();
   expect([bloc.onValidate(), bloc.onValidateIdDetails()]).toEqual([true, true]);
-  bloc.change('postalCode', '12');
-  expect(bloc.onValidate()).toBe(false);
 });
 
 test.each([
@@ -310,3 +311,62 @@ test.each([
     expect((await open()).onValidateIdDetails()).toBe(pass);
   },
 );
+
+const answerWith = (customerDetail: object) =>
+  planFaults([
+    {
+      path: `/self-subscription/${MSISDN}`,
+      status: 200,
+      answer: { customerDetail, customerSupportedDocument: [{ id: 'CNI' }, { id: 'PASSPORT' }] },
+      times: 1,
+    },
+  ]);
+
+test.each([
+  ['CNI', '2999-01-01', { number: 'OLD', expirationDate: '2999-01-01' }],
+  ['PASSPORT', '2999-01-01', { number: null, expirationDate: '' }],
+  ['CNI', '2020-01-01', { number: null, expirationDate: '' }],
+])('whoever shows a %s, where the operator knows a CNI until %s, sends %j', async (id, until, sent) => {
+  answerWith({ document: { type: 'CNI', number: 'OLD', expirationDate: until } });
+  const bloc = await open(false);
+  bloc.setIdType({ id, documentPages: [] });
+  await bloc.create();
+  expect(JSON.parse(network.asked.at(-1)?.body ?? '').document).toMatchObject({ type: id, ...sent });
+});
+
+test('of a line customer whom the operator knows by nothing, the long form asks for all', async () => {
+  answerWith({ identity: {} });
+  expect((await open(true)).isTelco).toBe(false);
+});
+
+test('what isn’t shown isn’t asked for', async () => {
+  configure({ gender: { show: false, required: true }, incomeLevel: { required: true } });
+  const bloc = await open(false);
+  expect([bloc.onValidate(), bloc.onValidateIdDetails()]).toEqual([true, true]);
+});
+
+test('fields that share a place on the server keep their own texts, and both arrive', async () => {
+  configure({ address: { show: true }, district: { show: true }, cityOfResidence: { show: true } });
+  answerWith({ address: { address: 'Rue 12', city: 'Abidjan' }, birth: { birthDate: '1955' } });
+  const bloc = await open(false);
+  expect(valueIn(bloc.state.detail, 'cityOfResidence')).toBe('Abidjan');
+  bloc.change('district', 'Cocody');
+  expect(valueIn(bloc.state.detail, 'address')).toBe('Rue 12');
+  await bloc.create();
+  expect(JSON.parse(network.asked.at(-1)?.body ?? '')).toMatchObject({
+    address: { address: 'Rue 12, Cocody', city: 'Abidjan' },
+    birth: { birthDate: '1955' },
+  });
+});
+
+test.each([
+  [MSISDN, 'data:signed'],
+  ['2250707070707', undefined],
+])('after a session that has ended over the form, %s finds the signature %s', async (msisdn, signature) => {
+  const bloc = await open(false);
+  bloc.setSignature('data:signed');
+  await remember({ msisdn: undefined });
+  bloc.close();
+  await remember({ msisdn });
+  expect((await open(false)).state.signature).toBe(signature);
+});

@@ -12,9 +12,9 @@ import { TermsAgreement } from './terms';
 import { useSignUp } from './use-sign-up';
 
 export default function SignaturePage() {
-  const { bloc, detail, agreedCondition, isCreating, createCustomer } = useSignUp();
+  const { bloc, detail, signature, agreedCondition, isCreating, createCustomer } = useSignUp();
   const pad = useRef<SignaturePad>(null);
-  const [isSigned, setIsSigned] = useState(false);
+  const [isSigned, setIsSigned] = useState(Boolean(signature));
   const { name, familyName } = detail.identity;
 
   const keep = (signature: string) => {
@@ -48,6 +48,7 @@ export default function SignaturePage() {
           title={S.label_sign_contract}
           // The operator may ask for neither name.
           signer={[name, familyName].filter(Boolean).join(' ') || String(session.msisdn)}
+          signature={signature}
           onSigned={keep}
           pad={pad}
         />

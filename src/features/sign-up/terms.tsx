@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { CommonAppBar } from '@/design/page/page-frame';
 import { SafeHtml } from '@/design/text/safe-html';
 import type { SelfSubscriptionEntity } from '@/entities/customer-record';
-import { S } from '@/l10n/texts';
+import { language, S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { LineWithLink, Step } from './step';
@@ -10,7 +10,9 @@ import styles from './step.module.css';
 import { useSignUp } from './use-sign-up';
 
 export function openTerms(account: SelfSubscriptionEntity | undefined): void {
-  const [terms] = account?.termsAndCondition?.content ?? [];
+  const all = account?.termsAndCondition?.content ?? [];
+  // Some servers write "fr_FR" or "FR".
+  const terms = all.find(({ isoCode }) => isoCode?.slice(0, 2).toLowerCase() === language()) ?? all[0];
   if (terms) navigate('/SelfSubscriptionTermsPage', terms.value ?? '');
 }
 

@@ -1,19 +1,22 @@
 import { isoDay } from '@/core/dates';
 import { isInOperatorsLetters, isTooLongName, LONGEST_NAME } from '@/core/names';
 import { isBlank } from '@/core/text';
-import type { CustomerDetail, SelfSubscriptionEntity } from '@/entities/customer-record';
+import type { SelfSubscriptionEntity } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
-import { type Field, type SelfSubscription, valueIn } from './form-definition';
+import { type Detail, type Field, type SelfSubscription, valueIn } from './form-definition';
 
-/** What each of the two forms checks. The address and the rights holder never hold a customer up. */
+/** What each of the two forms checks. The address, its postal code and the rights holder never hold a customer up. */
 export const PERSONAL_FIELDS: Field[] = [
   ...(['gender', 'firstname', 'lastname', 'birthdate', 'nationalities', 'cityOfBirth'] as const),
-  ...(['cityOfResidence', 'postalCode', 'district', 'city', 'country'] as const),
+  ...(['cityOfResidence', 'district', 'city', 'country'] as const),
 ];
 export const DOCUMENT_FIELDS: Field[] = [
   ...(['idDetails', 'insuranceDate', 'expirationDate', 'placeOfIssueId'] as const),
   ...(['fieldsOfActivity', 'incomeLevel'] as const),
 ];
+
+/** What stands on the identity document itself. */
+export const PAPER_FIELDS: Field[] = ['idDetails', 'insuranceDate', 'expirationDate', 'placeOfIssueId'];
 
 /** Without these the wallet is limited. */
 export const OPTIONAL_FIELDS: Field[] = ['address', 'rightsHolder', 'placeOfIssueId'];
@@ -40,23 +43,26 @@ export function lastBirthDate(): Date {
   return new Date(today.getFullYear() - 18, today.getMonth(), today.getDate());
 }
 
+/** Of some customers the operator knows only the year: "1955", "1955-00-00". */
+export const isDay = (value = '') => /^\d{4}-(?!00)\d\d-(?!00)\d\d$/.test(value);
+
 /** Why the customer can't go on with this field as it is. */
 export function mistakeOf(
   field: Field,
   form: SelfSubscription,
-  detail: CustomerDetail,
+  detail: Detail,
   account?: SelfSubscriptionEntity,
 ): string | undefined {
   const value = valueIn(detail, field);
   const list = LISTS[field];
-  const isRequired = form[field]?.required === true && !(list && account?.[list].length === 0);
+  if (!form[field]?.show || (list && account?.[list].length === 0)) return undefined;
+  const isRequired = form[field].required === true;
   // What the server has told may be locked or hidden: nobody could mend it.
   const isTold = account !== undefined && value === valueIn(account.customerDetail, field);
-  if (field === 'postalCode')
-    return !isTold && /^\d{1,4}$/.test(value ?? '') ? S.label_length_zipCode : undefined;
   if (field === 'idDetails')
     return (value === '' && !isTold) || (isRequired && !value) ? S.required_input : undefined;
-  if (isBlank(value) || (field === 'gender' && value === 'defaultGender')) {
+  const isMissing = field === 'birthdate' ? !isDay(value) : field === 'gender' && value === 'defaultGender';
+  if (isBlank(value) || isMissing) {
     return isRequired ? S.required_input : undefined;
   }
   if (NAMES.includes(field) && !isTold) return mistakeInName(value);
@@ -70,8 +76,9 @@ export function mistakeOf(
   }
 }
 
-export const lacksOptionalDetails = (form: SelfSubscription, detail: CustomerDetail): boolean =>
+export const lacksOptionalDetails = (form: SelfSubscription, detail: Detail): boolean =>
   OPTIONAL_FIELDS.some((field) => {
+    if (!form[field]?.show) return false;
     const value = valueIn(detail, field);
-    return value === '' || (value === undefined && form[field]?.required === false);
+    return value === '' || (value === undefined && form[field].required === false);
   });

@@ -9,6 +9,8 @@ type Props = {
   title?: string;
   /** Whose name is written for those who can't sign with a finger. */
   signer: string;
+  /** What has been signed before. */
+  signature?: string;
   /** Receives the picture after each stroke. */
   onSigned: (png: string) => void;
   /** For the page to clear. */
@@ -16,8 +18,9 @@ type Props = {
 };
 
 /** Where the customer signs: with a finger, or by pressing the paper with a key or a screen reader. */
-export function OrgSignature({ title, signer, onSigned, pad }: Props) {
+export function OrgSignature({ title, signer, signature, onSigned, pad }: Props) {
   const canvas = useRef<HTMLCanvasElement>(null);
+  const first = useRef(signature);
   const tell = useRef(onSigned);
   tell.current = onSigned;
   useEffect(() => {
@@ -29,6 +32,7 @@ export function OrgSignature({ title, signer, onSigned, pad }: Props) {
     drawing.addEventListener('endStroke', () => {
       if (drawing.toData().some(isStroke)) tell.current(drawing.toDataURL());
     });
+    if (first.current) void drawing.fromDataURL(first.current);
     // A canvas of another size is empty: all is drawn again, as sharp as the screen allows.
     const resize = new ResizeObserver(() => {
       paper.width = paper.offsetWidth * devicePixelRatio;
