@@ -70,7 +70,10 @@ test('a film plays encrypted, and goes on from where it was closed', async ({ pa
   }
 });
 
-test('a locked film is unlocked by its pass, and plays', async ({ page, app }) => {
+test('a locked film is unlocked by its pass, plays, and is for sale again when that has run out', async ({
+  page,
+  app,
+}) => {
   await app.signIn();
   await openTv(page);
   await card(page, 'Films à l’affiche', 'La Lagune rouge').click();
@@ -82,6 +85,10 @@ test('a locked film is unlocked by its pass, and plays', async ({ page, app }) =
   await button(page, 'Lire').click();
   await expectFrames(page);
   await expect(button(page, 'Accéder')).toBeHidden();
+  await app.sandbox('/sandbox/tv/end-passes', { msisdn: AWA });
+  await expect(page.getByText('Vous n’avez plus accès à ce contenu.')).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(button(page, 'Accéder')).toBeVisible();
   await back(page);
   await expect(heading(page, 'Tavik TV')).toBeVisible();
 });

@@ -66,6 +66,11 @@ for (const [id, { codename: _, ...listing }] of Object.entries(TV_PRODUCTS)) {
 export const productsOf = (customer: Customer) =>
   Object.entries(TV_PRODUCTS).flatMap(([id, { codename }]) => (subscriptionTo(customer, id) ? codename : []));
 
+/** All subscriptions have run out. */
+control('/sandbox/tv/end-passes', ({ msisdn }) => {
+  subscriptionsOf(findOrAddCustomer(String(msisdn))).length = 0;
+});
+
 /** A subscription taken out somewhere else than in the app. */
 control('/sandbox/tv/grant', ({ msisdn, product }) => {
   const service = SERVICES.find(({ id }) => id === product) ?? refuse(404, 404);

@@ -27,15 +27,19 @@ export function openUrlInBrowser(url: string): void {
   if (isWebPage(url)) openLink(url);
 }
 
+async function renewApp(): Promise<void> {
+  await messenger.cover(updateNow(), 'hides');
+  messenger.showErrorSnackbar(S.noInternetException);
+}
+
 /** Where the platform sends whoever must update. Without a page that helps on this phone, the app renews itself. */
-export async function openShop(url: string): Promise<void> {
+export function openShop(url: string): void {
   const appId = /^market:.*[?&]id=([\w.]+)/.exec(url)?.[1];
-  if (appId && !isIphone()) openStore(appId);
+  const isGooglePlay = appId || parseUrl(url)?.host === 'play.google.com';
+  if (isGooglePlay && isIphone()) void renewApp();
+  else if (appId) openStore(appId);
   else if (isWebPage(url)) openLink(url);
-  else {
-    await messenger.cover(updateNow(), 'hides');
-    messenger.showErrorSnackbar(S.noInternetException);
-  }
+  else void renewApp();
 }
 
 export type Purchase = {

@@ -339,13 +339,14 @@ test.each([
 test.each([
   ['market://details?id=ci.brivon.tavik', 'Android', 'the store: ci.brivon.tavik'],
   ['market://details?id=ci.brivon.tavik', 'iPhone', undefined],
+  ['https://play.google.com/store/apps/details?id=ci.brivon.tavik', 'iPhone', undefined],
   ['https://brivon.example/app', 'iPhone', 'https://brivon.example/app'],
   ['intent://pay', 'Android', undefined],
 ])('whoever must update at %s on an %s is led to %s, or gets the app anew', (url, userAgent, opened) => {
   vi.stubGlobal('navigator', { userAgent });
   vi.mocked(openLink).mockClear();
   vi.mocked(updateNow).mockClear();
-  void openShop(url);
+  openShop(url);
   expect(vi.mocked(openLink).mock.calls.flat()).toEqual(opened ? [opened] : []);
   expect(updateNow).toHaveBeenCalledTimes(opened ? 0 : 1);
 });

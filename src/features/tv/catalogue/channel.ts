@@ -1,5 +1,6 @@
+import { ok } from 'neverthrow';
 import { Cubit } from '@/core/cubit';
-import type { AppException } from '@/core/failures';
+import type { AppException, Outcome } from '@/core/failures';
 import { type Asset, assetOfChannel, type Channel, hasEnded, isOnAir } from './asset';
 import { getProgramTiles } from './guide';
 import { referencesOf } from './tile';
@@ -45,17 +46,18 @@ export class ChannelBloc extends Cubit<ChannelState> {
   async loadPrograms(): Promise<void> {
     const isNewest = this.beginRequest();
     this.emit({ isLoading: true, failure: undefined });
-    const [answer, ownAsset] = await Promise.all([
+    const [answer, own] = await Promise.all([
       getProgramTiles(this.channel.codename, this.#tapped?.stop ?? new Date()),
       this.#getOwnAsset(),
     ]);
     if (!isNewest()) return;
     const programs = answer.unwrapOr([]);
+    const ownAsset = own.unwrapOr(undefined);
     const [first, ...later] = programs;
     const onAir = first && isOnAir(first) ? first : undefined;
     this.emit({
       isLoading: false,
-      failure: answer.isErr() ? answer.error : undefined,
+      failure: [answer, own].find((part) => part.isErr())?.error,
       currentAsset: this.#tapped ?? onAir ?? ownAsset ?? assetOfChannel(this.channel),
       nextPrograms: (onAir ? later : programs).flatMap(programOf),
       ownAsset,
@@ -63,11 +65,11 @@ export class ChannelBloc extends Cubit<ChannelState> {
     this.#scheduleRefresh();
   }
 
-  async #getOwnAsset(): Promise<Asset | undefined> {
+  async #getOwnAsset(): Promise<Outcome<Asset | undefined>> {
     const { ownAsset } = this.state;
     const references = referencesOf([this.channel.id]);
-    if (ownAsset || !references.length) return ownAsset;
-    return (await getAssets(references)).unwrapOr([])[0];
+    if (ownAsset || !references.length) return ok(ownAsset);
+    return (await getAssets(references)).map(([asset]) => asset);
   }
 
   /** The stream is the channel's, whichever programme was tapped: the page goes over to what is on air. */

@@ -34,7 +34,7 @@ export default function ChannelPage({ data }: PageProps<'/TvChannelPagePath'>) {
   useEffect(() => tapped && trackViewed(tapped), [tapped]);
   const isLocked = useIsLocked(currentAsset, ownAsset);
   // What a programme doesn't say, its channel may.
-  const isUnsure = isLocked && isLoading && !ownAsset;
+  const isUnsure = isLocked && !ownAsset && (isLoading || failure !== undefined);
 
   return (
     <TvScaffold actions={<CastButton playback={playback} />} testId="channel_screen">
@@ -48,7 +48,7 @@ export default function ChannelPage({ data }: PageProps<'/TvChannelPagePath'>) {
           playback={playback}
           asset={currentAsset}
           channelAsset={ownAsset}
-          isLoading={!currentAsset || isUnsure}
+          isLoading={!currentAsset || (isUnsure && isLoading)}
         />
       )}
       {currentAsset && (
