@@ -45,6 +45,11 @@ test('imported contacts are found, paid, offered again, and named in the history
   await openHistoryFromHome(page);
   await heading(page, 'Mes opérations').waitFor();
   await expect(button(page, /^Tantie Transfert envoyé/).first()).toBeVisible();
+  await expect(button(page, /^Yasmine/).first()).toBeVisible();
+  await page.getByRole('textbox', { name: fr.label_search_transaction }).fill('TANTIE ');
+  await expect(button(page, /^Yasmine/)).toHaveCount(0);
+  await expect(button(page, /^Maquis Chez Tantie/).first()).toBeVisible();
+  await expect(button(page, /^Tantie Transfert envoyé/).first()).toBeVisible();
 });
 
 test('a browser without an address book says what file it wants, and draws of 5,000 contacts only those in sight', async ({

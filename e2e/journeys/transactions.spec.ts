@@ -25,7 +25,7 @@ const scrollUntil = (page: Page, count: number) =>
 
 test('the history is searched, read to its end and filtered, and gives a receipt', async ({ page, app }) => {
   await openHistory(page, app, 45);
-  await searchField(page).fill('0700000045');
+  await searchField(page).fill('+225 07 00 00 00 45 ');
   await expect(rows(page)).toHaveCount(1);
   await searchField(page).fill('999');
   await expect(heading(page, 'Aucun résultat')).toBeVisible();

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 
-/** What is typed, once the customer has paused for 400 ms. Nothing while they type. */
-export function useSettled(text: string): string | undefined {
+/** What is typed, but for blanks at its ends, once the customer has paused for 400 ms. Nothing while they type. */
+export function useSettled(typed: string): string | undefined {
+  const text = typed.trim();
   const [settled, setSettled] = useState<string | undefined>(text);
   useEffect(() => {
     const timer = setTimeout(() => setSettled(text), 400);
@@ -16,5 +17,5 @@ export function useSettled(text: string): string | undefined {
 /** The same for a search, which needs three characters. */
 export function useKeyword(text: string): string | undefined {
   const settled = useSettled(text);
-  return text.length >= 3 ? settled : undefined;
+  return text.trim().length >= 3 ? settled : undefined;
 }

@@ -11,14 +11,13 @@ import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { MoreRows } from '@/engine/more-rows';
 import type { PagedList } from '@/engine/paged-list';
-import type { CardItemEntity } from '@/entities/cards';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { TransactionRow } from '@/organisms/shared/cards/transaction-row';
 import { each } from '@/organisms/shared/each';
-import { TransactionHistory } from './transaction-history';
+import { type Row, TransactionHistory } from './transaction-history';
 import styles from './transaction-history-page.module.css';
 
 export default function TransactionHistoryPage({ data, close }: PageProps<'/TransactionsHistoryPagePath'>) {
@@ -90,14 +89,12 @@ export default function TransactionHistoryPage({ data, close }: PageProps<'/Tran
   );
 }
 
-const Rows = memo(({ list }: { list: PagedList<CardItemEntity> }) => {
+const Rows = memo(({ list }: { list: PagedList<Row> }) => {
   const { rows, isEndReached } = useCubit(list, (state) => state);
   if (isEndReached && !rows.length) return <NoResults />;
   return (
     <div className={styles.rows}>
-      {each(rows, (transaction) => (
-        <TransactionRow {...transaction} />
-      ))}
+      {each(rows, (transaction) => transaction && <TransactionRow {...transaction} />)}
       <MoreRows list={list}>
         {each(Array.from({ length: rows.length ? 3 : 7 }), () => (
           <div className={styles.placeholder}>

@@ -1,7 +1,9 @@
 import { err, ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { contacts } from '@/app-state/contacts';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
+import { applyConfiguration } from '@/core/settings';
 import { TransactionHistory } from './transaction-history';
 
 const send = vi.spyOn(http, 'send');
@@ -73,4 +75,44 @@ test('a search has pages of its own, and an empty page may come without a list',
   await history.transactions.loadMore();
   expect(send.mock.lastCall?.[0]).toMatchObject({ path: '/history', body: { page: '1' } });
   expect(history.transactions.state).toMatchObject({ isEndReached: true, failure: undefined });
+});
+
+const pageOf = (...ids: (number | string)[]) => {
+  const grouppedSubItems = ids.map((id) =>
+    typeof id === 'string' ? id : { destinationModel: { body: { bottomSheet: { id } } } },
+  );
+  return ok({ status: 200, body: { organisms: { org1: { grouppedSubItems } } } });
+};
+const idsOf = ({ state }: TransactionHistory['transactions']) =>
+  state.rows.flatMap((row) => Object(row?.destinationModel?.body?.bottomSheet).id ?? []);
+const upTo = (last: number, first = 1) => Array.from({ length: last - first + 1 }, (_, at) => first + at);
+
+test('a row that can’t be read doesn’t end the history, and what money coming in pushes on stands once', async () => {
+  const { transactions } = new TransactionHistory(ASKED);
+  send.mockResolvedValueOnce(pageOf(...upTo(19), 'unreadable')).mockResolvedValueOnce(pageOf(18, 19, 20, 21));
+  await transactions.loadMore();
+  await transactions.loadMore();
+  expect(idsOf(transactions)).toEqual(upTo(21));
+});
+
+test('a person is found by the customer’s name for them, and a number however it is written', async () => {
+  applyConfiguration({ country: 'CI' });
+  await contacts.add([
+    { name: 'Awa Koné', phone: ['+225 07 08 08 08 08', '05-05-05-05-05'] },
+    { name: 'Fatou', phone: ['0101010101'] },
+  ]);
+  const history = new TransactionHistory(ASKED);
+  const asked = () =>
+    send.mock.calls.splice(0).map(([{ body }]) => [Object(body).filterValue, Object(body).page].join());
+  send.mockResolvedValueOnce(pageOf()).mockResolvedValueOnce(pageOf(...upTo(20)));
+  send.mockResolvedValueOnce(pageOf(21)).mockResolvedValueOnce(pageOf(22));
+  const found = history.search('kone');
+  for (const _ of ['first rows', 'more', 'the other number', 'nothing']) await found.loadMore();
+  expect(idsOf(found)).toEqual(upTo(22));
+  expect(asked()).toEqual(['kone,0', '0708080808,0', '0708080808,1', '0505050505,0']);
+
+  send.mockResolvedValue(pageOf());
+  for (const number of ['+225 0708080808', '07.08.08', '00225 07 08 08 08 08'])
+    await history.search(number).loadMore();
+  expect(asked()).toEqual(['0708080808,0', '070808,0', '0708080808,0']);
 });
