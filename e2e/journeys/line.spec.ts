@@ -281,6 +281,34 @@ test('an emergency credit without an answer can be looked up in the line’s his
   await expect(shown(page, '2 350 FCFA')).toBeVisible();
 });
 
+test('a bill that was paid on another phone is found so after the refusal; the other one stays selected', async ({
+  page,
+  app,
+}) => {
+  const bill = (place: number, state: string, value: string) => ({
+    ...{ id: `bill-100245-${place}`, title: 'Facture mobile', type: 'MOBILE', state },
+    amount: { value, currency: 'FCFA' },
+  });
+  const bills = [bill(1, 'PAID', '12 500'), bill(2, 'UNPAID', '8 750')];
+  await app.signIn();
+  await button(page, 'Mes factures').click();
+  await searchBills(page, 'Identifiant client', '100245');
+  for (const amount of [/12\s500/, /8\s750/]) await page.getByRole('checkbox', { name: amount }).check();
+  const faults = [
+    { status: 400, answer: {} },
+    { status: 200, answer: { bills } },
+  ].map((fault) => ({ path: '/screens/data', times: 1, ...fault }));
+  await app.sandbox('/sandbox/faults', { faults });
+  await button(page, fr.label_pay_now).click();
+  await expect(heading(page, fr.title_error_general)).toBeVisible();
+  await pressBack(page);
+  await expect(page.getByRole('checkbox', { name: /12\s500/ })).toHaveCount(0);
+  await expect(page.getByRole('checkbox', { name: /8\s750/ })).toBeChecked();
+  await button(page, fr.label_pay_now).click();
+  await confirmWithCode(page);
+  await expect(button(page, 'Voir les factures')).toBeVisible();
+});
+
 test('bills are found, read and paid together', async ({ page, app }) => {
   await app.signIn();
   const bills = page.getByRole('article');

@@ -11,7 +11,8 @@ import { clearResponseCache } from '@/core/response-cache';
 import { isBlank } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import { StructuresDto } from '@/entities/structure';
-import { refreshAndWait } from '@/navigation/refresh';
+import { refreshAndWait, refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { loadOrganism } from './organisms';
 import { renderTemplate } from './render-template';
 import { readBlock } from './unread-block';
@@ -138,7 +139,10 @@ export class PageController extends Cubit<PageState> {
       return err(new RemoteException('unknown', { rootException: error }));
     });
     if (!page || !isNewest()) return;
-    if (page.isErr()) return this.emit({ failure: page.error });
+    if (page.isErr()) {
+      if (page.error.fate === 'refused') refreshPage(Signal.notDone);
+      return this.emit({ failure: page.error });
+    }
     void preload(blocksOf(page.value));
     const order = Object.keys(page.value.organisms ?? {});
     this.emit({ shown: params, page: page.value, order, failure: undefined });

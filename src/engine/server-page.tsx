@@ -14,7 +14,7 @@ import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { appBarOf } from '@/entities/structure';
 import { S, useLanguage } from '@/l10n/texts';
-import { type Names, refreshAndWait, useRefresh } from '@/navigation/refresh';
+import { type Names, refreshAndWait, useRefresh, useReloadOnReturn } from '@/navigation/refresh';
 import { OrganismList, type OrganismListProps } from './organism-list';
 import { PageParams, PageSignal } from './organisms';
 import { PageController, type PageRequest } from './page-controller';
@@ -53,7 +53,7 @@ interface Props extends OwnBlocks {
   secondButton?: { title: string; action: () => void };
 }
 
-/** Loads the page, and again for another language. It hears no signal. */
+/** Loads the page, and again for another language, or after a refusal on a page that it led to. It hears no signal. */
 export function usePageController(request: PageRequest): PageController {
   const controller = useOwnCubit(() => new PageController(request));
   const language = useLanguage();
@@ -62,6 +62,7 @@ export function usePageController(request: PageRequest): PageController {
     // Asked for before the browser takes its time to paint.
     void controller.translate();
   }, [controller, language]);
+  useReloadOnReturn(() => controller.reload());
   return controller;
 }
 

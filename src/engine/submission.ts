@@ -4,6 +4,7 @@ import type { AppException, Outcome } from '@/core/failures';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 
 export const showFailure = (failure: AppException): void => messenger.showErrorSnackbar(messageOf(failure));
 
@@ -18,9 +19,12 @@ export function showFailureDialog(title: string, failure?: AppException): void {
   });
 }
 
-/** Loads the pages again that show what became of a request, where its failure leaves that open. */
-export function reloadIfUnknown({ fate }: AppException, pages: readonly string[]): void {
-  if (fate === 'unknown') for (const page of pages) refreshPage(page);
+/**
+ * After a refusal, what the customer has seen no longer holds; after a lost answer, nobody knows. These pages load again
+ * now, and those below the top when the customer comes back to them.
+ */
+export function reloadOutdated({ fate }: AppException, pages: readonly string[] = []): void {
+  if (fate !== 'turnedAway') for (const page of [Signal.notDone, ...pages]) refreshPage(page);
 }
 
 /** What a tap starts is covered until its answer has been handled; further taps start nothing. */

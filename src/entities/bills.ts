@@ -25,6 +25,8 @@ export const Bills = z.object({
 });
 export type Bills = z.output<typeof Bills>;
 
+export const isPayable = ({ state }: Bills) => state === 'UNPAID' || state === 'PARTIALLY_PAID';
+
 /** The data of the list of bills. */
 export const PayBillsPageData = z.object({
   bills: vital(rows(Bills)),

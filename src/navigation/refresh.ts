@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { NavigationContext } from '@react-navigation/core';
+import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { secretCode } from '@/app-state/secret-code';
 import type { JsonMap } from '@/entities/codecs';
 import { Signal } from './signals';
@@ -57,6 +58,25 @@ export function useRefresh(screenName: Names, reload: (signal: RefreshSignal) =>
       for (const listening of sets) listening.delete(listener);
     };
   }, [names]);
+}
+
+/** Calls `reload` when the customer comes back to this page and, while it was covered, an operation wasn't done. */
+export function useReloadOnReturn(reload: () => unknown): void {
+  const page = use(NavigationContext);
+  const reloadNow = useEffectEvent(reload);
+  useEffect(() => {
+    let covered = signalsSoFar();
+    const cover = page?.addListener('blur', () => {
+      covered = signalsSoFar();
+    });
+    const comeBack = page?.addListener('focus', () => {
+      if (wasSentSince(covered, Signal.notDone)) reloadNow();
+    });
+    return () => {
+      cover?.();
+      comeBack?.();
+    };
+  }, [page]);
 }
 
 /** The tab that was last asked for inside a screen, until its bar is there to show it. */

@@ -32,6 +32,8 @@ export const Signal = {
   walletChanged: 'MY_WALLET_REFRESH_DATA',
   /** The line's credit, allowances or passes are others, or its tab is pulled down or shown again. */
   lineChanged: 'MY_LINE_REFRESH_DATA',
+  /** An operation was refused, or its answer got lost: a page may show what no longer holds. */
+  notDone: 'OPERATION_NOT_DONE',
   favoriteServices: 'REFRESH_MY_BM_FAVORITES_DATA',
   serviceReviewed: 'DetailServiceRefresh',
   /** The secret code is no longer held, or has changed. */

@@ -1,4 +1,5 @@
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
+import { reloadOutdated } from '@/engine/submission';
 import { paymentSent, type Told } from './left-payment';
 
 /** What became of one request that moves money. After "refused" it is certain that none has moved. */
@@ -20,5 +21,6 @@ export async function sendPayment<Answer>(request: () => Promise<Outcome<Answer>
   const answer = await request();
   if (answer.isOk()) return { status: 'answered', answer: answer.value, told };
   const failure = answer.error;
+  reloadOutdated(failure);
   return { status: failure.fate === 'unknown' ? 'unknown' : 'refused', failure, told };
 }

@@ -95,8 +95,10 @@ export async function showResult(
   const texts: typeof answer.screenData = { ...answer.screenData, ...Object.fromEntries(given) };
   let shown = answer;
   if (isPaid) shown = { ...answer, screenData: { ...texts, title: texts.title || done } };
-  if (isRefusal(answer, route))
+  if (isRefusal(answer, route)) {
+    refreshPage(Signal.notDone);
     shown = { ...answer, subscriptionStatus: 'BLOCKED', screenData: refusalIn(answer) };
+  }
   return showPage(isPaid ? SUCCESS_PAGE : route, shown, { told, words: wordsOf(shown, route, done) });
 }
 

@@ -13,7 +13,7 @@ import { BasicInput } from '@/design/inputs/input';
 import { PhoneNumberInput } from '@/design/inputs/phone-number-input';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
-import { reloadIfUnknown, showFailureDialog, useSubmission } from '@/engine/submission';
+import { reloadOutdated, showFailureDialog, useSubmission } from '@/engine/submission';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import { navigateByName } from '@/navigation/navigate';
@@ -76,7 +76,7 @@ function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
       showAnswer,
       (failure) => {
         showFailureDialog(S.title_claim_not_sent, failure);
-        reloadIfUnknown(failure, [Signal.claims]);
+        reloadOutdated(failure, [Signal.claims]);
       },
     );
   useRefresh(Signal.addClaim, ({ tryAgain }) => tryAgain && send());

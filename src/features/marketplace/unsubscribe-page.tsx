@@ -13,7 +13,7 @@ import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
-import { reloadIfUnknown, showFailure, useSubmission } from '@/engine/submission';
+import { reloadOutdated, showFailure, useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { goBack } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
@@ -63,7 +63,7 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
             },
             (failure) => {
               showFailure(failure);
-              reloadIfUnknown(failure, SHOWING_SUBSCRIPTIONS);
+              reloadOutdated(failure, SHOWING_SUBSCRIPTIONS);
             },
           )
       : undefined;

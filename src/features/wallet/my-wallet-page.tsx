@@ -9,7 +9,7 @@ import { ServerPage } from '@/engine/server-page';
 import type { JsonMap } from '@/entities/codecs';
 import { S, useLanguage } from '@/l10n/texts';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
-import { useRefresh } from '@/navigation/refresh';
+import { useRefresh, useReloadOnReturn } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { Signal } from '@/navigation/signals';
 import { BlockedWallet, GuestWallet, MissingWallet } from '@/templates/no-wallet';
@@ -35,6 +35,8 @@ export default function MyWalletPage() {
   useRefresh(Signal.lockWallet, bloc.lock);
 
   const { modeWallet, wallet = {}, failure, params } = useCubit(bloc, (state) => state);
+  // It may have been opened or unblocked elsewhere.
+  useReloadOnReturn(() => modeWallet !== 'open' && bloc.verifyWallet());
   if (failure) {
     return (
       <FailedPage

@@ -3,12 +3,13 @@ import { performButtonAction } from '@/api/actions';
 import { formattedPath, isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { PageParams } from '@/engine/organisms';
-import { reloadIfUnknown, showFailure, useSubmission } from '@/engine/submission';
+import { reloadOutdated, showFailure, useSubmission } from '@/engine/submission';
 import type { ActionResponse, ActionScreen } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { popTo } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 
 /** What the answer to a row of a list may leave unsaid. */
 interface Row {
@@ -24,7 +25,7 @@ function follow({ message, successful, refreshScreen, destination }: ActionRespo
   if (!isBlank(message)) messenger.showSnackbar({ message, sign });
   else if (row && isRefused) messenger.showErrorSnackbar();
   else if (row) messenger.showSuccessSnackbar(row.successMessage);
-  for (const name of new Set([refreshScreen, ...(row && !isRefused ? row.shownOn : [])]))
+  for (const name of new Set([refreshScreen, ...(row?.shownOn ?? []), isRefused && Signal.notDone]))
     if (name && !isBlank(name)) refreshPage(name);
   if (destination?.popUntilRoot) popTo(formattedPath(destination.routeName ?? ''));
   else if (destination) openDestination(destination);
@@ -39,7 +40,7 @@ export function useServerAction() {
       (response) => follow(response, row),
       (failure) => {
         showFailure(failure);
-        reloadIfUnknown(failure, row?.shownOn ?? []);
+        reloadOutdated(failure, row?.shownOn ?? []);
       },
     );
   };

@@ -2,7 +2,7 @@ import { post } from '@/api/post';
 import { ungrouped } from '@/core/amount-texts';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
-import { type Bills, type MyBillsScreenData, PayBillsPageData } from '@/entities/bills';
+import { type Bills, isPayable, type MyBillsScreenData, PayBillsPageData } from '@/entities/bills';
 import type { JsonMap } from '@/entities/codecs';
 
 /** Without one, all bills are listed. */
@@ -29,14 +29,24 @@ export class PayMyBillsBloc extends Cubit<State> {
   }
 
   /** What was selected may have been paid meanwhile: nothing is afterwards. */
-  getDataPage = async (): Promise<void> => {
-    const isNewest = this.beginRequest();
+  getDataPage = (): Promise<void> => {
     this.emit({ ...NONE, dataPage: undefined, failure: undefined });
+    return this.#load();
+  };
+
+  /** After a refusal: what can still be paid stays selected. */
+  reload = (): Promise<void> => this.#load();
+
+  async #load(): Promise<void> {
+    const isNewest = this.beginRequest();
     const { filterType, filterValue } = this.search.filter ?? {};
     const body = { filterType, filterValue, screenName: 'PAY_BILLS', billStatus: this.state.billStatus };
     const answer = await post(PayBillsPageData, '/screens/data', body, { guests: true });
-    if (isNewest()) this.emit(answer.isOk() ? { dataPage: answer.value } : { failure: answer.error });
-  };
+    if (!isNewest()) return;
+    if (answer.isErr()) return this.emit({ dataPage: undefined, failure: answer.error });
+    this.emit({ dataPage: answer.value, failure: undefined });
+    this.emit({ selectedBillsIds: this.selectedBills.filter(isPayable).map(idOf) });
+  }
 
   showOnly(billStatus: StatusFilter): Promise<void> {
     this.emit({ billStatus });
@@ -63,7 +73,7 @@ export class PayMyBillsBloc extends Cubit<State> {
   selectAll(isSelected: boolean): boolean {
     const bills = isSelected ? this.#bills : [];
     if (new Set(bills.map(({ type }) => type)).size > 1) return false;
-    const ids = bills.filter(({ state }) => state !== 'PAID').map(idOf);
+    const ids = bills.filter(isPayable).map(idOf);
     this.emit({ selectedBillsIds: [...new Set(ids)], allSelected: isSelected });
     return true;
   }

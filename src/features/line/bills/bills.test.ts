@@ -24,6 +24,7 @@ test.each([
 const A: Bills = { id: 'a', type: 'MOBILE', state: 'UNPAID' };
 const B: Bills = { id: 'b', type: 'MOBILE', state: 'PARTIALLY_PAID' };
 const PAID: Bills = { id: 'c', type: 'MOBILE', state: 'PAID' };
+const UNCLEAR: Bills = { id: 'e', type: 'MOBILE', state: '' };
 const FIXED: Bills = { id: 'd', type: 'FIXED', state: 'PAID' };
 const filter = { filterType: 'CUSTOMER_ID', filterValue: '7', label: 'Id', requestKey: 'customerCode' };
 
@@ -56,7 +57,7 @@ test('where one bill is paid at a time, a second takes the place of the first', 
 
 test('"all" takes what is still to pay, unless the page has two types; a filter drops the selection', async () => {
   expect((await listOf([A, FIXED])).selectAll(true)).toBe(false);
-  const list = await listOf([A, PAID, B]);
+  const list = await listOf([A, PAID, UNCLEAR, B]);
   list.selectAll(true);
   expect(list.selectedBills).toEqual([A, B]);
   await list.showOnly('UNPAID');
@@ -67,6 +68,14 @@ test('"all" takes what is still to pay, unless the page has two types; a filter 
     filterValue: '7',
     billStatus: 'UNPAID',
   });
+});
+
+test('after a refusal, what can still be paid stays selected', async () => {
+  const list = await listOf([A, B]);
+  list.selectAll(true);
+  post.mockResolvedValue(ok({ bills: [{ ...A, state: 'PAID' }, B] }));
+  await list.reload();
+  expect(list.recapBody.bills).toEqual(['b']);
 });
 
 test('only what stands in the field is searched for', async () => {

@@ -5,7 +5,7 @@ import { BasicDivider } from '@/design/layout/divider';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicTag } from '@/design/text/tag';
 import { BasicRichText, BasicText } from '@/design/text/text';
-import type { Bills } from '@/entities/bills';
+import { type Bills, isPayable } from '@/entities/bills';
 import { S } from '@/l10n/texts';
 import styles from './bill-card.module.css';
 
@@ -24,7 +24,6 @@ type Props = {
 export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDownload, onShare }: Props) {
   const { title, thumbnail, state, dueDate, remainingDays, expired, amount } = bill;
   const hasDaysLeft = state === 'UNPAID' && !isBlank(remainingDays);
-  const isPayable = state === 'UNPAID' || state === 'PARTIALLY_PAID';
   // Bills of one kind have one title.
   const details = [title, amount?.value, amount?.currency, dueDate];
   const name = details.flatMap((text) => (isBlank(text) ? [] : plainText(text))).join(' ');
@@ -71,7 +70,7 @@ export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDown
             secondText={amount?.currency}
             color="var(--primary-text)"
           />
-          {isPayable ? (
+          {isPayable(bill) ? (
             <input
               type="checkbox"
               className={styles.box}
