@@ -62,7 +62,7 @@ window.navigation?.addEventListener('navigate', (event) => {
 });
 const FIELDS = 'input:not([type=submit], [type=image], [type=button]), select, textarea, label';
 addEventListener('click', ({ target }) => {
-  if (!target.matches('html, body, form') && !target.closest(FIELDS)) tell({ tapped: true });
+  if (!target.matches('html, body, main, section, form') && !target.closest(FIELDS)) tell({ tapped: true });
 }, true);
 addEventListener('submit', () => tell({ tapped: true }), true);
 addEventListener('blur', () => setTimeout(() => {

@@ -73,7 +73,7 @@ const refused = err(new RemoteException('serverDefined', { httpStatus: 404 }));
 const broken = err(new RemoteException('serverUndefined', { httpStatus: 500 }));
 
 test.each([
-  ['an old code', PERSONAL, ok({ status: 200, body: {} }), () => S.error_code_no_longer_valid],
+  ['an old code', PERSONAL, ok({ status: 200, body: [] }), () => S.error_code_no_longer_valid],
   ['an unknown code', PERSONAL, refused, () => S.error_code_no_longer_valid],
   ['a server that fails', PERSONAL, broken, () => S.general_error],
   ['a server that fails over an undated code', 'BM1234567890123', broken, () => S.general_error],

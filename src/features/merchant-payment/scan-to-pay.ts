@@ -83,10 +83,11 @@ async function payOwnerOf(text: string, onMerchant: OnMerchant): Promise<void> {
     return payPerson({ phoneNumber: owner.msisdn, isoCode }, { username: owner.userName });
   }
   const merchant = merchantIn(code);
-  // The server may break down over a code that is a merchant's.
   const isMerchant = !isPersonal(text) && isMerchantCode(merchant);
-  const failure = answer.isErr() && answer.error.fate !== 'refused' && answer.error;
-  if (failure && (isNetworkFailure(failure) || !isMerchant)) showFailure(failure);
+  // An answer without a person is no failure. One over a merchant's code says nothing of the merchant.
+  const failure = answer.isErr() && answer.error.type === 'remote' ? answer.error : undefined;
+  const isBroken = failure !== undefined && failure.fate !== 'refused';
+  if (isBroken && (isNetworkFailure(failure) || !isMerchant)) showFailure(failure);
   else if (isPersonal(text)) messenger.showErrorSnackbar(S.error_code_no_longer_valid);
   else onMerchant(merchant);
 }
