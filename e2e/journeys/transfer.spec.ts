@@ -415,7 +415,7 @@ test('whoever has no data to share is told so, and led on', async ({ page, app }
   await expect(home(page)).toBeVisible();
 });
 
-test('data goes to two numbers, and another balance checks the amount anew', async ({ page, app }) => {
+test('data goes to two numbers, and another balance asks for an amount of its own', async ({ page, app }) => {
   await app.signIn();
   await openFromWallet(page, 'Partager internet');
   await button(page, /Pass Mix Mois/).click();
@@ -444,12 +444,13 @@ test('data goes to two numbers, and another balance checks the amount anew', asy
   await expect(value).toHaveCount(0);
   await button(page, /Mon crédit/).click();
   await expect(shown(page, /50.FCFA .* 400.FCFA/)).toBeVisible();
-  await expect(value).toHaveValue('500');
+  await expect(value).toHaveValue('');
   await expect(send).toBeDisabled();
 
   await pressBack(page);
   await expect(value).toHaveCount(0);
   await button(page, /Pass Mix Mois/).click();
+  await value.fill('500');
   const asked = watch(page, '/screens/data');
   await send.click();
   await button(page, 'Confirmer').click();
