@@ -68,12 +68,12 @@ test('a browser without an address book says what file it wants, and draws of 5,
     await button(page, fr.label_ask_contacts_permission).click();
     const [chooser] = await Promise.all([
       page.waitForEvent('filechooser'),
-      page.getByRole('dialog', { name: fr.title_contacts_file }).getByText(fr.label_choose_file).click(),
+      button(page, 'Choisir le fichier').click(),
     ]);
     await chooser.setFiles({ name, mimeType: 'text/plain', buffer: Buffer.from(text) });
   };
   await choose('letter.txt', 'Bonjour');
-  await expect(page.getByText(fr.label_no_number_in_contacts)).toBeVisible();
+  await expect(page.getByText(/^Aucun numéro de téléphone/)).toBeVisible();
   await choose('all.vcf', cards.join('\n'));
   await expect(rows(page).first()).toContainText('A 0000');
   expect(await rows(page).count()).toBeLessThan(50);

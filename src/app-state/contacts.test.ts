@@ -4,8 +4,8 @@ import { endSession, remember } from '@/api/session';
 import { localStore } from '@/core/local-store';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
-import { S } from '@/l10n/texts';
 import { contacts } from './contacts';
+import { contactsTexts } from './contacts-texts';
 
 const AWA = '2250707070707';
 const YASMINE = '2250708080808';
@@ -79,7 +79,7 @@ test('a later import renews whoever has the same name, and keeps all who share a
 
 test.each<[string, string[], string[], string?]>([
   ['in Arabic digits', ['\u202a٠٧٠٨٠٩١٠١١'], ['Awa 0708091011']],
-  ['without a number', ['?'], [], S.label_no_number_in_contacts],
+  ['without a number', ['?'], [], contactsTexts().noNumber],
 ])('a contact that is picked %s', async (_, tel, known, told) => {
   messenger.hideSnackbar();
   vi.stubGlobal('navigator', { contacts: { select: async () => [{ name: ['Awa'], tel }] } });

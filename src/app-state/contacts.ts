@@ -11,6 +11,7 @@ import type { FindContactName } from '@/design/text/contact-names';
 import { text } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import { type PickedContact, pickContacts, showsAddressBook } from '@/platform/contacts';
+import { contactsTexts } from './contacts-texts';
 
 const Contact = z.object({
   name: text,
@@ -50,9 +51,9 @@ const identityOf = ({ name, serverNames }: Contact) =>
 
 const askForFile = () =>
   messenger.showDialog<true>({
-    title: S.title_contacts_file,
-    description: S.text_contacts_file,
-    positiveButtonText: S.label_choose_file,
+    title: contactsTexts().title,
+    description: contactsTexts().explanation,
+    positiveButtonText: contactsTexts().choose,
     positiveCallback: (close) => close(true),
     negativeButtonText: S.label_cancel,
   });
@@ -72,7 +73,7 @@ class Contacts extends Cubit<State> {
     let problem = S.label_error_contacts;
     try {
       const picked = await pickContacts();
-      if (picked?.length === 0) return messenger.showErrorSnackbar(S.label_no_number_in_contacts);
+      if (picked?.length === 0) return messenger.showErrorSnackbar(contactsTexts().noNumber);
       // The numbering plans may be missing.
       problem = S.noInternetException;
       if (picked) await this.add(picked);

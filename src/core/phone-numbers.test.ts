@@ -3,6 +3,7 @@ import {
   isWrittenNumber,
   mobileNumberOf,
   nationalNumberOf,
+  plainFormsOf,
   readableNumber,
   searchedDigits,
   serverNamesOf,
@@ -64,6 +65,12 @@ test('the server may name a number of this country with its dial code or without
   expect(await serverNamesOf('00225 07 08 09 10 11')).toEqual([AT_HOME, '0708091011']);
   expect(await serverNamesOf('+221 77 123 45 67')).toEqual([IN_SENEGAL]);
   expect(await nationalNumberOf(AT_HOME)).toBe('0708091011');
+});
+
+test('whoever takes a number in one way only gets it in that', async () => {
+  expect(await plainFormsOf('00225 07-08-09-10-11')).toEqual(['0708091011', AT_HOME, `+${AT_HOME}`]);
+  expect(await plainFormsOf(IN_SENEGAL)).toEqual([`+${IN_SENEGAL}`, IN_SENEGAL]);
+  expect(await plainFormsOf('awa0708@pi')).toEqual([]);
 });
 
 test.each([

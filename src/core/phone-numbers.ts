@@ -86,6 +86,17 @@ export async function serverNamesOf(number: string): Promise<string[]> {
   return phone.country === settings.country ? [international, phone.nationalNumber] : [international];
 }
 
+/**
+ * The ways to write a mobile number for those who may take only one of them, the usual one first: as people here dial it,
+ * then with its dial code. None for any other text.
+ */
+export async function plainFormsOf(written: string): Promise<string[]> {
+  const phone = await parse(written);
+  if (!phone || !isMobile(phone)) return [];
+  const { number, nationalNumber, country } = phone;
+  return country === settings.country ? [nationalNumber, number.slice(1), number] : [number, number.slice(1)];
+}
+
 /** Why a number won't do: it has too few or too many digits, it is of the wrong kind, or no network was there to read it. */
 export type NumberFault = 'mistyped' | 'unfit' | 'unread';
 

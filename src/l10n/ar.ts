@@ -110,12 +110,6 @@ export const texts: Texts = {
   label_description_biometric_auth: 'بالبصمة أو الوجه، يمكنك الوصول إلى حسابك دون إدخال رمزك السري.',
   label_dont_allow: 'عدم السماح',
   label_empty_list_contacts: 'لم يتم العثور على جهات اتصال',
-  title_contacts_file: 'ملف جهات اتصالك',
-  text_contacts_file:
-    'لا يستطيع هذا المتصفح فتح دليل الهاتف: اختر ملف جهات اتصال (VCF).\nلإنشائه على iPhone: جهات الاتصال › القوائم › اضغط مطولًا على قائمة › تصدير › حفظ في الملفات.\nعلى هاتف آخر: جهات الاتصال › تصدير.',
-  label_choose_file: 'اختيار الملف',
-  label_no_number_in_contacts:
-    'لم يُعثر على أي رقم هاتف. يلزم اختيار جهات اتصال لها رقم، أو ملف جهات اتصال (VCF).',
   label_error_contacts: 'مشكلة في تحميل جهات الاتصال',
   label_error_media: 'هذا الملف غير متاح.',
   label_input_contacts: 'أدخل اسمًا أو رقمًا',

@@ -116,12 +116,6 @@ export const texts = {
     'With your fingerprint or your face, you access your account without entering your secret code.',
   label_dont_allow: 'Don’t allow',
   label_empty_list_contacts: 'No contacts found',
-  title_contacts_file: 'A file of your contacts',
-  text_contacts_file:
-    'This browser can’t open your address book: choose a file of contacts (VCF).\nTo make one on an iPhone: Contacts › Lists › hold your finger on a list › Export › Save to Files.\nOn another phone: Contacts › Export.',
-  label_choose_file: 'Choose the file',
-  label_no_number_in_contacts:
-    'No phone number was found. It takes contacts with a number, or a file of contacts (VCF).',
   label_error_contacts: 'Error when retrieving contacts',
   label_error_media: 'This file is unavailable.',
   label_input_contacts: 'Enter a name or a number',

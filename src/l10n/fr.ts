@@ -119,12 +119,6 @@ export const texts: Texts = {
     'Avec votre empreinte digitale ou votre visage, vous accédez à votre compte sans saisir votre code secret.',
   label_dont_allow: 'Ne pas autoriser',
   label_empty_list_contacts: 'Aucun contact trouvé',
-  title_contacts_file: 'Un fichier de vos contacts',
-  text_contacts_file:
-    'Ce navigateur ne peut pas ouvrir votre répertoire : choisissez un fichier de contacts (VCF).\nPour en créer un sur un iPhone : Contacts › Listes › gardez le doigt sur une liste › Exporter › Enregistrer dans Fichiers.\nSur un autre téléphone : Contacts › Exporter.',
-  label_choose_file: 'Choisir le fichier',
-  label_no_number_in_contacts:
-    'Aucun numéro de téléphone n’a été trouvé. Il faut des contacts avec un numéro, ou un fichier de contacts (VCF).',
   label_error_contacts: 'Erreur de chargement des contacts',
   label_error_media: 'Ce fichier est indisponible.',
   label_input_contacts: 'Saisissez un nom ou un numéro',

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
+import { contactsTexts } from '@/app-state/contacts-texts';
 import { tvTexts } from '@/features/tv/texts';
 import { playerTexts } from '@/templates/player/texts';
 import { texts as ar } from './ar';
@@ -35,12 +36,14 @@ const NOT_FOR_CUSTOMERS = ['label_email_description'];
 
 test('no Arabic text is left in Latin letters, or written from its end', async () => {
   await setLanguage('ar');
-  const faulty = [ar, tvTexts(), playerTexts()].flatMap(Object.entries).filter(([key, text]) => {
-    const shown: string = typeof text === 'string' ? text : text(71, 72, 73);
-    const isForeign = /\p{Script=Latin}/u.test(shown.replace(NAMES, ''));
-    const isBackwards = /^\s*[.!?؟A-Za-z].*\p{Script=Arabic}/su.test(shown);
-    return (isForeign || isBackwards) && !NOT_FOR_CUSTOMERS.includes(key);
-  });
+  const faulty = [ar, tvTexts(), playerTexts(), contactsTexts()]
+    .flatMap(Object.entries)
+    .filter(([key, text]) => {
+      const shown: string = typeof text === 'string' ? text : text(71, 72, 73);
+      const isForeign = /\p{Script=Latin}/u.test(shown.replace(NAMES, ''));
+      const isBackwards = /^\s*[.!?؟A-Za-z].*\p{Script=Arabic}/su.test(shown);
+      return (isForeign || isBackwards) && !NOT_FOR_CUSTOMERS.includes(key);
+    });
   expect(faulty).toEqual([]);
 });
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
+import { plainFormsOf } from '@/core/phone-numbers';
 import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
@@ -41,14 +42,16 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
   const [alias, setAlias] = useState('');
   const [purpose, setPurpose] = useState<string>();
 
-  const confirm = ({ destination }: Page) => {
+  const confirm = async ({ destination }: Page) => {
     if (isBlank(destination?.routeName)) return showFailureDialog(S.title_transfer_not_sent);
+    // A number may be an alias. Without a network it stays as it was typed.
+    const [number = alias] = await plainFormsOf(alias).catch(() => []);
     openPage({
       routeName: destination?.routeName,
       screenName: destination?.screenName,
       body: {
         ...destination?.body,
-        alias,
+        alias: number,
         amount: Number(amount),
         ...(purpose !== undefined && { purpose }),
       },
