@@ -157,7 +157,7 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
     await expect(field(page, 'Prix d’achat')).toHaveValue('125 000,00');
     await page.evaluate(() => {
       const picked = [
-        { name: ['Yao'], tel: ['05 05 05 05 05', '07 09 09 09 09'] },
+        { name: ['Yao'], tel: ['05 05 05 05 05', '+225 07-09-09-09-09'] },
         { name: ['Adjoua'], tel: ['01 02 03 04 05'] },
       ];
       Object.defineProperty(navigator, 'contacts', { value: { select: async () => picked } });
@@ -165,7 +165,7 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
     await button(page, 'Contacts').click();
     await expect(page.getByRole('dialog').getByRole('listitem')).toHaveText([/Adjoua/, /Yao/]);
     await button(page, 'Yao').click();
-    await button(page, '07 09 09 09 09').click();
+    await button(page, '+225 07-09-09-09-09').click();
     await page.getByRole('combobox', { name: 'Ville' }).click();
     // As the phone's keyboard does.
     await page.setViewportSize({ width: 360, height: 420 });

@@ -2,6 +2,7 @@
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
+import { applyConfiguration } from '@/core/settings';
 import type { Host, NativeScene } from './host';
 import { readResponseScene, type Scene } from './scene';
 import { SceneView } from './scene-view';
@@ -54,6 +55,12 @@ function tap(name: string) {
   return act(async () => found.click());
 }
 
+const typeInto = (field: HTMLInputElement, text: string) =>
+  act(async () => {
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text);
+    field.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+
 const GO = { text: 'Send', theme: '', action: 'next', name: 'go', id: 'yes' };
 const link = (link: string, fallback?: string) => ({ ...GO, link, fallback });
 
@@ -105,6 +112,28 @@ test('a contact with two numbers fills the field with the chosen one', async () 
   expect(controls.onNext).toHaveBeenCalledWith({ to: '+2250707', go: 'yes' });
 });
 
+const PHONE = { type: 'phoneNumber', max_length: 10, authorized_characters: '0123456789' };
+const NAME = { type: 'text', authorized_characters: "'NGuessan" };
+
+test.each([
+  [PHONE, '+225 07-08-09-10-11', '0708091011'],
+  [PHONE, '07/08/09/10/11', '0708091011'],
+  [{ ...PHONE, max_length: 13, min_length: 12 }, '00225 0708091011', '2250708091011'],
+  [{ type: 'phoneNumber' }, '+221 77 123 45 67', '+221771234567'],
+  [{ type: 'phoneNumber' }, '070', '070'],
+  [NAME, 'N’Guessan', "N'Guessan"],
+  [{ type: 'text' }, 'N’Guessan', 'N’Guessan'],
+])('where the service wants %j, "%s" is sent as "%s"', async (rules, typed, sent) => {
+  applyConfiguration({ country: 'CI' });
+  const data = { name: 'to', label: 'To', theme: '', ...rules };
+  await show(formOf({ type: 'input', data }, { type: 'button', data: GO }));
+  await typeInto(document.querySelector('input') as HTMLInputElement, typed);
+  await vi.waitFor(async () => {
+    await tap('Send');
+    expect(controls.onNext).toHaveBeenCalledWith({ to: sent, go: 'yes' });
+  });
+});
+
 test('a chosen option sends the keyboard away, and what is typed behind it is searched for alone', async () => {
   const list = ['Bouaké', 'Daloa', 'Korhogo'].map((label) => ({ id: label, label }));
   await show(formOf({ type: 'dropdown', data: { name: 'town', label: 'Town', theme: '', list } }));
@@ -115,10 +144,7 @@ test('a chosen option sends the keyboard away, and what is typed behind it is se
   });
   await tap('Bouaké');
   expect(document.activeElement).toBe(document.body);
-  await act(async () => {
-    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, 'Bouakék');
-    field.dispatchEvent(new Event('input', { bubbles: true }));
-  });
+  await typeInto(field, 'Bouakék');
   const options = [...document.querySelectorAll('[role=option]')].map(({ textContent }) => textContent);
   expect(options).toEqual(['Bouaké', 'Korhogo']);
 });

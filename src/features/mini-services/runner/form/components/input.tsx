@@ -1,6 +1,8 @@
-import { type FocusEvent, type KeyboardEvent, useMemo, useState } from 'react';
+import { type FocusEvent, type KeyboardEvent, useMemo, useRef, useState } from 'react';
 import * as z from 'zod/mini';
 import { amountOf } from '@/core/amount-texts';
+import { isWrittenNumber, plainFormsOf } from '@/core/phone-numbers';
+import { plainApostrophes } from '@/core/text';
 import { BasicInput } from '@/design/inputs/input';
 import { amountFormatter } from '@/design/inputs/input-formatters';
 import { opt, text } from '@/entities/codecs';
@@ -48,10 +50,30 @@ export const input = kind(
     const isAmount = type === 'currency';
     const decimals = decimalsOf(currency);
     const format = useMemo(() => [amountFormatter(decimals)], [decimals]);
+    const latest = useRef('');
 
+    // A service may take a name or a number in one way of writing only.
+    const fits = (form: string) => !validateInput(data, form, T);
     const change = (typed: string) => {
       setShown(typed);
-      setValue(name, isAmount ? amountOf(typed, decimals).replace(',', '.') || typed : typed);
+      latest.current = typed;
+      if (isAmount) return setValue(name, amountOf(typed, decimals).replace(',', '.') || typed);
+      if (type === 'phoneNumber') return changeNumber(typed);
+      const plain = plainApostrophes(typed);
+      setValue(name, type !== 'password' && !fits(typed) && fits(plain) ? plain : typed);
+    };
+    const changeNumber = (typed: string) => {
+      const digits = isWrittenNumber(typed) ? typed.replace(/[^\d+]/g, '') : typed;
+      setValue(name, digits);
+      if (!fits(digits)) void otherForm(typed).then((form) => form && setValue(name, form));
+    };
+    const otherForm = async (number: string) => {
+      const forms = await plainFormsOf(number).catch(() => []);
+      return latest.current === number ? forms.find(fits) : undefined;
+    };
+    const fillIn = (number: string) => {
+      change(number);
+      void otherForm(number).then((form) => form && change(form));
     };
     const keyboard = () => {
       if (type === 'phoneNumber') return 'tel';
@@ -87,9 +109,7 @@ export const input = kind(
                   {T.currency} <b>{CURRENCY_NAMES.get(currency) ?? currency}</b>
                 </span>
               )) ||
-              (type === 'phoneNumber' && (
-                <ContactButton onChosen={(number) => change(number.replaceAll(' ', ''))} />
-              ))
+              (type === 'phoneNumber' && <ContactButton onChosen={fillIn} />)
             }
           />
           {max_length !== undefined && (
