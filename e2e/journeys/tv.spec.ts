@@ -37,6 +37,9 @@ test('a failed or empty bootstrap is tried again, the update is skipped once, an
   await tab(page, 'Accueil').click();
   await card(page, 'Nos studios', 'Kora Docs').click();
   await expect(card(page, 'Films', 'Tisserands')).toBeVisible();
+  await card(page, 'Chaînes en direct', 'Terres').click();
+  await expect(button(page, 'Lire')).toBeVisible();
+  await back(page);
   await back(page);
 
   await button(page, 'Guide TV').click();

@@ -129,7 +129,12 @@ const PAGES = new Map<string, Section[]>([
 ]);
 for (const brand of BRANDS) {
   const own = idsOf(productions.filter((title) => brandOf(title) === brand));
-  PAGES.set(brand, [banners('wide', own.slice(0, 3)), list(`${brand}/films`), list(`${brand}/series`)]);
+  PAGES.set(brand, [
+    banners('wide', own.slice(0, 3)),
+    channels,
+    list(`${brand}/films`),
+    list(`${brand}/series`),
+  ]);
 }
 
 /** 1 accepts the app's version, 2 offers an update, 3 demands one. */

@@ -1,4 +1,5 @@
-import { useCallback, useState } from 'react';
+import { useIsFocused } from '@react-navigation/core';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import type { Outcome } from '@/core/failures';
 import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
@@ -55,6 +56,13 @@ function MatchPage({ title, load, isMatch }: Props) {
   // What shows stays until there is something newer.
   const renew = async () => setRenewed((await load()).unwrapOr(value));
 
+  // A pass may have been bought on the page above.
+  const isOnTop = useIsFocused();
+  const onTop = useEffectEvent(() => value && renew());
+  useEffect(() => {
+    if (isOnTop) void onTop();
+  }, [isOnTop]);
+
   // Asked anew at each tap: a pass may have been bought, or have run out, since the page was loaded.
   const watch = () =>
     submit(load, ({ programs, stream, remainingSeconds, passDestination }) => {
@@ -73,13 +81,15 @@ function MatchPage({ title, load, isMatch }: Props) {
       <Loaded loaded={{ ...loaded, value, retry }}>
         {({ logo, programs, stream, passDestination }) => {
           const [first, ...later] = scheduleOf(programs, now);
+          const isForSale = !stream && passDestination !== undefined;
+          const isOn = !isMatch || first?.status === 'live';
           if (isMatch && !first) return <NoPrograms />;
           return (
             <Column>
               <ChannelCard channel={{ logo }} program={first} isMatch={isMatch} onTap={watch} />
-              {!stream && passDestination && <UnplayableNotice />}
-              {(!isMatch || first?.status === 'live') && (
-                <BasicButton label={S.label_watch_live} onPressed={watch} />
+              {isForSale && <UnplayableNotice />}
+              {(isOn || isForSale) && (
+                <BasicButton label={isOn ? S.label_watch_live : S.label_buy_passes} onPressed={watch} />
               )}
               {later.length > 0 && (
                 <section>

@@ -60,8 +60,8 @@ class UserBloc extends Cubit<UserState> {
     if (!this.state.userProfile) return;
     const isNewest = this.beginRequest('profile');
     const heldBefore = this.#heldBefore;
-    for (const pause of [0, 2_000, 4_000, 8_000, 16_000]) {
-      if (pause) await after(pause);
+    for (const pause of [0, 2, 4, 8, 16, 30, 60, 60, 60, 60]) {
+      if (pause) await after(1000 * pause);
       if (!isNewest()) return;
       const profile = await platform.get(RenewedProfile, {
         path: '/v1/RevadGoAccount/GetProfile',
