@@ -12,7 +12,7 @@ import { ScanOrType } from '@/templates/qr-scanner/scan-or-type';
 export default function TopUpScratchCardQrCodePage({ data: { body } }: PageProps<'/ScanCardPagePath'>) {
   const [qrCode, setCode] = useState('');
   const onScan = (text: string) => {
-    if (!isBlank(text)) setCode(text);
+    if (!isBlank(text)) setCode(text.trim());
     track('Allow access to camera Clicked Button', { tenantId: settings.tenantId });
   };
   const topUp = () => {

@@ -64,7 +64,7 @@ export default function VerifyTicketsPage({ data: idEvent, close }: PageProps<'/
   return (
     <CommonScaffold appBar={<CommonAppBar leadingButton title={S.title_scan_ticket} />} hideKeyboardOnTap>
       <ScanOrType
-        scanner={(isHidden) => <QrCodePage onScan={verify} isHidden={isHidden} />}
+        scanner={(isHidden) => <QrCodePage onScan={(text) => verify(text.trim())} isHidden={isHidden} />}
         labelText={S.label_ticket_number}
         code={codeTicket}
         onChanged={setCode}
