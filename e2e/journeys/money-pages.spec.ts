@@ -59,14 +59,15 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
   await expect(button(page, /^Copier LIVRES-/)).toBeVisible();
 });
 
-for (const [name, answer, told] of [
-  ['leads nowhere', {}, fr.title_operation_done],
+for (const [name, answer, told, next] of [
+  ['leads nowhere', {}, fr.title_operation_done, /^Bonjour/],
   [
     'names a page that takes no answer',
     { destinationModel: { routeName: recap.routeName } },
     fr.title_operation_done,
+    /^Bonjour/,
   ],
-  ['only says no', { subscriptionStatus: 'BLOCKED' }, fr.title_operation_not_done],
+  ['only says no', { subscriptionStatus: 'BLOCKED' }, fr.title_operation_not_done, 'Récapitulatif'],
 ] as const) {
   test(`the code page closes and leaves the focus to the outcome when the answer ${name}`, async ({
     page,
@@ -84,7 +85,7 @@ for (const [name, answer, told] of [
     await tabTo(page, ok);
     await page.keyboard.press('Enter');
     await expect(result).toHaveCount(0);
-    await hears(page, 'Récapitulatif');
+    await hears(page, next);
   });
 }
 

@@ -234,8 +234,9 @@ export const texts: Texts = {
   title_payment_unknown: 'لا يوجد رد بعد',
   label_payment_unknown:
     'لا نعرف بعد ما إذا كانت عملية الدفع قد تمت. تحقق من سجل عملياتك قبل الدفع مرة أخرى.',
-  error_other_payment: 'كانت عملية دفع أخرى لا تزال جارية. لم يتم إرسال هذه العملية.',
-  label_which_history: 'تجد ما دُفع عبر Brivon Money في سجله، وبقية العمليات في سجل خطك.',
+  error_other_payment: 'لم يتم إرسال آخر عملية دفع أكدتها، لأن عملية أخرى كانت لا تزال جارية.',
+  label_which_history:
+    'تجد ما دُفع عبر Brivon Money في سجله، وبقية العمليات في سجل خطك. أما شحن خط شخص آخر بالبطاقة فيظهر في خطه فقط.',
   label_check_history: 'التحقق من سجل عملياتي',
   label_amount_at_least: (min) => `الرجاء إدخال ${min} على الأقل`,
   label_amount_at_most: (max) => `الرجاء إدخال ${max} على الأكثر`,

@@ -243,9 +243,10 @@ export const texts = {
   title_payment_unknown: 'No answer yet',
   label_payment_unknown:
     'We don’t know yet whether your payment went through. Check your history before paying again.',
-  error_other_payment: 'Another payment was still under way. This one hasn’t been sent.',
+  error_other_payment:
+    'The payment that you confirmed last hasn’t been sent: another one was still under way.',
   label_which_history:
-    'What was paid with Brivon Money is in its history. Everything else is in your line’s.',
+    'What was paid with Brivon Money is in its history, everything else in your line’s. A top-up by card for somebody else shows on their line alone.',
   label_check_history: 'Check my history',
   label_amount_at_least: (min: Value) => `Please enter at least ${min}`,
   label_amount_at_most: (max: Value) => `Please enter at most ${max}`,

@@ -247,9 +247,10 @@ export const texts: Texts = {
   title_payment_unknown: 'Pas encore de réponse',
   label_payment_unknown:
     'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',
-  error_other_payment: 'Un autre paiement était encore en cours. Celui-ci n’a pas été envoyé.',
+  error_other_payment:
+    'Le paiement que vous avez confirmé en dernier n’a pas été envoyé : un autre était encore en cours.',
   label_which_history:
-    'Ce qui a été payé avec Brivon Money figure dans son historique, le reste dans celui de votre ligne.',
+    'Ce qui a été payé avec Brivon Money figure dans son historique, le reste dans celui de votre ligne. Une recharge par carte pour un proche ne figure que sur sa ligne.',
   label_check_history: 'Vérifier mon historique',
   label_amount_at_least: (min) => `Veuillez saisir au moins ${min}`,
   label_amount_at_most: (max) => `Veuillez saisir au plus ${max}`,

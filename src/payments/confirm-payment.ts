@@ -2,6 +2,7 @@ import { trackEvent } from '@/core/track-event';
 import type { JsonMap } from '@/entities/codecs';
 import { gateMoneyAction, openDestination } from '@/navigation/destinations';
 import type { OrgConfirmPaymentEntity } from './confirm-record';
+import { noteConfirmation } from './confirmations';
 import { openBehindCode } from './open-behind-code';
 import { isPaying, type Payment, pay, waitForPayment } from './payment';
 import { loadResultPages } from './show-result';
@@ -25,6 +26,7 @@ export function confirmPayment(
 ): void {
   if (!destination) return;
   const payment = goToDestination ? undefined : action;
+  if (payment) noteConfirmation(payment);
   // Before any code is asked for: the payment under way could end while that is typed, and leave the way free.
   if (payment && isPaying()) {
     void waitForPayment(payment);

@@ -16,6 +16,7 @@ const LINE_PAGES = [
   '/MoneyTransfertPagePath',
   '/SosPagePath',
   '/transferDataPage',
+  '/PaymentMethodChoicePagePath',
 ];
 
 /** To be called when the customer knows what became of a payment, or that nobody knows yet. */
@@ -25,8 +26,7 @@ export type Told = () => void;
 export function paymentSent(): Told {
   const mark = MARK + crypto.randomUUID();
   localStorage.setItem(mark, session.msisdn);
-  if (pagesOnTheWay().some((page) => LINE_PAGES.includes(page))) localStorage.setItem(ON_LINE, 'true');
-  else localStorage.removeItem(ON_LINE);
+  localStorage.setItem(ON_LINE, linesOnTheWay().join(' '));
   const release = holdLock(mark);
   const stopListening = onCustomerChanged(release);
   return () => {
@@ -58,8 +58,16 @@ function holdLock(name: string): () => void {
   return release;
 }
 
-/** The last payment began on the line's pages. Only the server knows whether it took the line's credit or money. */
-export const mayBeOnLine = (): boolean => localStorage.getItem(ON_LINE) !== null;
+/** The customer's own line, and another one that the line's pages were opened for. None for what only the wallet pays. */
+function linesOnTheWay(): string[] {
+  const pages = pagesOnTheWay();
+  if (!pages.some(({ page }) => LINE_PAGES.includes(page))) return [];
+  const named = pages.map(({ data }) => Object(Object(data).body).msisdn);
+  return [...new Set([session.msisdn, ...named])].filter((line) => line && typeof line === 'string');
+}
+
+/** The lines that the last payment may stand with. Only the server knows whether it took their credit or money. */
+export const linesOfPayment = (): string[] => localStorage.getItem(ON_LINE)?.split(' ').filter(Boolean) ?? [];
 
 export const marksOfPayments = (): string[] =>
   Object.keys(localStorage).filter((key) => key.startsWith(MARK));

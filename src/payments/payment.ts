@@ -7,10 +7,13 @@ import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
+import { followNewPages } from '@/navigation/router/router';
+import { leaveConfirmation, nameOfPayment } from './confirmations';
 import { payerOfNow, type Told } from './left-payment';
 import { type Ending, notSent, sendPayment } from './send-payment';
 import {
   aimed,
+  loadDialogs,
   loadResultPages,
   showChanges,
   showNewBalances,
@@ -47,7 +50,7 @@ export const isPaying = (): boolean => underWay !== undefined;
 export async function waitForPayment(confirmed: Payment['of']): Promise<void> {
   const isAnother = underWay !== confirmed;
   if (request) await messenger.cover(request, 'hides');
-  if (isAnother) await tellEnding({ description: S.error_other_payment });
+  if (isAnother) await tellEnding({ title: nameOfPayment(confirmed), description: S.error_other_payment });
 }
 
 /** Until the work has ended no other payment begins, wherever it is asked for: a tap only shows that it still waits. */
@@ -116,12 +119,14 @@ export async function payOnPage<Answer>(
 
 async function carryOut(payment: Payment): Promise<void> {
   const payer = payerOfNow();
+  const hasMovedOn = followNewPages();
   const ending = await covered(prepareAndSend(payment));
   const { told } = ending;
   if (ending.status === 'refused') {
     told();
     payment.onRefused?.(ending.failure);
     const words = { title: S.title_operation_not_done, description: messageOf(ending.failure) };
+    if (!(await loadDialogs())) return messenger.showErrorSnackbar(words.description);
     return tellEnding(words, undefined, payer);
   }
   if (payer.hasLeft()) return;
@@ -130,10 +135,14 @@ async function carryOut(payment: Payment): Promise<void> {
     return askForSecond(payment, ending.answer);
   }
   payment.onSpent?.();
-  if (ending.status !== 'answered') return tellUnknown(told);
+  const leave = () => leaveConfirmation(payment.of);
+  if (ending.status !== 'answered') {
+    leave();
+    return tellUnknown(told);
+  }
   showChanges(ending.answer, { isPayment: true });
   // The payment is over: a slow page mustn't hold the next one up.
-  void showResult(ending.answer, payment.done, told);
+  void showResult(ending.answer, payment.done, told, { isUnasked: hasMovedOn(), leave });
 }
 
 /** Covers the app, also again for whoever has sent the cover away and taps once more. */

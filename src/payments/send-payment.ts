@@ -1,6 +1,7 @@
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { reloadOutdated } from '@/engine/submission';
 import { paymentSent, type Told } from './left-payment';
+import { loadDialogs } from './show-result';
 
 /** What became of one request that moves money. After "refused" it is certain that none has moved. */
 export type Ending<Answer> = { told: Told } & (
@@ -16,7 +17,7 @@ export const notSent = (failure: AppException): Ending<never> => ({
 
 /** For `payment.ts` alone, which holds the lock. */
 export async function sendPayment<Answer>(request: () => Promise<Outcome<Answer>>): Promise<Ending<Answer>> {
-  if (!navigator.onLine) return notSent(new RemoteException('network'));
+  if (!(navigator.onLine && (await loadDialogs()))) return notSent(new RemoteException('network'));
   const told = paymentSent();
   const answer = await request();
   if (answer.isOk()) return { status: 'answered', answer: answer.value, told };

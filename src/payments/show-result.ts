@@ -1,5 +1,6 @@
 import { setCustomScreensBody } from '@/api/custom-screens-body';
 import { onCustomerChanged, session } from '@/api/session';
+import { readableNumber } from '@/core/phone-numbers';
 import { formattedPath, isBlank, plainText } from '@/core/text';
 import { type DialogOptions, messenger } from '@/design/feedback/messenger';
 import { type ActionResponseDTO, refusalIn } from '@/entities/actions';
@@ -9,9 +10,9 @@ import { myTransactionPageDeepLink } from '@/navigation/links/link-arguments';
 import { navigateByName } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import { preloadPage } from '@/navigation/router/page-view';
-import { backSteps, followTopPage } from '@/navigation/router/router';
+import { backSteps, closePage, followTopPage, topPageKey } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
-import { mayBeOnLine, type Payer, payerOfNow, type Told } from './left-payment';
+import { linesOfPayment, type Payer, payerOfNow, type Told } from './left-payment';
 
 /*
  * What the customer is told of a payment. Until it counts as told, whoever leaves the app hears of it at its next start.
@@ -28,6 +29,9 @@ import { mayBeOnLine, type Payer, payerOfNow, type Told } from './left-payment';
  * | unknown                                     | a dialog that leads to the history              | after its button  |
  * | on a page that pays itself                  | that page, as above. Where it isn't in front by | as above          |
  * |                                             | then: a dialog, in the page's words             |                   |
+ *
+ * Where money has moved, or may have, nothing is left open that would pay again. Whoever has begun something else
+ * meanwhile finds it again below the result.
  */
 
 const WEB_PAGE = '/InAppWebViewPage';
@@ -60,6 +64,16 @@ const canLoad = (route: string) =>
     () => false,
   );
 
+/** Answers whether a dialog can tell how a payment has ended: without it, none is sent. */
+export const loadDialogs = (): Promise<boolean> =>
+  Promise.race([
+    import('@/design/feedback/dialog').then(
+      () => true,
+      () => false,
+    ),
+    after(TIME_TO_LOAD).then(() => false),
+  ]);
+
 export const loadResultPages = (): Promise<unknown> =>
   Promise.race([Promise.all(RESULT_PAGES.map(canLoad)), after(TIME_TO_LOAD)]);
 
@@ -73,6 +87,13 @@ const noticed = (): Promise<unknown> => after(TIME_TO_NOTICE).then(painted);
 /** Ends when somebody could aim at what has just been opened. */
 export const aimed = (): Promise<unknown> => painted().then(() => after(TIME_TO_AIM));
 
+interface Where {
+  /** The customer does something else by now, and goes on with it after the result. */
+  isUnasked?: boolean;
+  /** Closes the page that was paid on, where leaving the result doesn't. */
+  leave?: () => void;
+}
+
 /**
  * Opens the page that the answer names. Where there is none, or the customer doesn't get to see it, a dialog tells.
  * `done` is what an answer that leads nowhere and says nothing means; without it, nobody knows.
@@ -81,6 +102,7 @@ export async function showResult(
   answer: ActionResponseDTO,
   done: string | undefined,
   told: Told = () => {},
+  { isUnasked, leave }: Where = {},
 ): Promise<void> {
   const { destination, subscriptionStatus, transactionStatusDataBottomSheet } = answer;
   const route = destination?.routeName ? formattedPath(destination.routeName) : '';
@@ -95,24 +117,36 @@ export async function showResult(
   const texts: typeof answer.screenData = { ...answer.screenData, ...Object.fromEntries(given) };
   let shown = answer;
   if (isPaid) shown = { ...answer, screenData: { ...texts, title: texts.title || done } };
-  if (isRefusal(answer, route)) {
+  const isRefused = isRefusal(answer, route);
+  if (isRefused) {
     refreshPage(Signal.notDone);
     shown = { ...answer, subscriptionStatus: 'BLOCKED', screenData: refusalIn(answer) };
   }
-  return showPage(isPaid ? SUCCESS_PAGE : route, shown, { told, words: wordsOf(shown, route, done) });
+  const result = { told, words: wordsOf(shown, route, done) };
+  const where = { isUnasked, leave: isRefused ? undefined : leave };
+  return showPage(isPaid ? SUCCESS_PAGE : route, shown, result, where);
 }
 
 /** The same for a payment that has ended well without an answer of the server, on a web page. */
 export const showSuccess = (screenData: ActionResponseDTO['screenData'], told: Told): Promise<void> =>
   showPage(SUCCESS_PAGE, { screenData }, { told, words: wordsOf({ screenData }, SUCCESS_PAGE) });
 
-async function showPage(route: string, answer: ActionResponseDTO, result: Result): Promise<void> {
+async function showPage(
+  route: string,
+  answer: ActionResponseDTO,
+  result: Result,
+  { isUnasked, leave = () => {} }: Where = {},
+): Promise<void> {
   const payer = payerOfNow();
   const steps = backSteps();
-  if (route) navigateByName(route, answer);
+  if (route) navigateByName(route, answer, { isUnasked });
+  const page = backSteps() > steps && topPageKey();
   const isInFront = followTopPage();
-  if (backSteps() <= steps || !(await canLoad(route))) return tellEnding(result.words, result.told, payer);
-  return untilRead({ ...result, isInFront });
+  const isShown = page && (await canLoad(route));
+  if (isUnasked || !isShown) leave();
+  if (isShown) return untilRead({ ...result, isInFront });
+  if (page) closePage(page);
+  return tellEnding(result.words, result.told, payer);
 }
 
 interface Result {
@@ -227,7 +261,7 @@ export async function tellEnding(words: Words, told?: Told, payer = payerOfNow()
     return;
   }
   told?.();
-  if (isOpen && choice) (mayBeOnLine() ? askWhichHistory : showHistory)();
+  if (isOpen && choice) void checkHistory();
 }
 
 function whenBack({ msisdn }: Payer, then: () => unknown): void {
@@ -243,23 +277,30 @@ export function tellUnknown(told: Told): Promise<void> {
   return tellEnding(unknownEnding(), told);
 }
 
-/** Whoever looks for the line's credit in the wallet's history finds nothing, and pays again. */
-function askWhichHistory(): void {
-  void messenger.showDialog({
-    title: S.label_check_history,
-    description: S.label_which_history,
-    positiveButtonText: S.label_my_line_navigation_bottom,
-    positiveCallback: (close) => {
-      close();
-      openPage({ routeName: '/DashboardPage', index: 2 });
-      openPage(myTransactionPageDeepLink(session.msisdn));
-    },
-    negativeButtonText: S.label_my_wallet_navigation_bottom,
-    negativeCallback: (close) => {
-      close();
-      showHistory();
-    },
+/** Gives the place of the button that was pressed, the first one being 0. */
+const choose = (title: string, [first, second]: string[], description?: string) =>
+  messenger.showDialog<number>({
+    title,
+    description,
+    positiveButtonText: first,
+    positiveCallback: (close) => close(0),
+    negativeButtonText: second,
+    negativeCallback: (close) => close(1),
   });
+
+/** Whoever looks for the line's credit in the wallet's history finds nothing, and pays again. */
+async function checkHistory(): Promise<void> {
+  const lines = linesOfPayment();
+  if (!lines.length) return showHistory();
+  const myLine = S.label_my_line_navigation_bottom;
+  const kinds = [myLine, S.label_my_wallet_navigation_bottom];
+  const kind = await choose(S.label_check_history, kinds, S.label_which_history);
+  if (kind === 1) return showHistory();
+  if (kind !== 0) return;
+  const line = lines.length > 1 ? await choose(myLine, await Promise.all(lines.map(readableNumber))) : 0;
+  if (line === undefined) return;
+  openPage({ routeName: '/DashboardPage', index: 2 });
+  openPage(myTransactionPageDeepLink(lines[line]));
 }
 
 export const showHistory = (): void =>

@@ -15,6 +15,8 @@ export type Opening = {
   onResult?: (result: unknown) => void;
   /** How much of the screen a sheet should take, where its opener says so. */
   sheetHeight?: BottomSheetHeight;
+  /** Nobody has asked for it just now: however it is left, what lies below it stays as it was. */
+  isUnasked?: boolean;
 };
 
 /**
@@ -45,7 +47,7 @@ export type OpenPages = {
   key?: string;
   type?: string;
   index?: number;
-  routes: readonly { key?: string; name: string; state?: OpenPages }[];
+  routes: readonly { key?: string; name: string; params?: object; state?: OpenPages }[];
 };
 
 const allPages = (): OpenPages | undefined => (router.isReady() ? router.getRootState() : undefined);
@@ -123,10 +125,11 @@ function popToIn(stack: OpenPages | undefined, page: string): boolean {
   return place >= 0;
 }
 
-function keepPages(count: number, stack = allPages()): void {
-  if (stack && stack.routes.length > count) {
-    dispatchTo(stack, StackActions.pop(stack.routes.length - count));
-  }
+function keepPages(asked: number, stack = allPages()): void {
+  if (!stack) return;
+  const unasked = stack.routes.findLastIndex(({ params }) => openingOf(params).isUnasked);
+  const count = Math.max(asked, unasked);
+  if (stack.routes.length > count) dispatchTo(stack, StackActions.pop(stack.routes.length - count));
 }
 
 const dashboard = () => allPages()?.routes.find((route) => route.state?.type === 'tab')?.state;
@@ -150,15 +153,31 @@ function routesOnTop(stack = allPages()): OpenPages['routes'] {
 /** The page on top, after the flows that it is in. */
 export const pagesOnTop = (stack = allPages()): string[] => routesOnTop(stack).map(({ name }) => name);
 
-/** Answers from now on whether the page that is on top now still is: not one of the same name. */
+/** Tells the page on top from all others, also those of the same name. */
+export const topPageKey = (): string | undefined => routesOnTop().at(-1)?.key;
+
+/** Answers from now on whether the page that is on top now still is. */
 export function followTopPage(): () => boolean {
-  const page = routesOnTop().at(-1);
-  return () => routesOnTop().some(({ key }) => key === page?.key);
+  const page = topPageKey();
+  return () => routesOnTop().some(({ key }) => key === page);
 }
 
-/** The page on top and those that it lies on, with the tab at the bottom. */
-export const pagesOnTheWay = (): string[] =>
-  allPages()?.routes.flatMap((route) => pagesOnTop({ routes: [route] })) ?? [];
+/** Answers from now on whether the customer has opened another page since, and is on it. */
+export function followNewPages(): () => boolean {
+  const keysIn = (stack?: OpenPages): unknown[] =>
+    stack?.routes.flatMap(({ key, state }) => [key, ...keysIn(state)]) ?? [];
+  const before = new Set(keysIn(allPages()));
+  return () => !before.has(topPageKey());
+}
+
+/** The page on top and those that it lies on, with the tab at the bottom, and what each was opened with. */
+export const pagesOnTheWay = (): { page: string; data?: unknown }[] =>
+  (allPages()?.routes ?? []).flatMap((route) =>
+    routesOnTop({ routes: [route] }).map(({ name, params }) => ({
+      page: name,
+      data: openingOf(params).data,
+    })),
+  );
 
 /** How often Back can be pressed before the app closes. */
 export function backSteps(stack = allPages()): number {

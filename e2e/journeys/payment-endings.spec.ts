@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
+import { type App, expect, test } from '../support/app';
+import { openAssistance } from '../support/assistance';
+import { button, heading, tab } from '../support/finders';
+import { pressBack, resultRead, slidOut } from '../support/finger';
+import { openLineService } from '../support/line';
+import { walletMovements } from '../support/money';
+import { confirmWithCode } from '../support/secret-code';
+import { chooseNumber, transferNow } from '../support/transfers';
+import { enterAmount, enterMerchant } from '../support/wallet';
+
+const dialog = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
+
+/** Holds the answers to the requests that are posted there. Gives what lets them go. */
+async function hold(page: Page, path: string): Promise<() => void> {
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(`**/api${path}`, (route) => isReleased.then(() => route.continue()));
+  return release;
+}
+
+async function payMerchantSlowly(page: Page, app: App): Promise<() => void> {
+  await app.signIn();
+  const answer = await hold(page, '/wallet/pay-merchant');
+  await enterMerchant(page);
+  await enterAmount(page);
+  const sent = page.waitForRequest('**/api/wallet/pay-merchant');
+  await confirmWithCode(page);
+  await sent;
+  await pressBack(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  while (!(await tab(page, 'Accueil').isVisible())) await pressBack(page);
+  return answer;
+}
+
+test('a payment that another one has kept from leaving is told by its name', async ({ page, app }) => {
+  const answer = await payMerchantSlowly(page, app);
+  await button(page, 'Transfert d’argent').click();
+  await chooseNumber(page, '0708080808');
+  await transferNow(page, '5000');
+  await button(page, 'Confirmer').click();
+  answer();
+  const told = dialog(page, /Yasmine Haddad, 07 08 08 08 08, 5\s000 FCFA/);
+  await expect(told).toContainText(fr.error_other_payment);
+  await told.getByRole('button', { name: fr.label_ok }).click();
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  expect((await walletMovements(app))[0]).toBe(-2525);
+  await resultRead(page);
+  await pressBack(page);
+  await confirmWithCode(page);
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  expect((await walletMovements(app))[0]).toBe(-5000);
+});
+
+test('what a customer writes during a slow payment is still there after its result', async ({
+  page,
+  app,
+}) => {
+  const answer = await payMerchantSlowly(page, app);
+  await openAssistance(page, fr.label_claims);
+  await button(page, fr.label_create_new_claim).click();
+  const message = page.getByRole('textbox', { name: fr.label_claim_message });
+  await message.fill('Rien reçu');
+  answer();
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  await resultRead(page);
+  await button(page, 'Retour à l’accueil').click();
+  await slidOut(page);
+  await expect(message).toHaveValue('Rien reçu');
+  await pressBack(page);
+  await expect(button(page, fr.label_create_new_claim)).toBeVisible();
+});
+
+test('a payment of the second line without an answer is looked up in that line’s history', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await tab(page, 'Ma ligne').click();
+  await button(page, 'Changer').click();
+  await button(page, /07 47 47 47 47/).click();
+  await expect(page.getByText('Ligne secondaire')).toBeVisible();
+  await slidOut(page);
+  await app.fault({ path: '/line/sos', lost: true });
+  await button(page, 'SOS crédit').click();
+  await button(page, 'Appels').click();
+  await button(page, /550/).click();
+  await button(page, 'Confirmer').click();
+  const unknown = dialog(page, fr.title_payment_unknown);
+  await unknown.waitFor();
+  // It would pay again.
+  await expect(button(page, 'Confirmer')).toHaveCount(0);
+  await button(page, fr.label_check_history).click();
+  await dialog(page, fr.label_check_history).getByRole('button', { name: 'Ma ligne' }).click();
+  await dialog(page, 'Ma ligne').getByRole('button', { name: '07 47 47 47 47' }).click();
+  await expect(heading(page, fr.label_my_transaction)).toBeVisible();
+  await slidOut(page);
+  await expect(page.getByRole('main').getByText('SOS crédit').last()).toBeVisible();
+});
+
+test('nothing is paid while the file is missing that tells how a payment has ended', async ({
+  page,
+  app,
+}) => {
+  await page.route(/\/dialog-[^/]*\.js/, (route) => route.abort());
+  await app.signIn();
+  const before = await walletMovements(app);
+  await enterMerchant(page);
+  await enterAmount(page);
+  await confirmWithCode(page);
+  await expect(page.getByText(fr.noInternetException)).toBeVisible();
+  expect(await walletMovements(app)).toEqual(before);
+  await page.unroute(/\/dialog-[^/]*\.js/);
+  await confirmWithCode(page);
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+});
