@@ -60,12 +60,12 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
 });
 
 for (const [name, answer, told, next] of [
-  ['leads nowhere', {}, fr.title_operation_done, /^Bonjour/],
+  ['leads nowhere', {}, fr.title_operation_done, 'Accueil'],
   [
     'names a page that takes no answer',
     { destinationModel: { routeName: recap.routeName } },
     fr.title_operation_done,
-    /^Bonjour/,
+    'Accueil',
   ],
   ['only says no', { subscriptionStatus: 'BLOCKED' }, fr.title_operation_not_done, 'Récapitulatif'],
 ] as const) {

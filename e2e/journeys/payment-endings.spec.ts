@@ -4,7 +4,6 @@ import { type App, expect, test } from '../support/app';
 import { openAssistance } from '../support/assistance';
 import { button, heading, tab } from '../support/finders';
 import { pressBack, resultRead, slidOut } from '../support/finger';
-import { openLineService } from '../support/line';
 import { walletMovements } from '../support/money';
 import { confirmWithCode } from '../support/secret-code';
 import { chooseNumber, transferNow } from '../support/transfers';
