@@ -59,6 +59,21 @@ test('the code page sends nothing without a key, tells a wrong code, and pays wi
   await expect(button(page, /^Copier LIVRES-/)).toBeVisible();
 });
 
+test('the code page leads on from a code that will not do, as the keypad does', async ({ page, app }) => {
+  await openCodePage(page, app);
+  const refused = (code: string) => app.fault({ path: BUY, status: 400, answer: { code } });
+  const ask = (name: string) => page.getByRole('dialog', { name });
+  await refused('BR_200_200-PIN_INCORRECT_2');
+  await field(page).fill('2581');
+  await expect(ask(fr.label_invalid_secret_code)).toContainText(fr.label_last_attempt);
+  await button(page, fr.label_btn_try_again).click();
+  await refused('BR_200_200-PIN_EXPIRED');
+  await field(page).fill('2580');
+  await button(page, fr.label_change_my_secret_code).click();
+  await expect(field(page)).toHaveCount(0);
+  await expect(heading(page, fr.label_change_my_secret_code)).toBeVisible();
+});
+
 for (const [name, answer, told, next] of [
   ['leads nowhere', {}, fr.title_operation_done, 'Accueil'],
   [

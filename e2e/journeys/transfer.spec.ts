@@ -57,7 +57,7 @@ test('money goes to one person, with the fee of the amount that is sent', async 
   await expect(shown(page, 'Ce numéro ne peut pas recevoir d’argent.')).toBeVisible();
   await app.fault({ path: '/wallet/transfer-type', status: 200, answer: { type: 'OTHER' } });
   await chooseNumber(page, '07 08 08 08 08');
-  await expect(shown(page, fr.general_error)).toBeVisible();
+  await expect(shown(page, fr.label_number_not_eligible)).toBeVisible();
 
   await app.fault({ path: '/screens/data', status: 200, answer: { min: '100' } });
   await chooseNumber(page, '07 08 08 08 08');
@@ -262,7 +262,7 @@ test('of three transfers one succeeds, one fails and one is unknown; none is sen
   await button(page, fr.label_confirm).click();
   await amountField(page).fill('1000');
   await page.getByRole('switch').click();
-  await expect(page.getByRole('switch')).toBeChecked();
+  await expect(shown(page, fr.label_withdrawal_fee_for_each('20', 'FCFA'))).toBeVisible();
   await button(page, fr.label_money_transfer_btn).click();
   await expect(shown(page, /3.060/)).toBeVisible();
 
@@ -277,9 +277,10 @@ test('of three transfers one succeeds, one fails and one is unknown; none is sen
   await button(page, fr.label_btn_try_again).click();
 
   const card = (name: string) => page.getByRole('listitem').filter({ hasText: name, visible: true });
-  await expect(heading(page, fr.label_transfer_completed)).toBeVisible();
+  const outcome = heading(page, fr.label_transfers_completed(1, 3));
+  await expect(outcome).toBeVisible();
   await expect(page.getByRole('status').filter({ hasText: fr.label_transferred_amount })).toContainText(
-    '1 020',
+    '1 000',
   );
   await expect(card('Yasmine Haddad')).toContainText(fr.label_success_2);
   await expect(card('Moussa Bamba')).toContainText(fr.label_failed);
@@ -299,7 +300,7 @@ test('of three transfers one succeeds, one fails and one is unknown; none is sen
   // A Back that meets the closed dialog's own way out of the history is lost, and pressed again.
   await expect(async () => {
     await pressBack(page);
-    await expect(heading(page, fr.label_transfer_completed)).toHaveCount(0, { timeout: 10_000 });
+    await expect(outcome).toHaveCount(0, { timeout: 10_000 });
   }).toPass();
   await button(page, 'Envoi groupé').click();
   await expect(page.getByRole('region', { name: fr.label_recent })).toContainText('Yasmine');
@@ -346,7 +347,6 @@ for (const [way, leave] of [
       answer = resolve;
     });
     await page.route('**/wallet/transfer-multiple', (route) => isLeft.then(() => route.continue()));
-    // Who leaves before has called it off.
     const isSent = page.waitForRequest('**/wallet/transfer-multiple');
     await confirmWithCode(page);
     await expect(heading(page, fr.label_transfer_loading)).toBeVisible();
@@ -361,6 +361,49 @@ for (const [way, leave] of [
     await resultRead(page);
   });
 }
+
+test('whoever leaves before several transfers have left hears how they ended, or that none did', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  const before = await walletMovements(app);
+  for (const fails of [true, false]) {
+    if (!fails) await home(page).getByRole('button', { name: 'Accueil' }).click();
+    await reachRecapOfSeveral(page, ['0708080808', '0505050505'], '1000');
+    let answer = () => {};
+    const isLeft = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    await page.route('**/api/screens/data', async (route) => {
+      if (route.request().postDataJSON().screenName !== 'MULTIPLE_TRANSFER_STATUS') return route.fallback();
+      await isLeft;
+      await (fails ? route.fulfill({ status: 400, json: { message: 'Trop tard' } }) : route.continue());
+    });
+    await confirmWithCode(page);
+    await expect(heading(page, fr.label_money_transfer_wallet)).toBeVisible();
+    await slidOut(page);
+    await pressBack(page);
+    await expect(home(page)).toBeVisible();
+    answer();
+    const told = page.getByRole('dialog', {
+      name: fails ? fr.title_operation_not_done : fr.label_transfer_completed,
+    });
+    await expect(told).toContainText(fails ? 'Trop tard' : 'Yasmine Haddad');
+    await told.getByRole('button', { name: fr.label_ok }).click();
+    await page.unroute('**/api/screens/data');
+  }
+  expect(await walletMovements(app)).toEqual([-1000, -1000, ...before]);
+});
+
+test('a session that ends during several transfers is told', async ({ page, app }) => {
+  await app.signIn();
+  await reachRecapOfSeveral(page, ['0708080808', '0505050505'], '1000');
+  await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
+  await confirmWithCode(page);
+  await expect(page.getByRole('alert').getByText(fr.error_session_ended)).toBeVisible();
+  await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
+});
 
 test('Back pressed as the last answer comes leaves the outcome on screen', async ({ page, app }) => {
   await app.signIn();
@@ -430,6 +473,11 @@ test('data goes to two numbers, and another balance asks for an amount of its ow
   await chooseNumber(page, '0708080808');
   await expect(shown(page, fr.general_error)).toBeVisible();
   await chooseNumber(page, '0708080808');
+  await expect(searchField(page)).toHaveCount(0);
+  await button(page, fr.label_add_number).click();
+  await chooseNumber(page, '+225 07 08 08 08 08');
+  await expect(shown(page, fr.label_contact_existe)).toBeVisible();
+  await pressBack(page);
   for (const number of ['0711111111', '0722222222']) {
     // The picker before is still on its way out.
     await expect(searchField(page)).toHaveCount(0);

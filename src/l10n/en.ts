@@ -342,6 +342,8 @@ export const texts = {
   label_please_enter_value: (min: Value, max: Value) => `Please enter a value between ${min} and ${max}`,
   label_select_merchant: 'Select a merchant',
   label_tab_scan_code: 'Scan a QR code',
+  label_withdrawal_fee_for_each: (amount: Value, currency: Value) =>
+    `The withdrawal fee is ${amount} ${currency} for each person`,
   label_The_withdrawal_fee: (amount: Value, currency: Value) => `The withdrawal fee is ${amount} ${currency}`,
   label_withdraw_deposit: 'Withdraw/Deposit',
   label_withdraw_deposit_description: 'Make a deposit or withdrawal using a QR code at a point of sale.',
@@ -382,6 +384,7 @@ export const texts = {
   label_success_2: 'Success',
   label_to_transfer: 'To',
   label_transfer_completed: 'Transfer completed',
+  label_transfers_completed: (sent: Value, all: Value) => `${sent} of ${all} transfers completed`,
   label_transfer_from: 'Transfer from',
   label_transfer_loading: 'Sending…',
   label_transfer_now: 'Share now',

@@ -348,6 +348,8 @@ export const texts: Texts = {
   label_please_enter_value: (min, max) => `Veuillez saisir une valeur entre ${min} et ${max}`,
   label_select_merchant: 'Sélectionner un marchand',
   label_tab_scan_code: 'Scanner un code QR',
+  label_withdrawal_fee_for_each: (amount, currency) =>
+    `Les frais de retrait sont de ${amount} ${currency} par personne`,
   label_The_withdrawal_fee: (amount, currency) => `Les frais de retrait sont de ${amount} ${currency}`,
   label_withdraw_deposit: 'Retrait/Dépôt',
   label_withdraw_deposit_description:
@@ -388,6 +390,7 @@ export const texts: Texts = {
   label_success_2: 'Réussi',
   label_to_transfer: 'Vers',
   label_transfer_completed: 'Transfert effectué',
+  label_transfers_completed: (sent, all) => `Transferts effectués : ${sent} sur ${all}`,
   label_transfer_from: 'Transférer depuis',
   label_transfer_loading: 'Transfert en cours…',
   label_transfer_now: 'Partager maintenant',

@@ -1,7 +1,7 @@
-import { ok } from 'neverthrow';
+import { err, ok } from 'neverthrow';
 import { performPayment } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
-import type { AppException, Outcome } from '@/core/failures';
+import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { messenger } from '@/design/feedback/messenger';
 import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
@@ -35,8 +35,8 @@ export interface Payment extends ActionParams {
   done?: string;
   /** Money has moved, or may have. Called before that is told: the moment to close a page that could pay again. */
   onSpent?: () => void;
-  /** No money has moved. Called before the customer reads why. */
-  onRefused?: (failure: AppException) => void;
+  /** No money has moved. Called before the customer reads why; where it tells that itself, it gives the end of that. */
+  onRefused?: (failure: AppException) => Promise<unknown> | undefined;
   /** The server takes no second payment of the kind, and the customer has read so. */
   onTwinRefused?: () => void;
 }
@@ -124,7 +124,8 @@ async function carryOut(payment: Payment): Promise<void> {
   const { told } = ending;
   if (ending.status === 'refused') {
     told();
-    payment.onRefused?.(ending.failure);
+    const explained = payment.onRefused?.(ending.failure);
+    if (explained) return void (await explained);
     const words = { title: S.title_operation_not_done, description: messageOf(ending.failure) };
     if (!(await loadDialogs())) return messenger.showErrorSnackbar(words.description);
     return tellEnding(words, undefined, payer);
@@ -160,10 +161,25 @@ async function prepareAndSend({ path, body, always, prepare }: Payment): Promise
 }
 
 /** The server has just carried out the same payment: the customer says whether this is to be a second one. */
-async function askForSecond(payment: Payment, { screenData, dialogConfirmAction }: ActionResponseDTO) {
+async function askForSecond(payment: Payment, answer: ActionResponseDTO) {
+  const payer = payerOfNow();
+  const { isConfirmed, next } = await putQuestion(payment, answer);
+  if (payer.hasLeft()) return;
+  if (!next) return payment.onTwinRefused?.();
+  if (isConfirmed) return carryOut({ ...payment, prepare: undefined, ...next });
+  // No payment: whoever leaves the app meanwhile has nothing to hear of.
+  const { path, body } = next;
+  const rejected = await covered(performPayment({ path, body: { ...body, ...payment.always } }));
+  if (rejected.isOk() && rejected.value.destination?.routeName)
+    void showResult(rejected.value, S.title_operation_not_done);
+}
+
+/** Gives the request that tells the server of the customer's answer; none where no second payment is possible. */
+async function putQuestion({ body: sent }: ActionParams, answer: ActionResponseDTO, whose?: string) {
+  const { screenData, dialogConfirmAction } = answer;
   const isConfirmed = await messenger.showDialog<boolean>({
     title: screenData?.title,
-    description: screenData?.description,
+    description: [whose, screenData?.description].filter(Boolean).join('\n'),
     takesTapsAfter: aimed,
     negativeButtonText: S.label_cancel,
     negativeCallback: (close) => close(false),
@@ -172,18 +188,34 @@ async function askForSecond(payment: Payment, { screenData, dialogConfirmAction 
       positiveCallback: (close) => close(true),
     }),
   });
-  if (!dialogConfirmAction) return payment.onTwinRefused?.();
+  if (!dialogConfirmAction) return {};
   const { path, body } = dialogConfirmAction;
   const identicalTransactionRequest = {
-    ...requestOfSecond(body?.identicalTransactionRequest, payment.body?.secret_identical),
+    ...requestOfSecond(body?.identicalTransactionRequest, sent?.secret_identical),
     action: isConfirmed ? 'CONFIRM_TRANSACTION' : 'REJECT_TRANSACTION',
   };
-  const answer = { ...body, identicalTransactionRequest };
-  if (isConfirmed) return carryOut({ ...payment, prepare: undefined, path, body: answer });
-  // No payment: whoever leaves the app meanwhile has nothing to hear of.
-  const next = await covered(performPayment({ path, body: { ...answer, ...payment.always } }));
-  if (next.isOk() && next.value.destination?.routeName)
-    void showResult(next.value, S.title_operation_not_done);
+  return { isConfirmed, next: { path, body: { ...body, identicalTransactionRequest } } };
+}
+
+let lastQuestion: Promise<unknown> = Promise.resolve();
+
+/** One request of `payOnPage`, with the server's question about a second payment, if it puts one. `whose` names it there. */
+export async function performWithQuestion(
+  action: ActionParams,
+  whose?: string,
+): Promise<Outcome<ActionResponseDTO>> {
+  const answer = await performPayment(action);
+  if (answer.isErr() || !answer.value.showConfirmDialog) return answer;
+  // Several may be asked about at once.
+  const question = lastQuestion.then(() => putQuestion(action, answer.value, whose));
+  lastQuestion = question;
+  const payer = payerOfNow();
+  const { isConfirmed, next } = await question;
+  if (payer.hasLeft()) return err(new RemoteException('cancellation', { fate: 'turnedAway' }));
+  if (next && isConfirmed) return performWithQuestion(next, whose);
+  if (next) void performPayment(next);
+  const { title, description: message = title } = answer.value.screenData ?? {};
+  return err(new RemoteException('serverDefined', { fate: 'refused', serverError: { message } }));
 }
 
 /** The server's own copy of the code may be encrypted for one use: the places of its keys take their place again. */

@@ -109,7 +109,7 @@ describe('a transfer to several people', () => {
       'UNKNOWN',
     ]);
     expect(transfers[3]?.reason).toBe('Too little');
-    expect(transferredAmount(transfers)).toBe(14_500.4);
+    expect(transferredAmount(transfers)).toBe(14_500.1);
     expect(transferredAmount([...transfers, { status: 'SUCCESS' }])).toBeUndefined();
   });
 
@@ -123,7 +123,7 @@ describe('a transfer to several people', () => {
     await vi.waitFor(() => expect(messenger.state.dialogs).toHaveLength(1));
     const [dialog] = messenger.state.dialogs;
     expect(dialog).toMatchObject({
-      title: S.label_transfer_completed,
+      title: S.label_transfers_completed(1, 2),
       description: `Awa – Success\nKoffi – Unconfirmed\n${S.label_some_transfers_unknown}`,
       positiveButtonText: '',
     });
@@ -146,22 +146,55 @@ describe('a transfer to several people', () => {
     await expectOpen(['/DashboardPage', '/MyWalletPage']);
   });
 
-  test('pays one opening once, and not at all for whoever has left before the list came', async () => {
+  test('pays one opening once, also for whoever leaves before the list has come', async () => {
     send.mockImplementation(async ({ path }) =>
       path === '/screens/data' ? answer({ actionsList: [entry('/a')] }) : success,
     );
     const opening = {};
-    const left = new MultipleTransferStatusBloc(opening, () => true);
-    const loading = left.start();
+    const left = new MultipleTransferStatusBloc(opening, () => false);
+    const started = [left.start(), left.start()];
     left.close();
-    await loading;
-    expect(paths()).not.toContain('/a');
-
-    const job = new MultipleTransferStatusBloc(opening, () => true);
-    await Promise.all([job.start(), job.start()]);
-    await job.start();
+    await Promise.all(started);
+    await left.start();
     await new MultipleTransferStatusBloc(opening, () => true).start();
     expect(paths().filter((path) => path === '/a')).toHaveLength(1);
+    await vi.waitFor(() => messenger.state.dialogs.at(-1)?.onPositive?.());
+  });
+
+  test('asks whether somebody is to be paid a second time, one after the other', async () => {
+    const to = (title: string) => ({ ...entry(`/${title}`), title });
+    const question = {
+      showConfirmDialog: true,
+      screenData: { title: 'Again?', description: 'Just paid' },
+      dialogConfirmAction: { path: '/second', body: { identicalTransactionRequest: { id: '7' } } },
+    };
+    const answered: unknown[] = [];
+    send.mockImplementation(async ({ path, body }) => {
+      if (path === '/screens/data') return answer({ actionsList: [to('Awa'), to('Koffi')] });
+      if (!path.endsWith('/second')) return answer(question);
+      answered.push(body);
+      return success;
+    });
+    const job = new MultipleTransferStatusBloc({}, () => true);
+    const over = job.start();
+    const asked = () => messenger.state.dialogs.filter(({ open, title }) => open && title === 'Again?');
+    for (const [name, press] of [
+      ['Awa', 'onPositive'],
+      ['Koffi', 'onNegative'],
+    ] as const) {
+      await vi.waitFor(() => expect(asked()).toMatchObject([{ description: `${name}\nJust paid` }]));
+      asked()[0]?.[press]?.();
+    }
+    await over;
+    expect(job.state.transfers).toMatchObject([
+      { status: 'SUCCESS' },
+      { status: 'FAILED', reason: 'Just paid' },
+    ]);
+    expect(answered).toMatchObject(
+      ['CONFIRM_TRANSACTION', 'REJECT_TRANSACTION'].map((action) => ({
+        identicalTransactionRequest: { id: '7', action },
+      })),
+    );
   });
 });
 

@@ -18,14 +18,17 @@ type Props = {
   /** With it the fee of a changed amount is asked for and told, for a page that leaves the switch on. */
   isValid?: boolean;
   isPaid: boolean;
+  /** Several get the amount, and the server tells the fee of one. */
+  isForEach?: boolean;
   onChanged: (isPaid: boolean) => void;
 };
 
 /** Lets the sender pay what it costs the receiver to have the money in cash, once the server has said how much. */
-export function WithdrawalFee({ body, amount, isValid, isPaid, onChanged }: Props) {
+export function WithdrawalFee({ body, amount, isValid, isPaid, isForEach, onChanged }: Props) {
   const check = useCheck();
   const [known, setKnown] = useState<{ amount: string; fee: Price }>();
   const { value = '', currency = '' } = known?.fee ?? {};
+  const feeText = isForEach ? S.label_withdrawal_fee_for_each : S.label_The_withdrawal_fee;
   const { otherMsisdn, ...request } = body;
   const askFee = () => getTax({ ...request, msisdn: otherMsisdn, withTax: true, amount });
 
@@ -60,7 +63,7 @@ export function WithdrawalFee({ body, amount, isValid, isPaid, onChanged }: Prop
   return (
     <AmountSwitch
       label={S.label_pay_the_withdrawal_fee}
-      note={isPaid && known?.amount === amount ? S.label_The_withdrawal_fee(value, currency) : ''}
+      note={isPaid && known?.amount === amount ? feeText(value, currency) : ''}
       value={isPaid}
       onChanged={change}
     />

@@ -21,6 +21,10 @@ const ask = (texts: {
     negativeCallback: (close) => close(false),
   });
 
+/** Whether it takes more than another try: the customer is asked, and led on. */
+export const needsHelp = (failure: AppException): boolean =>
+  ['neverChanged', 'outdated', 'lastAttempt', 'blocked'].includes(codeRefusalOf(failure) ?? '');
+
 /**
  * Tells why the server didn't accept a code, and leads on from there; `leave` closes the keypad. Gives what the
  * keypad itself has to say.

@@ -12,6 +12,8 @@ import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import { pay } from '@/payments/payment';
 import { prepareEncryption } from '../pin-pad/encrypt-code';
+import { explainRefusal, needsHelp } from '../pin-pad/refusals';
+import { recoverAccess } from '../recover-access';
 import { codeInBody } from './code-in-body';
 import styles from './verify-secret-code-page.module.css';
 
@@ -37,8 +39,11 @@ export default function VerifySecretCodePage({
       body: action.body,
       prepare: () => codeInBody(typed),
       done: S.title_operation_done,
-      // Sent unchanged, it would only cost another of the few tries.
-      onRefused: (failure) => mayRefuseCode(failure) && setCode(''),
+      onRefused: (failure) => {
+        // Sent unchanged, it would only cost another of the few tries.
+        if (mayRefuseCode(failure)) setCode('');
+        return needsHelp(failure) ? explainRefusal(failure, close) : undefined;
+      },
       onSpent: () => {
         isSpent.current = true;
         setCode('');
@@ -79,6 +84,9 @@ export default function VerifySecretCodePage({
           />
         </div>
         <BasicButton label={S.label_confirm} onPressed={() => confirm(code)} />
+        {settings.forgotPinCodeEnabled && (
+          <BasicButton buttonType="text" label={S.label_forgot_secret_code} onPressed={recoverAccess} />
+        )}
       </form>
     </CommonScaffold>
   );

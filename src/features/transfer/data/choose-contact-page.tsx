@@ -22,6 +22,8 @@ export default function ChooseContactPage({ close }: PageProps<typeof PATH>) {
         const number = await nationalNumberOf(msisdn);
         // The customer hasn't waited.
         if (!pagesOnTop().includes(PATH)) return;
+        if (flow.state.receivers.some((receiver) => receiver.number === number))
+          return refuse(S.label_contact_existe);
         flow.addReceiver(name, number);
         close();
       },

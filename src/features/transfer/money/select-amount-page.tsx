@@ -1,5 +1,6 @@
 import { ok } from 'neverthrow';
 import { useEffect, useRef, useState } from 'react';
+import { session } from '@/api/session';
 import { offeredAmountOf } from '@/core/amount-texts';
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
@@ -49,8 +50,8 @@ export default function SelectAmountPage({ data }: Props) {
   const [round, setRound] = useState(0);
   const names = [Signal.transferMoney, data.screenName, data.body?.screenName].filter(Boolean).map(String);
   useRefresh(names, ({ refresh }) => refresh && setRound(round + 1));
-  // What this page has said means nothing on another.
-  useEffect(() => messenger.hideSnackbar, []);
+  // What this page has said means nothing on another. That the session has ended does.
+  useEffect(() => () => void (session.token && messenger.hideSnackbar()), []);
   return <SelectAmount key={round} data={data} />;
 }
 
@@ -141,6 +142,7 @@ function SelectAmount({ data }: Props) {
                 body={{ otherMsisdn: null, ...data.body }}
                 amount={amount}
                 isPaid={paysFee}
+                isForEach={!transfer.contactInfo}
                 onChanged={(isOn) => setPaysFee(isOn && step.state.amount === amount)}
               />
             )

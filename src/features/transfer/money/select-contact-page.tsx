@@ -4,6 +4,7 @@ import { track } from '@/core/analytics';
 import { callingCodeOf, mobileNumberOf } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
 import { showFailure, useCheck } from '@/engine/submission';
+import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
@@ -28,7 +29,7 @@ export default function SelectContactWalletPage({ close }: PageProps<typeof PATH
     ask(
       () => checkNumberType(msisdn),
       async ({ type }) => {
-        if (!type) return messenger.showErrorSnackbar();
+        if (!type) return refuse(S.label_number_not_eligible);
         const isAbroad = type === 'IRT';
         const abroad = isAbroad && { isoCode: await callingCodeOf(msisdn) };
         // The customer hasn't waited.

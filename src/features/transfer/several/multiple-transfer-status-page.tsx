@@ -39,8 +39,8 @@ export default function MultipleTransferStatusPage({
     if (job.hasJustEnded()) return;
     job.close();
     // The recap behind this page could pay them all again, unless all were refused.
-    if (job.state.transfers.some(({ status }) => status !== 'FAILED')) popToRoot();
-    else close();
+    if (job.state.failure || isRefused(job.state.transfers)) close();
+    else popToRoot();
   });
 
   if (failure) return <FailedPage appBar failure={failure} buttonAction={job.start} />;
@@ -72,7 +72,7 @@ export default function MultipleTransferStatusPage({
       appBar={<CommonAppBar leadingButton />}
       bottomNavigationBar={buttons && <PageButtons>{buttons}</PageButtons>}
     >
-      <CommonAppBarSliver title={isOver ? outcomeOf(transfers) : S.label_transfer_loading} />
+      <CommonAppBarSliver title={titleOf(transfers)} />
       <div className={step.form}>
         {isSuccess && (
           <SuccessTransferMultipleHeader amount={transferredAmount(transfers)} currency={currency} />
@@ -90,6 +90,16 @@ export default function MultipleTransferStatusPage({
       </div>
     </CommonScaffold>
   );
+}
+
+const isRefused = (transfers: TransferStatus[]) =>
+  transfers.length > 0 && transfers.every(({ status }) => status === 'FAILED');
+
+function titleOf(transfers: TransferStatus[]): string {
+  if (!transfers.length) return S.label_money_transfer_wallet;
+  return transfers.some(({ status }) => status === 'LOADING')
+    ? S.label_transfer_loading
+    : outcomeOf(transfers);
 }
 
 const SuccessTransferMultipleHeader = ({ amount, currency }: { amount?: number; currency?: string }) => (

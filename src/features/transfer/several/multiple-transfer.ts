@@ -1,6 +1,5 @@
 import { dequal } from 'dequal/lite';
 import * as z from 'zod/mini';
-import { performPayment } from '@/api/actions';
 import { isKnownRefusal, messageOf, refusalOf } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { addActionRecentContacts } from '@/api/recent-contacts';
@@ -16,8 +15,8 @@ import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { Thumbnail } from '@/entities/thumbnail';
 import { ItemDetails, ItemStatusTag } from '@/entities/transaction-details';
 import { S } from '@/l10n/texts';
-import { type Ending, payOnPage } from '@/payments/payment';
-import { showResult, untilRead, type Words } from '@/payments/show-result';
+import { type Ending, payOnPage, performWithQuestion } from '@/payments/payment';
+import { showResult, tellEnding, untilRead, type Words } from '@/payments/show-result';
 import { inviteToRate } from '@/templates/payment-result/operation-result';
 
 const Entry = z.object({
@@ -78,10 +77,15 @@ function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): Tra
 }
 
 export function outcomeOf(transfers: TransferStatus[]): string {
-  const has = (wanted: TransferStatus['status']) => transfers.some(({ status }) => status === wanted);
-  if (has('SUCCESS')) return S.label_transfer_completed;
-  return has('UNKNOWN') ? S.title_payment_unknown : S.label_failed_money_transfer;
+  const count = (wanted: TransferStatus['status']) =>
+    transfers.filter(({ status }) => status === wanted).length;
+  const sent = count('SUCCESS');
+  if (sent === transfers.length) return S.label_transfer_completed;
+  if (sent) return S.label_transfers_completed(sent, transfers.length);
+  return count('UNKNOWN') ? S.title_payment_unknown : S.label_failed_money_transfer;
 }
+
+const nameOf = ({ title, phoneNumber }: TransferStatus) => (isBlank(title) ? phoneNumber : title);
 
 /** What the page shows of each transfer, for whoever isn't there to see it. */
 function wordsOf(transfers: TransferStatus[]): Words {
@@ -91,9 +95,7 @@ function wordsOf(transfers: TransferStatus[]): Words {
     FAILED: S.label_failed,
     UNKNOWN: S.label_unconfirmed,
   };
-  const lines = transfers.map(
-    ({ title, phoneNumber, status }) => `${isBlank(title) ? phoneNumber : title} – ${endings[status]}`,
-  );
+  const lines = transfers.map((transfer) => `${nameOf(transfer)} – ${endings[transfer.status]}`);
   const isOpen = transfers.some(({ status }) => status === 'UNKNOWN');
   if (isOpen) lines.push(S.label_some_transfers_unknown);
   return { title: outcomeOf(transfers), description: lines.join('\n'), isOpen };
@@ -101,11 +103,11 @@ function wordsOf(transfers: TransferStatus[]): Words {
 
 const centsOf = (price?: Price) => Math.round((typedAmount(ungrouped(price?.value)) ?? 0) * 100);
 
-/** What has left the wallet for certain, fees included. Nothing where an amount isn't known: the sum would be too low. */
+/** What the recipients have for certain. Nothing where an amount isn't known: the sum would be too low. */
 export function transferredAmount(transfers: TransferStatus[]): number | undefined {
   const sent = transfers.filter(({ status }) => status === 'SUCCESS');
   if (sent.some(({ amount }) => typedAmount(ungrouped(amount?.value)) === undefined)) return undefined;
-  return sent.reduce((cents, { amount, fees }) => cents + centsOf(amount) + centsOf(fees), 0) / 100;
+  return sent.reduce((cents, { amount }) => cents + centsOf(amount), 0) / 100;
 }
 
 /** All were refused: says why, once for all who share a reason, and leads back to where that can be changed. */
@@ -147,6 +149,7 @@ type State = {
 
 /** Asks the server for one action for each recipient, and carries them all out. */
 export class MultipleTransferStatusBloc extends Cubit<State> {
+  #isStarted = false;
   #endedAt = Number.NEGATIVE_INFINITY;
 
   /** `opening` is what the customer has confirmed: it is paid once, whoever starts it again. */
@@ -158,30 +161,42 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
   }
 
   start = async (): Promise<void> => {
-    if (this.state.transfers.length) return;
-    const isNewest = this.beginRequest();
+    if (this.#isStarted) return;
+    this.#isStarted = true;
     this.emit({ failure: undefined });
+    // The customer has confirmed: whoever leaves from now on hears how it ends.
     const answer = await post(MultipleTransferStatus, '/screens/data', this.opening.body ?? {});
-    // Whoever has left by now has called it off.
-    if (!isNewest()) return;
-    if (answer.isErr()) return this.emit({ failure: answer.error });
+    if (answer.isErr()) {
+      const { error } = answer;
+      if (this.closed && error.kind !== 'cancellation')
+        void tellEnding({ title: S.title_operation_not_done, description: messageOf(error) });
+      return this.#fail(error);
+    }
     const { actionsList, ...pageData } = answer.value;
-    const distinct = actionsList.filter(
-      (entry, at) => actionsList.findIndex((one) => dequal(one, entry)) === at,
-    );
-    this.emit({ pageData, transfers: distinct.map((entry) => ({ ...entry, status: 'LOADING' })) });
-    await this.#send();
+    const transfers = actionsList
+      .filter((entry, at) => actionsList.findIndex((one) => dequal(one, entry)) === at)
+      .map((entry): TransferStatus => ({ ...entry, status: 'LOADING' }));
+    this.emit({ pageData, transfers });
+    await this.#send(transfers);
   };
+
+  /** Nothing was sent. */
+  #fail(failure: AppException): void {
+    this.#isStarted = false;
+    this.emit({ transfers: [], failure });
+  }
 
   /** Back was meant for the wait if it comes with the last answer: nobody has read the outcome yet. */
   hasJustEnded = (): boolean => performance.now() - this.#endedAt < 1_000;
 
-  async #send(): Promise<void> {
+  async #send(sent: TransferStatus[]): Promise<void> {
     // Unlike the state, it follows the answers that come after the page has closed.
-    let { transfers } = this.state;
+    let transfers = sent;
     const endings = await payOnPage({
       of: this.opening,
-      requests: transfers.map((transfer) => () => performPayment(transfer.action ?? {})),
+      requests: transfers.map(
+        (transfer) => () => performWithQuestion(transfer.action ?? {}, nameOf(transfer)),
+      ),
       onEnded: (ending, index) => {
         transfers = transfers.map((transfer, at) => (at === index ? ended(transfer, ending) : transfer));
         this.emit({ transfers });
@@ -193,7 +208,7 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
         return untilRead({ told, words: wordsOf(transfers), isInFront: this.isInFront });
       },
     });
-    if (!endings) return this.emit({ transfers: [], failure: new RemoteException('cancellation') });
+    if (!endings) return this.#fail(new RemoteException('cancellation'));
 
     const numbers = transfers.flatMap(({ contacts = [] }) => contacts);
     const recentOf = transfers[0]?.actionName;
