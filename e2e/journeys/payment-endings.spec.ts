@@ -54,7 +54,7 @@ test('a payment that another one has kept from leaving is told by its name', asy
   expect((await walletMovements(app))[0]).toBe(-5000);
 });
 
-test('what a customer writes during a slow payment is still there after its result', async ({
+test('what a customer writes is still there after a slow payment’s result and a tapped message', async ({
   page,
   app,
 }) => {
@@ -69,8 +69,19 @@ test('what a customer writes during a slow payment is still there after its resu
   await button(page, 'Retour à l’accueil').click();
   await slidOut(page);
   await expect(message).toHaveValue('Rien reçu');
-  await pressBack(page);
-  await expect(button(page, fr.label_create_new_claim)).toBeVisible();
+
+  // A tab lies below the page.
+  const tapMessage = () =>
+    page.evaluate(() => {
+      const data = { destinationModel: '{"routeName":"/DashboardPage","index":"1"}' };
+      navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
+    });
+  await tapMessage();
+  await dialog(page, fr.title_leave_page).getByRole('button', { name: fr.label_cancel }).click();
+  await expect(message).toHaveValue('Rien reçu');
+  await tapMessage();
+  await button(page, fr.label_leave_page).click();
+  await expect(tab(page, 'Accueil')).toBeVisible();
 });
 
 test('a payment of the second line without an answer is looked up in that line’s history', async ({
