@@ -35,6 +35,11 @@ export async function transferNow(page: Page, amount: string): Promise<void> {
 /** From home to the recap of a transfer to these people. */
 export async function reachRecapOfSeveral(page: Page, numbers: string[], amount: string): Promise<void> {
   await openFromWallet(page, 'Envoi groupé');
+  await sendToSeveral(page, numbers, amount);
+}
+
+/** From the picker to the recap. */
+export async function sendToSeveral(page: Page, numbers: string[], amount: string): Promise<void> {
   for (const number of numbers) {
     await addNumber(page, number);
     await button(page, `${fr.label_remove} ${number.replace(/(..)(?=.)/g, '$1 ')}`).waitFor();

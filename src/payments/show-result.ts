@@ -75,7 +75,7 @@ export const loadDialogs = (): Promise<boolean> =>
   ]);
 
 export const loadResultPages = (): Promise<unknown> =>
-  Promise.race([Promise.all(RESULT_PAGES.map(canLoad)), after(TIME_TO_LOAD)]);
+  Promise.race([Promise.all([loadDialogs(), ...RESULT_PAGES.map(canLoad)]), after(TIME_TO_LOAD)]);
 
 /** Ends when what has just been opened is on screen. An app in the background has no frames: it waits. */
 export const painted = (): Promise<unknown> =>

@@ -1,7 +1,17 @@
 import { texts as fr } from '../../../src/l10n/fr';
 import { button, heading } from '../../support/finders';
-import { lineMovements, type MoneyFlow } from '../../support/money';
-import { chooseNumber, openFromWallet, reachRecapOfSeveral, transferNow } from '../../support/transfers';
+import { pressBack, resultRead } from '../../support/finger';
+import { lineMovements, type MoneyFlow, onKeypad } from '../../support/money';
+import { confirmWithCode } from '../../support/secret-code';
+import {
+  chooseNumber,
+  openFromWallet,
+  reachRecapOfSeveral,
+  sendToSeveral,
+  transferNow,
+} from '../../support/transfers';
+
+const PEOPLE = ['0708080808', '0505050505'];
 
 export default [
   {
@@ -31,7 +41,31 @@ export default [
     path: '/wallet/transfer-multiple',
     requests: 2,
     booked: [-1000, -1000],
-    reach: ({ page }) => reachRecapOfSeveral(page, ['0708080808', '0505050505'], '1000'),
+    reach: ({ page }) => reachRecapOfSeveral(page, PEOPLE, '1000'),
+    paid: (page) => heading(page, fr.label_transfer_completed),
+    unknown: (page) => page.getByText(fr.label_unconfirmed, { exact: true }),
+  },
+  {
+    name: 'a second transfer to the same people',
+    path: '/payments/second',
+    requests: 2,
+    booked: [-1000, -1000],
+    async reach({ page }) {
+      await reachRecapOfSeveral(page, PEOPLE, '1000');
+      await confirmWithCode(page);
+      await heading(page, fr.label_transfer_completed).waitFor();
+      await resultRead(page);
+      await pressBack(page);
+      await button(page, 'Envoi groupé').click();
+      await sendToSeveral(page, PEOPLE, '1000');
+    },
+    async confirm(page, tap) {
+      await onKeypad()(page, tap);
+      for (const name of ['Yasmine Haddad', 'Fatou Traoré']) {
+        const question = page.getByRole('dialog', { name: 'Payer une seconde fois ?' });
+        await tap(question.filter({ hasText: name }).getByRole('button', { name: fr.label_continue }));
+      }
+    },
     paid: (page) => heading(page, fr.label_transfer_completed),
     unknown: (page) => page.getByText(fr.label_unconfirmed, { exact: true }),
   },

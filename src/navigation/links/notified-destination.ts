@@ -44,7 +44,8 @@ function followWaiting(): void {
   else void openTab(index);
 }
 
-const TYPED = '[data-layer] ~ [data-layer] :is(textarea, input:not([type=checkbox], [type=radio]))';
+const TYPED =
+  '[data-layer] ~ [data-layer] :is(textarea, input:not([type=checkbox], [type=radio], [type=hidden], [aria-hidden=true]))';
 
 /** The tabs lie below all other pages, which close: whoever is writing on one is asked first. */
 async function openTab(index: number): Promise<void> {
