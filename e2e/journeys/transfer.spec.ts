@@ -400,7 +400,7 @@ test('a session that ends during several transfers is told', async ({ page, app 
   await app.signIn();
   await reachRecapOfSeveral(page, ['0708080808', '0505050505'], '1000');
   await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
-  await confirmWithCode(page);
+  await button(page, 'Confirmer').click();
   await expect(page.getByRole('alert').getByText(fr.error_session_ended)).toBeVisible();
   await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
 });
