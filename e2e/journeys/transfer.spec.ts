@@ -401,8 +401,10 @@ test('a session that ends during several transfers is told', async ({ page, app 
   await reachRecapOfSeveral(page, ['0708080808', '0505050505'], '1000');
   await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
   await button(page, 'Confirmer').click();
-  await expect(page.getByRole('alert').getByText(fr.error_session_ended)).toBeVisible();
   await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
+  // The keypad says the same as it leaves.
+  await slidOut(page);
+  await expect(page.getByRole('alert').getByText(fr.error_session_ended)).toBeVisible();
 });
 
 test('Back pressed as the last answer comes leaves the outcome on screen', async ({ page, app }) => {
