@@ -15,6 +15,7 @@ import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { Thumbnail } from '@/entities/thumbnail';
 import { ItemDetails, ItemStatusTag } from '@/entities/transaction-details';
 import { S } from '@/l10n/texts';
+import { payerOfNow } from '@/payments/left-payment';
 import { type Ending, payOnPage, performWithQuestion } from '@/payments/payment';
 import { showResult, tellEnding, untilRead, type Words } from '@/payments/show-result';
 import { inviteToRate } from '@/templates/payment-result/operation-result';
@@ -164,12 +165,13 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
     if (this.#isStarted) return;
     this.#isStarted = true;
     this.emit({ failure: undefined });
+    const payer = payerOfNow();
     // The customer has confirmed: whoever leaves from now on hears how it ends.
     const answer = await post(MultipleTransferStatus, '/screens/data', this.opening.body ?? {});
     if (answer.isErr()) {
       const { error } = answer;
-      if (this.closed && error.kind !== 'cancellation')
-        void tellEnding({ title: S.title_operation_not_done, description: messageOf(error) });
+      const words = { title: S.title_operation_not_done, description: messageOf(error) };
+      if (this.closed && error.kind !== 'cancellation') void tellEnding(words, undefined, payer);
       return this.#fail(error);
     }
     const { actionsList, ...pageData } = answer.value;
