@@ -72,7 +72,7 @@ export default function MultipleTransferStatusPage({
       appBar={<CommonAppBar leadingButton />}
       bottomNavigationBar={buttons && <PageButtons>{buttons}</PageButtons>}
     >
-      <CommonAppBarSliver title={titleOf(transfers)} />
+      <CommonAppBarSliver title={titleOf(transfers)} maxLines={2} />
       <div className={step.form}>
         {isSuccess && (
           <SuccessTransferMultipleHeader amount={transferredAmount(transfers)} currency={currency} />
