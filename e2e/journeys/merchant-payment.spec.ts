@@ -341,7 +341,7 @@ test('after a lost answer, neither stray taps nor the history from before hide t
   await expect(page.getByText('−2 525').filter({ visible: true })).toBeVisible();
 });
 
-test('whose session ends during a payment hears that it may have gone through', async ({
+test('whose session ends during a payment hears at the next start that it may have gone through', async ({
   page,
   app,
   context,
@@ -358,6 +358,10 @@ test('whose session ends during a payment hears that it may have gone through', 
     await route.fulfill({ response });
   });
   await confirmWithCode(page);
-  await expect(page.getByRole('dialog', { name: fr.title_payment_unknown })).toBeVisible();
+  await heading(page, 'Bienvenue sur Tavik').waitFor();
+  const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
+  await expect(unknown).toBeHidden();
+  await startSignedIn(page, app);
+  await expect(unknown).toBeVisible();
   expect(await payments(app)).toEqual([-2525]);
 });
