@@ -103,7 +103,7 @@ test('whoever has forgotten the code sets a new one in the middle of a payment, 
 const TYPED: [string, ...[string, string?][]][] = [
   ['Nom complet', ['Awa 2', 'ne doit pas contenir ces caractères : 0123456789'], ['Awa Koné']],
   ['E-mail', ['awa', 'Saisissez une adresse comme awa@exemple.ci'], ['awa@example.ci']],
-  ['Numéro d’un proche', ['07-08', 'ne doit contenir que ces caractères : +0123456789'], ['0708080808']],
+  ['Numéro d’un proche', ['07 AWA', 'ne doit contenir que ces caractères : +0123456789'], ['0708080808']],
   [
     'Mot de passe du contrat',
     ['abc', 'doit contenir au moins 6 caractères'],
