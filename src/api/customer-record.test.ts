@@ -53,7 +53,7 @@ test.each([
   [{ birth: { birthDate: '1990-02-03T00:00:00Z' } }, { birth: { birthDate: '1990-02-03' } }],
   [{ identity: { gender: 'FEMALE' } }, { identity: { gender: 'mrs' } }],
   [{ identity: { gender: 'OTHER' } }, { identity: { gender: 'defaultGender' } }],
-  [{ birth: { birthDate: '03/02/1990' } }, undefined],
+  [{ birth: { birthDate: '1955-00-00' } }, { birth: { birthDate: '1955-00-00' } }],
   [{ address: { city: {} } }, undefined],
   [{ address: { zipCode: 12345 } }, { address: { zipCode: '12345' } }],
 ])('%j is read as %j', (wire, detail) => {

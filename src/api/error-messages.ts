@@ -24,7 +24,10 @@ const BUSINESS_CODES: Record<string, [text?: () => string, secretCode?: CodeRefu
   'BR_200_200-PIN_INCORRECT_3': [() => S.label_message_error_pin_incorrect_3, 'blocked'],
   'BR_200_200-PIN_SAMEASPREVIOUS': [() => S.label_message_error_pin_sameas_previous, 'unfit'],
   'BR_200_200-PIN_POLICYNOTRESPECTED': [() => S.label_message_error_pin_policy_not_respected, 'unfit'],
-  'BR_200_200-PIN_NOTNUMERIC': [() => S.label_message_error_pin_not_numeric, 'unfit'],
+  'BR_200_200-PIN_NOTNUMERIC': [
+    () => S.label_message_error_pin_not_numeric(settings.secretCodeLength),
+    'unfit',
+  ],
   'BR_200_200-PIN_NEVERCHANGED': [() => S.label_message_error_pin_never_changed, 'neverChanged'],
   'BR_200_200-PIN_SAMEASDEFAULT': [() => S.label_message_error_pin_sameas_default, 'unfit'],
   'BR_200_200-KEYPAD_EXPIRED': [undefined, 'oldKeypad'],

@@ -57,7 +57,7 @@ export const texts: Texts = {
   label_message_error_pin_invalide_3:
     'لقد تجاوزت عدد المحاولات المسموح به، وتم حظر حسابك. يرجى الاتصال بخدمة عملاء Brivon.',
   label_message_error_pin_never_changed: 'لم يتم تغيير رمزك السري منذ فتح حسابك. يرجى تغييره.',
-  label_message_error_pin_not_numeric: 'يجب أن يتكون رمزك السري من 4 أرقام.',
+  label_message_error_pin_not_numeric: (length) => `يجب أن يتكون رمزك السري من ${length} أرقام.`,
   label_message_error_pin_policy_not_respected: 'رمزك السري لا يستوفي قواعد الأمان.',
   label_message_error_pin_sameas_default:
     'الرمز السري الذي أدخلته مطابق للرمز السري الافتراضي. يرجى اختيار رمز آخر.',
@@ -289,7 +289,7 @@ export const texts: Texts = {
   label_read_keys_aloud: 'قراءة المفاتيح بصوت عالٍ',
   label_digits_entered: (count, length) => `تم إدخال ${count} من ${length} أرقام`,
   label_last_attempt: 'هذه محاولتك الأخيرة: رمز خاطئ آخر سيؤدي إلى حظر حسابك.',
-  label_secret_code_rules: 'اختر 4 أرقام يصعب تخمينها: لا 0000 ولا 1234 ولا رمزك الحالي.',
+  label_secret_code_rules: (length) => `اختر ${length} أرقام يصعب تخمينها: لا 0000 ولا 1234 ولا رمزك الحالي.`,
   label_secret_code_change_unknown:
     'لا نعرف بعد ما إذا كان رمزك السري قد تغيّر. في المرة القادمة، جرّب الرمز الجديد أولاً ثم القديم.',
   label_secret_code_chosen: 'لهذا الحساب رمز سري خاص به بالفعل. يرجى استخدامه.',

@@ -61,7 +61,7 @@ export const texts = {
     'You have exceeded the allowed number of attempts. Your account is blocked. Please contact Brivon customer service.',
   label_message_error_pin_never_changed:
     'Your secret code has not been changed since your account was opened. Please change it.',
-  label_message_error_pin_not_numeric: 'Your secret code must have 4 digits.',
+  label_message_error_pin_not_numeric: (length: number) => `Your secret code must have ${length} digits.`,
   label_message_error_pin_policy_not_respected: 'Your secret code does not comply with the security rules.',
   label_message_error_pin_sameas_default:
     'The secret code you just entered is the same as the default one. Please choose another.',
@@ -300,7 +300,8 @@ export const texts = {
   label_read_keys_aloud: 'Read the keys aloud',
   label_digits_entered: (count: Value, length: Value) => `${count} of ${length} digits entered`,
   label_last_attempt: 'This is your last attempt: one more wrong code blocks your account.',
-  label_secret_code_rules: 'Choose 4 digits that nobody can guess: no 0000, no 1234, not your current code.',
+  label_secret_code_rules: (length: number) =>
+    `Choose ${length} digits that nobody can guess: no 0000, no 1234, not your current code.`,
   label_secret_code_change_unknown:
     'We don’t know yet whether your secret code has changed. Next time, try the new one first, then the old one.',
   label_secret_code_chosen: 'This account already has a secret code of its own. Please use that one.',

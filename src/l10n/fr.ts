@@ -62,7 +62,8 @@ export const texts: Texts = {
     'Vous avez dépassé le nombre de tentatives autorisées, votre compte est bloqué. Veuillez contacter le service client Brivon.',
   label_message_error_pin_never_changed:
     'Votre code secret n’a pas été modifié depuis l’ouverture de votre compte. Veuillez le changer.',
-  label_message_error_pin_not_numeric: 'Votre code secret doit être composé de 4 chiffres.',
+  label_message_error_pin_not_numeric: (length) =>
+    `Votre code secret doit être composé de ${length} chiffres.`,
   label_message_error_pin_policy_not_respected: 'Votre code secret ne respecte pas les règles de sécurité.',
   label_message_error_pin_sameas_default:
     'Le code secret que vous venez de saisir est identique au code par défaut. Veuillez en choisir un autre.',
@@ -305,8 +306,8 @@ export const texts: Texts = {
   label_read_keys_aloud: 'Lire les touches à voix haute',
   label_digits_entered: (count, length) => `Chiffres saisis : ${count} sur ${length}`,
   label_last_attempt: 'C’est votre dernier essai : un autre code erroné bloquera votre compte.',
-  label_secret_code_rules:
-    'Choisissez 4 chiffres impossibles à deviner : ni 0000, ni 1234, ni votre code actuel.',
+  label_secret_code_rules: (length) =>
+    `Choisissez ${length} chiffres impossibles à deviner : ni 0000, ni 1234, ni votre code actuel.`,
   label_secret_code_change_unknown:
     'Nous ne savons pas encore si votre code secret a changé. La prochaine fois, essayez d’abord le nouveau, puis l’ancien.',
   label_secret_code_chosen: 'Ce compte a déjà son propre code secret. Utilisez celui-là.',
@@ -704,7 +705,7 @@ export const texts: Texts = {
   sub_title_form_service_pi: 'Veuillez compléter les informations ci-dessous',
   title_choose_alias: 'Choix de l’alias',
   label_alias_needs_papers:
-    'Brivon n’a pas de pièce d’identité à votre nom. Choisissez une adresse de paiement : vous y saisissez la vôtre.',
+    'Brivon n’a pas de pièce d’identité à votre nom. Choisissez une adresse de paiement : vous y saisissez la vôtre.',
   title_alias_not_created: 'Votre alias n’a pas été créé',
   title_form_service_pi: 'Informations de l’utilisateur',
   title_payment_adress: 'Adresse de paiement',

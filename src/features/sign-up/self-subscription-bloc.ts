@@ -261,7 +261,8 @@ export class SelfSubscriptionBloc extends Cubit<State> {
 
   override close(): void {
     super.close();
-    if (session.msisdn !== this.#msisdn && this.state.account && !this.#isCreated) {
+    const hasEnded = !session.token || session.msisdn !== this.#msisdn;
+    if (hasEnded && this.state.account && !this.#isCreated) {
       const state = { ...this.state, isCreating: false, failure: undefined };
       left = { msisdn: this.#msisdn, state, mayBeCreated: this.#mayBeCreated };
     }

@@ -2,7 +2,7 @@
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { messageOf } from '@/api/error-messages';
-import { remember } from '@/api/session';
+import { remember, session } from '@/api/session';
 import * as analytics from '@/core/analytics';
 import { isoDay } from '@/core/dates';
 import { applyConfiguration } from '@/core/settings';
@@ -365,8 +365,10 @@ test.each([
 ])('after a session that has ended over the form, %s finds the signature %s', async (msisdn, signature) => {
   const bloc = await open(false);
   bloc.setSignature('data:signed');
-  await remember({ msisdn: undefined });
+  // Another tab tells of the token and of the number one by one.
+  const { token } = session;
+  await remember({ token: undefined });
   bloc.close();
-  await remember({ msisdn });
+  await remember({ msisdn, token });
   expect((await open(false)).state.signature).toBe(signature);
 });

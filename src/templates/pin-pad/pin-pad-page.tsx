@@ -93,7 +93,7 @@ function PinPad({
           <BasicText
             as="p"
             textType="bodyMedium"
-            text={S.label_secret_code_rules}
+            text={S.label_secret_code_rules(settings.secretCodeLength)}
             color="var(--on-surface-variant)"
           />
         )}
