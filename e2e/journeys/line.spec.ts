@@ -281,7 +281,7 @@ test('an emergency credit without an answer can be looked up in the line’s his
   await expect(shown(page, '2 350 FCFA')).toBeVisible();
 });
 
-test('a bill that was paid on another phone is found so after the refusal; the other one stays selected', async ({
+test('bills that are paid on another phone are found so after each refusal; what is still to pay stays selected', async ({
   page,
   app,
 }) => {
@@ -289,24 +289,34 @@ test('a bill that was paid on another phone is found so after the refusal; the o
     ...{ id: `bill-100245-${place}`, title: 'Facture mobile', type: 'MOBILE', state },
     amount: { value, currency: 'FCFA' },
   });
-  const bills = [bill(1, 'PAID', '12 500'), bill(2, 'UNPAID', '8 750')];
+  /** Of the next two requests to these paths, one is refused, and one finds the second bill in this state. */
+  const refuse = (path: string, state: string) => {
+    const bills = [bill(1, 'PAID', '12 500'), bill(2, state, '8 750')];
+    const faults = [
+      { path, times: 1, status: 400, answer: {} },
+      { path: '/screens/data', times: 1, status: 200, answer: { bills } },
+    ];
+    return app.sandbox('/sandbox/faults', { faults });
+  };
   await app.signIn();
   await button(page, 'Mes factures').click();
   await searchBills(page, 'Identifiant client', '100245');
   for (const amount of [/12\s500/, /8\s750/]) await page.getByRole('checkbox', { name: amount }).check();
-  const faults = [
-    { status: 400, answer: {} },
-    { status: 200, answer: { bills } },
-  ].map((fault) => ({ path: '/screens/data', times: 1, ...fault }));
-  await app.sandbox('/sandbox/faults', { faults });
+  await refuse('/screens/data', 'UNPAID');
   await button(page, fr.label_pay_now).click();
   await expect(heading(page, fr.title_error_general)).toBeVisible();
   await pressBack(page);
   await expect(page.getByRole('checkbox', { name: /12\s500/ })).toHaveCount(0);
   await expect(page.getByRole('checkbox', { name: /8\s750/ })).toBeChecked();
+
   await button(page, fr.label_pay_now).click();
+  await expect(button(page, 'Confirmer')).toBeVisible();
+  await refuse('/line/pay-bills', 'PAID');
   await confirmWithCode(page);
-  await expect(button(page, 'Voir les factures')).toBeVisible();
+  await page.getByRole('dialog', { name: fr.title_operation_not_done }).getByRole('button').click();
+  await pressBack(page);
+  await expect(page.getByRole('article').getByText(fr.label_paid, { exact: true })).toHaveCount(2);
+  await expect(button(page, fr.label_pay_now)).toHaveCount(0);
 });
 
 test('bills are found, read and paid together', async ({ page, app }) => {
