@@ -99,9 +99,11 @@ class UserBloc extends Cubit<UserState> {
           continueWatchingList: list.filter((item) => !item.IsWatched),
         });
       }
-      return list ?? this.state.fullContinueWatchingList ?? [];
+      return list ?? this.#knownProgress();
     });
   }
+
+  #knownProgress = () => this.state.fullContinueWatchingList ?? this.state.continueWatchingList ?? [];
 
   /** A player has stopped there. The platform's own list learns of it only later. */
   noteStop(id: string | undefined, seconds: number): void {
@@ -111,7 +113,11 @@ class UserBloc extends Cubit<UserState> {
   }
 
   /** Where the customer has left a film or an episode, on this device or another: for certain, or as far as is known. */
-  async getPlace({ type, id }: Asset): Promise<{ seconds?: number; isCertain: boolean }> {
+  async getPlace({
+    type,
+    id,
+    durationSeconds = 0,
+  }: Asset): Promise<{ seconds?: number; isCertain: boolean }> {
     if (type !== 'VOD') return { isCertain: true };
     const stopped = this.#stopped.get(id);
     if (stopped && Date.now() - stopped.at < STOP_LAG) return { seconds: stopped.seconds, isCertain: true };
@@ -121,9 +127,10 @@ class UserBloc extends Cubit<UserState> {
       await after(pause);
       answer = await this.#readContinueWatching();
     }
-    const list = answer.unwrapOr(this.state.fullContinueWatchingList ?? this.state.continueWatchingList);
-    const item = list?.find(({ DenormalizedId }) => DenormalizedId === id);
-    return { seconds: item?.IsWatched ? undefined : item?.ProgressSeconds, isCertain: answer.isOk() };
+    const list = answer.unwrapOr(this.#knownProgress());
+    const { ProgressPercent = 0, ...item } = list.find(({ DenormalizedId }) => DenormalizedId === id) ?? {};
+    const seconds = item.ProgressSeconds ?? (ProgressPercent / 100) * durationSeconds;
+    return { seconds: item.IsWatched ? 0 : seconds, isCertain: answer.isOk() };
   }
 
   /** Nothing stays for the next customer, not even an answer that is still on its way. */
