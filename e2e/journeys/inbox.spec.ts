@@ -110,3 +110,23 @@ test('a pushed message opens its page from a closed app, and none follows sign-o
   await app.sandbox('/sandbox/cash-out', { msisdn: AWA, amount: 5000 });
   expect((await service()).pushed).toHaveLength(1);
 });
+
+test('the note of a document goes with its customer, also where no push service is reached', async ({
+  page,
+  app,
+  context,
+}) => {
+  await page.route('**/push/public-key', (route) => route.abort());
+  await context.grantPermissions(['notifications']);
+  await app.signIn();
+  await installed(page);
+  const shown = () =>
+    page.evaluate(async () => (await (await navigator.serviceWorker.ready).getNotifications()).length);
+  await page.evaluate(async () =>
+    (await navigator.serviceWorker.ready).showNotification('Facture de juin', { tag: 'document' }),
+  );
+  await expect.poll(shown).toBe(1);
+  for (const name of [fr.label_my_profile_navigation_bottom, fr.label_logout, fr.label_btn_dialog_logout])
+    await button(page, name).click();
+  await expect.poll(shown).toBe(0);
+});
