@@ -2,6 +2,7 @@ import '@/shell/home-files';
 import '@/design/foundation/tokens.css';
 import '@/shell/splash.css';
 import { createRoot } from 'react-dom/client';
+import { log } from '@/core/log';
 import { App } from '@/shell/app';
 import '@/shell/registrations';
 import { start } from '@/shell/start';
@@ -12,10 +13,12 @@ const root = createRoot(document.getElementById('root') as HTMLElement);
 
 /** Until it has an answer, the document's own splash stays. */
 async function open(): Promise<void> {
-  const first = await start();
-  root.render(
-    first ? <App first={first} /> : <StartFailure trouble={await findTrouble()} onTryAgain={open} />,
-  );
+  try {
+    root.render(<App first={await start()} />);
+  } catch (error) {
+    log.debug('start', error);
+    root.render(<StartFailure trouble={await findTrouble(error)} onTryAgain={open} />);
+  }
 }
 
 watchApp();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { localStore } from '@/core/local-store';
+import { CacheException } from '@/core/failures';
 import { BasicButton } from '@/design/buttons/button';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
@@ -27,8 +27,8 @@ const TEXTS = {
 type Language = keyof typeof TEXTS;
 
 /** Where the phone's store is what can't be had, the network is there to say so. */
-export const findTrouble = async () =>
-  (await localStore.load()).isErr()
+export const findTrouble = async (failure: unknown) =>
+  failure instanceof CacheException
     ? import('./store-trouble').then(
         ({ storeTrouble }) => storeTrouble(),
         () => {},
