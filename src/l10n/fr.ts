@@ -314,7 +314,7 @@ export const texts: Texts = {
   error_biometrics_without_key:
     'Ce téléphone ne peut pas protéger votre code secret par votre empreinte ou votre visage. Continuez avec votre code.',
   error_biometrics_outdated:
-    'L’empreinte digitale est désactivée : votre code secret a peut-être changé. Saisissez le code actuel.',
+    'Empreinte digitale désactivée : votre code secret a peut-être changé. Saisissez le code actuel.',
   label_no_biometrics: 'Aucune empreinte ni aucun visage n’est enregistré sur cet appareil.',
 
   // Wallet and transaction history

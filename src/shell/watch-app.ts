@@ -7,7 +7,7 @@ import { applyTheme } from '@/design/foundation/theme';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { router } from '@/navigation/router/router';
-import { onNotificationTapped } from '@/platform/notifications';
+import { onNotificationTapped } from '@/platform/tapped-notifications';
 import { expectCodePage, expectHome } from './home-files';
 import { renewPushSubscription } from './push';
 import { watchPages } from './watch-pages';

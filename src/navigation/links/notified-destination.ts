@@ -4,7 +4,7 @@ import { messenger } from '@/design/feedback/messenger';
 import { stringToMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
-import type { Tapped } from '@/platform/notifications';
+import type { Tapped } from '@/platform/tapped-notifications';
 import { openDestination, openPage } from '../destinations';
 import { navigate } from '../navigate';
 import { closeTopPage, isDashboardOpen, pagesOnTop, router } from '../router/router';
