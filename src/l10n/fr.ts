@@ -238,7 +238,7 @@ export const texts: Texts = {
   label_previous_picture: 'Image précédente',
   label_next_picture: 'Image suivante',
   label_popup_blocked: 'Votre navigateur a bloqué cette page.',
-  title_leave_page: 'Quitter cette page ?',
+  title_leave_page: 'Quitter cette page ?',
   label_typed_is_lost: 'Ce que vous avez saisi sera perdu.',
   label_leave_page: 'Quitter',
   label_reload: 'Actualiser',
@@ -252,7 +252,7 @@ export const texts: Texts = {
   label_payment_unknown:
     'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',
   error_other_payment:
-    'Le paiement que vous avez confirmé en dernier n’a pas été envoyé : un autre était encore en cours.',
+    'Le paiement que vous avez confirmé en dernier n’a pas été envoyé : un autre était encore en cours.',
   label_which_history:
     'Ce qui a été payé avec Brivon Money figure dans son historique, le reste dans celui de votre ligne. Une recharge par carte pour un proche ne figure que sur sa ligne.',
   label_check_history: 'Vérifier mon historique',
@@ -394,7 +394,7 @@ export const texts: Texts = {
   label_success_2: 'Réussi',
   label_to_transfer: 'Vers',
   label_transfer_completed: 'Transfert effectué',
-  label_transfers_completed: (sent, all) => `Transferts effectués : ${sent} sur ${all}`,
+  label_transfers_completed: (sent, all) => `Transferts effectués : ${sent} sur ${all}`,
   label_transfer_from: 'Transférer depuis',
   label_transfer_loading: 'Transfert en cours…',
   label_transfer_now: 'Partager maintenant',
