@@ -149,8 +149,8 @@ test.each([
   [{}, 'success', 2],
   [{ refreshScreen: '/DetailServicePage' }, 'success', 2],
   [{ message: 'Removed' }, 'note', 2],
-  [{ message: 'Not now', successful: 'false' }, 'error', 0],
-  [{ successful: 'false' }, 'error', 0],
+  [{ message: 'Not now', successful: 'false' }, 'error', 2],
+  [{ successful: 'false' }, 'error', 2],
 ])('a favourite’s button, answered with %j, tells %s and reloads %i pages', async (answer, sign, pages) => {
   onRefresh.mockClear();
   const json = {

@@ -136,7 +136,7 @@ test.each<[string, () => Promise<unknown>, unknown, unknown]>([
     'the movements of the wallet',
     () => history.transactions.loadMore().then(() => history.transactions.state.rows),
     { organisms: { org1: { grouppedSubItems: [{ beneficiary: 5 }, null], destinationModel: 'none' } } },
-    [{ beneficiary: '5' }],
+    [{ beneficiary: '5' }, undefined],
   ],
   [
     'reviews',
