@@ -80,7 +80,7 @@ test('what a customer writes is still there after a slow payment’s result and 
   await dialog(page, fr.title_leave_page).getByRole('button', { name: fr.label_cancel }).click();
   await expect(message).toHaveValue('Rien reçu');
   await tapMessage();
-  await button(page, fr.label_leave_page).click();
+  await button(page, fr.label_continue).click();
   await expect(tab(page, 'Accueil')).toBeVisible();
 });
 

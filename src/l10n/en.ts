@@ -234,7 +234,6 @@ export const texts = {
   label_popup_blocked: 'Your browser has blocked this page.',
   title_leave_page: 'Leave this page?',
   label_typed_is_lost: 'What you have typed will be lost.',
-  label_leave_page: 'Leave',
   label_reload: 'Reload',
   label_open_in_browser: 'Open in the browser',
   label_picture_of_story: (title: string, place: number, count: number) =>
@@ -246,8 +245,7 @@ export const texts = {
   title_payment_unknown: 'No answer yet',
   label_payment_unknown:
     'We don’t know yet whether your payment went through. Check your history before paying again.',
-  error_other_payment:
-    'The payment that you confirmed last hasn’t been sent: another one was still under way.',
+  error_other_payment: 'The payment confirmed last hasn’t been sent: another one was still under way.',
   label_which_history:
     'What was paid with Brivon Money is in its history, everything else in your line’s. A top-up by card for somebody else shows on their line alone.',
   label_check_history: 'Check my history',

@@ -240,7 +240,6 @@ export const texts: Texts = {
   label_popup_blocked: 'Votre navigateur a bloqué cette page.',
   title_leave_page: 'Quitter cette page ?',
   label_typed_is_lost: 'Ce que vous avez saisi sera perdu.',
-  label_leave_page: 'Quitter',
   label_reload: 'Actualiser',
   label_open_in_browser: 'Ouvrir dans le navigateur',
   label_picture_of_story: (title, place, count) => `${title}, image ${place} sur ${count}`,
@@ -251,8 +250,7 @@ export const texts: Texts = {
   title_payment_unknown: 'Pas encore de réponse',
   label_payment_unknown:
     'Nous ne savons pas encore si votre paiement a abouti. Vérifiez votre historique avant de payer à nouveau.',
-  error_other_payment:
-    'Le paiement que vous avez confirmé en dernier n’a pas été envoyé : un autre était encore en cours.',
+  error_other_payment: 'Le paiement confirmé en dernier n’a pas été envoyé : un autre était encore en cours.',
   label_which_history:
     'Ce qui a été payé avec Brivon Money figure dans son historique, le reste dans celui de votre ligne. Une recharge par carte pour un proche ne figure que sur sa ligne.',
   label_check_history: 'Vérifier mon historique',

@@ -1,6 +1,6 @@
 import { onCustomerChanged, session } from '@/api/session';
 import { isBlank } from '@/core/text';
-import { pagesOnTheWay } from '@/navigation/router/router';
+import { pagesOnTheWay } from './open-pages';
 
 /**
  * Begins the name of each payment's own mark, which holds the payer's number and nothing of the payment. It outlives the

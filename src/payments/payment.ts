@@ -7,9 +7,9 @@ import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
-import { followNewPages } from '@/navigation/router/router';
 import { leaveConfirmation, nameOfPayment } from './confirmations';
 import { payerOfNow, type Told } from './left-payment';
+import { followNewPages } from './open-pages';
 import { type Ending, notSent, sendPayment } from './send-payment';
 import {
   aimed,

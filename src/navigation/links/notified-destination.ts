@@ -55,7 +55,7 @@ async function openTab(index: number): Promise<void> {
     (await messenger.showDialog<boolean>({
       title: S.title_leave_page,
       description: S.label_typed_is_lost,
-      positiveButtonText: S.label_leave_page,
+      positiveButtonText: S.label_continue,
       positiveCallback: (close) => close(true),
       negativeButtonText: S.label_cancel,
     }));

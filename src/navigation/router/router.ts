@@ -50,7 +50,7 @@ export type OpenPages = {
   routes: readonly { key?: string; name: string; params?: object; state?: OpenPages }[];
 };
 
-const allPages = (): OpenPages | undefined => (router.isReady() ? router.getRootState() : undefined);
+export const allPages = (): OpenPages | undefined => (router.isReady() ? router.getRootState() : undefined);
 
 /** Opens the page in the innermost open stack that has it, else in the stacks around that one. */
 export function push(page: PageToOpen): void {
@@ -145,7 +145,7 @@ export function showTab(page: string): void {
 const dispatchTo = (target: OpenPages, action: NavigationAction) =>
   router.dispatch({ ...action, target: target.key });
 
-function routesOnTop(stack = allPages()): OpenPages['routes'] {
+export function routesOnTop(stack = allPages()): OpenPages['routes'] {
   const route = stack?.routes[stack.index ?? stack.routes.length - 1];
   return route ? [route, ...(route.state ? routesOnTop(route.state) : [])] : [];
 }
@@ -161,23 +161,6 @@ export function followTopPage(): () => boolean {
   const page = topPageKey();
   return () => routesOnTop().some(({ key }) => key === page);
 }
-
-/** Answers from now on whether the customer has opened another page since, and is on it. */
-export function followNewPages(): () => boolean {
-  const keysIn = (stack?: OpenPages): unknown[] =>
-    stack?.routes.flatMap(({ key, state }) => [key, ...keysIn(state)]) ?? [];
-  const before = new Set(keysIn(allPages()));
-  return () => !before.has(topPageKey());
-}
-
-/** The page on top and those that it lies on, with the tab at the bottom, and what each was opened with. */
-export const pagesOnTheWay = (): { page: string; data?: unknown }[] =>
-  (allPages()?.routes ?? []).flatMap((route) =>
-    routesOnTop({ routes: [route] }).map(({ name, params }) => ({
-      page: name,
-      data: openingOf(params).data,
-    })),
-  );
 
 /** How often Back can be pressed before the app closes. */
 export function backSteps(stack = allPages()): number {
