@@ -43,7 +43,8 @@ export function DatePicker({
 }: Props) {
   const [locale, setLocale] = useState<Locale>();
   useEffect(() => {
-    locales[language]().then(setLocale);
+    // English words are better than no calendar.
+    locales[language]().then(setLocale, () => setLocale(enUS));
   }, [language]);
   if (!locale) return null;
 
