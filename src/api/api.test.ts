@@ -121,7 +121,7 @@ test('what is the same for everybody needs no session', async () => {
   const link = (await getDestinationFromDeepLink('recharge'))._unsafeUnwrap();
   expect(link).toMatchObject({ title: 'Top up', tag: 'MYLINE' });
   expect(link.jsonData?.destinationModel?.routeName).toContain('TopUpMainPage');
-  expect((await getStoryById('1'))._unsafeUnwrap().items).toHaveLength(1);
+  expect((await getStoryById('1'))._unsafeUnwrap().items).toHaveLength(2);
   expect((await verifySelectedNumber({ msisdn: '2250102030405' }))._unsafeUnwrap()).toEqual({
     isBrivonNumber: false,
   });

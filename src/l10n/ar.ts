@@ -271,7 +271,7 @@ export const texts: Texts = {
   label_activate_touch_id: 'تفعيل البصمة أو الوجه',
   label_change_my_secret_code: 'تغيير رمزي السري',
   label_change_secret_code_welcome_message:
-    'رمزك السري في Brivon Money مكوّن من 4 أرقام، وقد أنشأته عند فتح حسابك. هذا الرمز شخصي للغاية. إذا تم حظر حسابك، يرجى الاتصال بخدمة عملاء Brivon.',
+    'أنشأت رمزك السري في Brivon Money عند فتح حسابك. هذا الرمز شخصي للغاية. إذا تم حظر حسابك، يرجى الاتصال بخدمة عملاء Brivon.',
   label_change_secret_code_welcome_title: 'الرمز السري لحساب Brivon Money',
   label_confirm_new_secret_code: 'أكّد رمزك السري الجديد',
   label_enter_new_secret_code: 'أدخل رمزك السري الجديد',

@@ -281,7 +281,7 @@ export const texts = {
   label_activate_touch_id: 'Turn on fingerprint',
   label_change_my_secret_code: 'Change my secret code',
   label_change_secret_code_welcome_message:
-    'Your Brivon Money secret code is a 4-digit code. You created it when you opened your account. This code is strictly personal. If your account is blocked, please contact Brivon customer service.',
+    'You created your Brivon Money secret code when you opened your account. This code is strictly personal. If your account is blocked, please contact Brivon customer service.',
   label_change_secret_code_welcome_title: 'Brivon Money secret code',
   label_confirm_new_secret_code: 'Confirm your new secret code',
   label_enter_new_secret_code: 'Enter your new secret code',

@@ -287,7 +287,7 @@ export const texts: Texts = {
   label_activate_touch_id: 'Activer l’empreinte digitale',
   label_change_my_secret_code: 'Changer mon code secret',
   label_change_secret_code_welcome_message:
-    'Votre code secret Brivon Money est un code à 4 chiffres. Vous l’avez créé à l’ouverture de votre compte. Ce code est strictement personnel. Si votre compte est bloqué, veuillez contacter le service client Brivon.',
+    'Vous avez créé votre code secret Brivon Money à l’ouverture de votre compte. Ce code est strictement personnel. Si votre compte est bloqué, veuillez contacter le service client Brivon.',
   label_change_secret_code_welcome_title: 'Code secret Brivon Money',
   label_confirm_new_secret_code: 'Confirmez votre nouveau code secret',
   label_enter_new_secret_code: 'Saisissez votre nouveau code secret',
