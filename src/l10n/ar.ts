@@ -157,7 +157,6 @@ export const texts: Texts = {
 
   // Balances and accounts
   description_error_custom_choice_amount_top_up: (multiple) => `أدخل مبلغًا من مضاعفات ${multiple}`,
-  description_programmed_ticket: 'التذاكر غير متاحة بعد. سنخبرك فور طرحها للبيع!',
   label_add_merchant_to: 'إضافة التاجر إلى',
   label_amount_transfer: 'مبلغ التحويل',
   label_amount_for_each: 'المبلغ لكل شخص',
@@ -506,7 +505,6 @@ export const texts: Texts = {
   title_system_mode: 'حسب إعدادات النظام',
 
   // Assistance and shops
-  label_authorize_location: 'الموقع غير مفعّل',
   label_btn_city: 'المدينة',
   label_btn_open_now: 'مفتوح الآن',
   label_chat: 'الدردشة',
@@ -535,7 +533,6 @@ export const texts: Texts = {
   label_no_notification_description: 'سنخبرك عندما يكون لدينا جديد لك.',
   label_no_services: 'لم يتم العثور على أي خدمة',
   label_no_stores: 'لا توجد متاجر',
-  label_permission_request_location: 'يرجى تفعيل الموقع للوصول إلى الخريطة',
   label_select: 'اختيار',
   label_send_now: 'إرسال الآن',
   label_services: 'الخدمات',

@@ -164,8 +164,6 @@ export const texts = {
 
   // Balances and accounts
   description_error_custom_choice_amount_top_up: (multiple: Value) => `Enter a multiple of ${multiple}`,
-  description_programmed_ticket:
-    'Tickets not available yet. Stay tuned to be notified once they are ready for purchase!',
   label_add_merchant_to: 'Add merchant to',
   label_amount_transfer: 'Transfer amount',
   label_amount_for_each: 'Amount for each person',
@@ -526,7 +524,6 @@ export const texts = {
   title_system_mode: 'System default',
 
   // Assistance and shops
-  label_authorize_location: 'Location turned off',
   label_btn_city: 'City',
   label_btn_open_now: 'Open now',
   label_chat: 'Chat',
@@ -556,7 +553,6 @@ export const texts = {
   label_no_notification_description: 'We’ll let you know when we have something new for you.',
   label_no_services: 'No services found',
   label_no_stores: 'No shops',
-  label_permission_request_location: 'Please turn on location to access the map',
   label_select: 'Select',
   label_send_now: 'Send now',
   label_services: 'Services',

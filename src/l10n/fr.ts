@@ -170,8 +170,6 @@ export const texts: Texts = {
 
   // Balances and accounts
   description_error_custom_choice_amount_top_up: (multiple) => `Entrez un multiple de ${multiple}`,
-  description_programmed_ticket:
-    'Les billets ne sont pas encore disponibles. Restez à l’écoute : nous vous préviendrons dès leur mise en vente !',
   label_add_merchant_to: 'Ajouter le marchand à',
   label_amount_transfer: 'Montant du transfert',
   label_amount_for_each: 'Montant pour chacun',
@@ -534,7 +532,6 @@ export const texts: Texts = {
   title_system_mode: 'Par défaut du système',
 
   // Assistance and shops
-  label_authorize_location: 'Localisation désactivée',
   label_btn_city: 'Ville',
   label_btn_open_now: 'Ouvertes',
   label_chat: 'Chat',
@@ -563,7 +560,6 @@ export const texts: Texts = {
   label_no_notification_description: 'Nous vous préviendrons dès qu’il y aura du nouveau pour vous.',
   label_no_services: 'Aucun service trouvé',
   label_no_stores: 'Aucune boutique',
-  label_permission_request_location: 'Veuillez activer la localisation pour accéder à la carte',
   label_select: 'Sélectionner',
   label_send_now: 'Envoyer maintenant',
   label_services: 'Services',

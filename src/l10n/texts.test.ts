@@ -1,7 +1,9 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { contactsTexts } from '@/app-state/contacts-texts';
+import { shopTexts } from '@/features/shop-locator/texts';
 import { tvTexts } from '@/features/tv/texts';
+import { ticketTexts } from '@/organisms/offers/ticket-counters/texts';
 import { playerTexts } from '@/templates/player/texts';
 import { texts as ar } from './ar';
 import { texts as en } from './en';
@@ -36,7 +38,7 @@ const NOT_FOR_CUSTOMERS = ['label_email_description'];
 
 test('no Arabic text is left in Latin letters, or written from its end', async () => {
   await setLanguage('ar');
-  const faulty = [ar, tvTexts(), playerTexts(), contactsTexts()]
+  const faulty = [ar, tvTexts(), playerTexts(), contactsTexts(), ticketTexts(), shopTexts()]
     .flatMap(Object.entries)
     .filter(([key, text]) => {
       const shown: string = typeof text === 'string' ? text : text(71, 72, 73);
@@ -52,7 +54,7 @@ test.each([
   ['en', /'| [;:!?]/],
 ] as const)('the texts in %s have their own marks and blanks', async (code, fault) => {
   await setLanguage(code);
-  const shown = [S, tvTexts(), playerTexts()]
+  const shown = [S, tvTexts(), playerTexts(), ticketTexts(), shopTexts()]
     .flatMap(Object.entries)
     .filter(([key]) => !NOT_FOR_CUSTOMERS.includes(key))
     .map(([, text]): string => (typeof text === 'string' ? text : text(71, 72, 73)));

@@ -9,13 +9,13 @@ export function metresBetween(one: Point, other: Point): number {
 }
 
 /**
- * Tells the phone's position, and again after each move of at least `metres`, until the answer is called. That
- * location is switched off shows only as `onUnavailable`.
+ * Tells the phone's position, and again after each move of at least `metres`, until the answer is called.
+ * Where location is switched off, most phones refuse; others only say, as they also do indoors, that they find none.
  */
 export function watchPosition(
   metres: number,
   onPosition: (position: Point) => void,
-  onUnavailable: () => void,
+  onUnavailable: (isRefused: boolean) => void,
 ): () => void {
   let last: Point | undefined;
   const watch = navigator.geolocation.watchPosition(
@@ -25,7 +25,7 @@ export function watchPosition(
       last = position;
       onPosition(position);
     },
-    onUnavailable,
+    ({ code, PERMISSION_DENIED }) => onUnavailable(code === PERMISSION_DENIED),
     { enableHighAccuracy: true },
   );
   return () => navigator.geolocation.clearWatch(watch);

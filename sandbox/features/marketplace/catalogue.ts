@@ -45,7 +45,7 @@ export interface SeatClass {
   price: number;
   seats: number;
   /** Announced, but not on sale yet. */
-  isPlanned?: boolean;
+  onSaleAt?: Date;
 }
 
 export interface Event extends Listing {
@@ -216,7 +216,7 @@ export const EVENTS: Event[] = [
         title: { fr: 'Dernière minute', en: 'Last minute', ar: 'اللحظة الأخيرة' },
         price: 3_000,
         seats: 20,
-        isPlanned: true,
+        onSaleAt: dayAt(3, 9),
       },
     ],
   },

@@ -12,7 +12,7 @@ import { pay } from '../../operator/payments';
 import { recap } from '../../operator/recaps';
 import { accessOf } from '../../operator/wallet-access';
 import { type Destination, icon, page, photo, price } from '../../samples/sample';
-import { EVENTS, type Event, itemAmong, type SeatClass, whenOf } from './catalogue';
+import { dateIn, EVENTS, type Event, itemAmong, type SeatClass, whenOf } from './catalogue';
 
 interface Ticket {
   /** What its QR code says. */
@@ -45,7 +45,6 @@ const MOST_AT_ONCE = 4;
 
 const TEXTS = {
   tickets: { fr: 'Billets', en: 'Tickets', ar: 'تذاكر' },
-  soldOut: { fr: 'Complet', en: 'Sold out', ar: 'نفدت التذاكر' },
   soon: { fr: 'Bientôt en vente', en: 'On sale soon', ar: 'ستُطرح للبيع قريبًا' },
   seeThem: { fr: 'Voir mes billets', en: 'See my tickets', ar: 'عرض تذاكري' },
   gone: {
@@ -77,9 +76,13 @@ screen('EVENT_TICKET_CHOICE', {
               thumbnail: icon('atom_primaryicon_ticket_outlined.svg'),
               price: price(String(seatClass.price)),
               nbMaxByUser: String(MOST_AT_ONCE),
-              ...(seatClass.isPlanned
-                ? { tag: 'PLANNED', subTitle1: say(TEXTS.soon) }
-                : { tag: left ? 'ONSALE' : say(TEXTS.soldOut), ticketQuantity: String(left) }),
+              ...(seatClass.onSaleAt
+                ? {
+                    tag: 'PLANNED',
+                    subTitle1: say(TEXTS.soon),
+                    date: say(dateIn(seatClass.onSaleAt, { dateStyle: 'long' })),
+                  }
+                : { tag: 'ONSALE', ticketQuantity: String(left) }),
             };
           }),
           destinationModel: page('/RecapSubscriptionPage', 'TRANSACTION_RECAP', {
@@ -100,7 +103,7 @@ function seatsAskedFor(call: Call) {
   const { tickets } = call.body;
   if (!Array.isArray(tickets) || !tickets.length) return gone();
   const lines = tickets.map(({ ticketId, nbr }) => {
-    const seatClass = event.classes.find(({ id, isPlanned }) => id === ticketId && !isPlanned) ?? gone();
+    const seatClass = event.classes.find(({ id, onSaleAt }) => id === ticketId && !onSaleAt) ?? gone();
     const most = Math.min(MOST_AT_ONCE, seatsLeft(event, seatClass));
     return Number.isInteger(nbr) && nbr > 0 && nbr <= most ? { seatClass, count: nbr as number } : gone();
   });

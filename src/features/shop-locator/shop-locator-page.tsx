@@ -19,6 +19,7 @@ import { NO_FILTER, ShopLocator } from './shop-locator';
 import styles from './shop-locator-page.module.css';
 import { StoreList } from './store-list';
 import { StoreMap } from './store-map';
+import { shopTexts } from './texts';
 
 export default function ShopLocatorPage({ data: isPositionActivated }: PageProps<'/ShopLocatorPagePath'>) {
   const locator = useOwnCubit(() => new ShopLocator(isPositionActivated));
@@ -32,7 +33,7 @@ export default function ShopLocatorPage({ data: isPositionActivated }: PageProps
   useCubitListener(locator, (state, previous) => {
     if (state.filter !== previous.filter) list.current?.scrollTo({ top: 0 });
   });
-  const isLocationOff = useCubit(locator, (state) => state.isLocationOff);
+  const isLocationOff = useCubit(locator, (state) => state.noPosition === 'off');
   useEffect(() => void (isLocationOff && askToTurnOnLocation()), [isLocationOff]);
 
   const head = (
@@ -58,19 +59,25 @@ export default function ShopLocatorPage({ data: isPositionActivated }: PageProps
 
 const askToTurnOnLocation = () =>
   messenger.showDialog({
-    title: S.label_authorize_location,
-    description: S.label_permission_request_location,
+    title: shopTexts().locationOff,
+    description: shopTexts().turnOn,
     positiveButtonText: S.label_ok,
   });
 
 function PositionHint({ locator }: { locator: ShopLocator }) {
-  const turnOn = async () => {
+  const isNotFound = useCubit(locator, (state) => state.noPosition === 'notFound');
+  const locate = async () => {
     if ((await requestPermission('location')) === 'granted' && !locator.closed) locator.locate();
   };
   return (
     <div className={styles.hint}>
-      <BasicText textType="labelMedium" text={S.label_permission_request_location} />
-      <BasicButton buttonType="text" buttonColor="secondary" label={S.label_turn_on} onPressed={turnOn} />
+      <BasicText textType="labelMedium" text={isNotFound ? shopTexts().notFound : shopTexts().turnOn} />
+      <BasicButton
+        buttonType="text"
+        buttonColor="secondary"
+        label={isNotFound ? S.label_btn_try_again : S.label_turn_on}
+        onPressed={locate}
+      />
     </div>
   );
 }

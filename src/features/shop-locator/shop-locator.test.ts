@@ -35,18 +35,21 @@ test('a position that is long in coming leaves the plain list, and only real mov
   vi.advanceTimersByTime(9999);
   expect(searches).toEqual([]);
   vi.advanceTimersByTime(1);
-  expect(locator.state).toMatchObject({ isLocating: false, isLocationOff: false });
+  expect(locator.state).toMatchObject({ isLocating: false, noPosition: 'notFound' });
   for (const latitude of [5, 5.0005, 5.001]) moveTo(latitude);
   expect(searchedAround()).toEqual([undefined, 5, 5.001]);
   locator.close();
   expect(clearWatch).toHaveBeenCalled();
 });
 
-test('a phone whose location is off gets the plain list at once', () => {
+test.each([
+  [1, 'off'],
+  [2, 'notFound'],
+])('a phone that says %d instead of its position gets the plain list at once: %s', (code, noPosition) => {
   const locator = new ShopLocator(true);
-  watchPosition.mock.lastCall?.[1]?.({ code: 2 } as GeolocationPositionError);
+  watchPosition.mock.lastCall?.[1]?.({ code, PERMISSION_DENIED: 1 } as GeolocationPositionError);
   vi.runAllTimers();
-  expect([locator.state.isLocationOff, searchedAround()]).toEqual([true, [undefined]]);
+  expect([locator.state.noPosition, searchedAround()]).toEqual([noPosition, [undefined]]);
 });
 
 test('a filter that is set during a search wins, whichever answer comes last', async () => {

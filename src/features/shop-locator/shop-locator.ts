@@ -27,8 +27,8 @@ interface State extends Record<OfferName, Offer> {
   position?: Point;
   /** The first position is being waited for. */
   isLocating: boolean;
-  /** The phone has said that it can't tell its position. */
-  isLocationOff: boolean;
+  /** Why there is no first position: the phone gives none, or hasn't found it so far. */
+  noPosition?: 'off' | 'notFound';
   /** The first page is still to come; the stores that are held are those of the search before. */
   isSearching: boolean;
 }
@@ -45,7 +45,6 @@ export class ShopLocator extends Cubit<State> {
     super({
       filter: NO_FILTER,
       isLocating: false,
-      isLocationOff: false,
       isSearching: true,
       cities: {},
       BRIVON_TELCO: {},
@@ -59,20 +58,20 @@ export class ShopLocator extends Cubit<State> {
   /** Searches around each new position. While there is none, the plain list takes its place. */
   locate(): void {
     this.#stopLocating();
-    this.emit({ isLocating: true, isLocationOff: false });
-    const giveUp = (isLocationOff: boolean) => {
+    this.emit({ isLocating: true, noPosition: undefined });
+    const giveUp = (noPosition: State['noPosition']) => {
       if (!this.state.isLocating) return;
-      this.emit({ isLocating: false, isLocationOff });
+      this.emit({ isLocating: false, noPosition });
       void this.search();
     };
-    const timer = setTimeout(() => giveUp(false), LONGEST_WAIT_FOR_POSITION);
+    const timer = setTimeout(() => giveUp('notFound'), LONGEST_WAIT_FOR_POSITION);
     const stopWatching = watchPosition(
       SMALLEST_MOVE_IN_METRES,
       (position) => {
         this.emit({ position, isLocating: false });
         void this.search();
       },
-      () => giveUp(true),
+      (isRefused) => giveUp(isRefused ? 'off' : 'notFound'),
     );
     this.#stopLocating = () => {
       clearTimeout(timer);

@@ -59,7 +59,7 @@ const PLACEHOLDER = <Skeleton height="calc(88 * var(--h))" radius="var(--card-ra
 
 const StoreTile = memo(({ store, onOpen }: { store: Store; onOpen: (store: Store) => void }) => {
   const address = addressLineOf(store);
-  const status = store.isClosed ? S.label_is_closed : S.label_is_open;
+  const status = store.isClosed === undefined ? '' : store.isClosed ? S.label_is_closed : S.label_is_open;
   const open = () => {
     onOpen(store);
     track('Shop Clicked', {

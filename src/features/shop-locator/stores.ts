@@ -2,6 +2,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { settings } from '@/core/settings';
 import { opt, rows, text } from '@/entities/codecs';
+import { language } from '@/l10n/texts';
 import type { Point } from '@/platform/position';
 
 /** A store, a city or a kind of service. */
@@ -50,17 +51,16 @@ export interface StoreFilter {
 const ANY_DISTANCE = 20_000_000;
 
 export function getListStores(offset: number, filter: StoreFilter, location?: Point) {
-  const { lang, tenantId } = settings;
   const geoDistance = location ? { distance: ANY_DISTANCE, location } : null;
-  const body = { offset, limit: 50, lang, tenantId, ...filter, geoDistance };
+  const body = { offset, limit: 50, lang: language(), tenantId: settings.tenantId, ...filter, geoDistance };
   return post(rows(Store), '/store/stores', body, { guests: true });
 }
 
-export const getAllCity = () => post(rows(Named), '/city/cities', { 'x-lang': settings.lang });
+export const getAllCity = () => post(rows(Named), '/city/cities', { 'x-lang': language() });
 
 export type ServiceGroup = 'BRIVON_TELCO' | 'BRIVON_MONEY';
 
 export function getAllStoreServices(type: ServiceGroup) {
-  const body = { offset: 0, limit: 10, 'x-lang': settings.lang, 'x-tenantId': settings.tenantId, type };
+  const body = { offset: 0, limit: 10, 'x-lang': language(), 'x-tenantId': settings.tenantId, type };
   return post(rows(Named), '/store/services', body);
 }

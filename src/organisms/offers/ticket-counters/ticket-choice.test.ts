@@ -23,8 +23,10 @@ test('an order lists the kinds as they were chosen, without those that were take
 test.each([
   ['3', '5', 3],
   ['30', '5.0', 5],
-  ['3', undefined, 0],
-  ['many', '5', 0],
-])('of %s left, %s for each customer, one may take %i', (ticketQuantity, nbMaxByUser, most) => {
+  ['3', undefined, 3],
+  ['null', '5', 5],
+  ['0', '', 0],
+  [undefined, undefined, Infinity],
+])('of %s left, %s for each customer, one may take %d', (ticketQuantity, nbMaxByUser, most) => {
   expect(mostOf({ ticketQuantity, nbMaxByUser })).toBe(most);
 });

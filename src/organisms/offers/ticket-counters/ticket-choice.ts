@@ -1,4 +1,5 @@
 import { parseStringToDouble, toPrecision } from '@/core/amounts';
+import { isBlank } from '@/core/text';
 import type { ItemDataCardCoverMax } from '@/entities/cards';
 import type { JsonMap } from '@/entities/codecs';
 
@@ -12,9 +13,13 @@ export function choose(choice: TicketChoice, id: string, count: number): TicketC
   return next;
 }
 
-/** As many as there are left, and as one customer may take. */
+/** How many the server says; nothing where it doesn't. */
+export const countIn = (text: string | undefined): number | undefined =>
+  isBlank(text) || !/\d/.test(text) ? undefined : Math.floor(parseStringToDouble(text));
+
+/** As many as there are left, and as one customer may take. What the server doesn't say is no limit. */
 export const mostOf = ({ ticketQuantity, nbMaxByUser }: ItemDataCardCoverMax) =>
-  Math.floor(Math.min(parseStringToDouble(ticketQuantity), parseStringToDouble(nbMaxByUser)));
+  Math.min(countIn(ticketQuantity) ?? Infinity, countIn(nbMaxByUser) ?? Infinity);
 
 export const totalOf = (choice: TicketChoice, items: ItemDataCardCoverMax[]): number =>
   toPrecision(

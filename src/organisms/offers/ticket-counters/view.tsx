@@ -7,28 +7,28 @@ import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCoverMax } from '@/entities/cards';
-import { parseStringToInt } from '@/entities/codecs';
 import { formatAmount } from '@/l10n/amounts';
-import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { CardStack } from '@/organisms/shared/card-stack';
 import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-basic';
 import { CardDescriptionCounter } from '@/organisms/shared/cards/card-description-counter';
 import { OrgCardCoverPrice } from './record';
-import { choose, mostOf, orderOf, type TicketChoice, totalOf } from './ticket-choice';
+import { ticketTexts } from './texts';
+import { choose, countIn, mostOf, orderOf, type TicketChoice, totalOf } from './ticket-choice';
 import styles from './view.module.css';
 
 /** How many tickets of each kind the customer wants, and what they cost. */
 export function OrgListCardDescriptionCounter({ json }: OrganismProps) {
   const entity = useOrganism(OrgCardCoverPrice, json);
   const [choice, setChoice] = useState<TicketChoice>(new Map());
-  const [isTooEarly, setTooEarly] = useState(false);
+  /** The customer wants one of a kind that isn't on sale yet. */
+  const [planned, setPlanned] = useState<ItemDataCardCoverMax>();
   if (!entity?.items?.length) return null;
   const { sectionTitle, title, label = '', price, destinationModel, items } = entity;
 
   const change = (id: string, count: number) => {
     setChoice(choose(choice, id, count));
-    setTooEarly(false);
+    setPlanned(undefined);
   };
   const submit = () => {
     if (!destinationModel) return;
@@ -36,15 +36,20 @@ export function OrgListCardDescriptionCounter({ json }: OrganismProps) {
   };
   return (
     <section className={styles.tickets}>
-      {isTooEarly && (
-        <BasicText
-          as="p"
-          textType="bodySmall"
-          text={S.description_programmed_ticket}
-          color="var(--error)"
-          maxLines={3}
-        />
-      )}
+      <div role="alert">
+        {planned && (
+          <>
+            <BasicText
+              as="p"
+              textType="titleSmall"
+              text={[planned.title, planned.subTitle1, planned.date]
+                .filter((text) => !isBlank(text))
+                .join(' · ')}
+            />
+            <BasicText as="p" textType="bodySmall" text={ticketTexts().notYet} color="var(--error)" />
+          </>
+        )}
+      </div>
       {!isBlank(sectionTitle) && (
         <BasicText as="h2" textType="titleCustom1" text={sectionTitle} maxLines={1} />
       )}
@@ -55,7 +60,7 @@ export function OrgListCardDescriptionCounter({ json }: OrganismProps) {
               item={item}
               count={choice.get(item.id ?? '') ?? 0}
               onChanged={(count) => change(item.id ?? '', count)}
-              onTooEarly={() => setTooEarly(true)}
+              onTooEarly={() => setPlanned(item)}
             />
           )}
         </CardStack>
@@ -75,30 +80,34 @@ type KindProps = {
   onTooEarly: () => void;
 };
 
+/** The server's codes in words; any other text is for the customer already. */
+const unavailable = (tag: string): string =>
+  ({ ONSALE: ticketTexts().soldOut, SOLDOUT: ticketTexts().soldOut, CANCELED: ticketTexts().cancelled })[
+    tag
+  ] ?? tag;
+
 function Kind({ item, count, onChanged, onTooEarly }: KindProps) {
-  const { tag, title, subTitle1, price, thumbnail, ticketQuantity = '' } = item;
+  const { tag, title, subTitle1, price, thumbnail, ticketQuantity } = item;
   if (isBlank(tag)) return null;
-  const left = parseStringToInt(ticketQuantity);
-  const isOnSale = tag === 'ONSALE' && (left ?? 0) > 0;
-  const card = { title, price, ...pictureOf(thumbnail) };
-  if (!isOnSale && tag !== 'PLANNED' && tag !== 'CANCELED') {
+  const left = countIn(ticketQuantity);
+  const card = { title, price, subTitle: subTitle1, ...pictureOf(thumbnail) };
+  const isPlanned = tag === 'PLANNED';
+  if (!isPlanned && (tag !== 'ONSALE' || (left ?? 1) <= 0)) {
     return (
       <CardDescriptionBasic
         {...card}
-        trailing={<BasicTag text={tag} color="var(--error)" textColor="var(--on-error)" />}
+        trailing={<BasicTag text={unavailable(tag)} color="var(--error)" textColor="var(--on-error)" />}
       />
     );
   }
   return (
     <CardDescriptionCounter
       {...card}
-      subTitle={subTitle1}
       remaining={left === undefined ? undefined : left - count}
       value={count}
-      max={mostOf(item)}
-      onChanged={onChanged}
-      counterState={isOnSale ? 'enabled' : 'disabled'}
-      onTap={tag === 'PLANNED' ? onTooEarly : undefined}
+      max={isPlanned ? 1 : mostOf(item)}
+      onChanged={isPlanned ? onTooEarly : onChanged}
+      onTap={isPlanned ? onTooEarly : undefined}
     />
   );
 }
