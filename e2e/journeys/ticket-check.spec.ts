@@ -39,11 +39,26 @@ test('an organiser admits each ticket once', async ({ page, app, camera }) => {
   await field.fill('TK-00000000');
   await expectTold(fr.label_status_ticket_wrong_code, confirm);
   await field.fill(typed);
+  const early = { code: 4010, message: 'Le contrôle ouvre à 18 h.' };
+  await app.fault({ path: '/verifyTicketsEvent', status: 409, answer: early });
+  await expectTold(early.message, confirm);
   await app.fault({ path: '/verifyTicketsEvent', status: 503, answer: { code: 503 } });
   await expectTold(fr.general_error, confirm);
   // The ticket is admitted, but the network breaks before the phone hears of it.
   await page.route('**/verifyTicketsEvent', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await expectTold(fr.noInternetException, confirm);
+  // The next check hangs, and Back calls it off. What it tells in the end is read when the ticket is checked again.
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/verifyTicketsEvent', (route) => answered.then(() => route.continue()), { times: 1 });
+  await confirm();
+  const wait = page.getByRole('status', { name: fr.label_loading });
+  await wait.waitFor();
+  await pressBack(page);
+  await expect(wait).toBeHidden();
+  answer();
   await expectTold(fr.label_status_ticket_checked, confirm);
   await expect(field).toHaveValue('');
 

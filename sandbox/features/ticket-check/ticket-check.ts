@@ -1,4 +1,4 @@
-import { endpoint, refuse } from '../../kit/kit';
+import { endpoint, refuse, type Said } from '../../kit/kit';
 import { EVENTS } from '../marketplace/catalogue';
 import { ticketsOf } from '../marketplace/tickets';
 
@@ -7,10 +7,21 @@ const eventOf = (reference: unknown) => EVENTS.find((event) => event.reference =
 
 endpoint('/verifyAccessScanEvent', ({ body }) => eventOf(body.reference) !== undefined);
 
-endpoint('/verifyTicketsEvent', ({ body }) => {
+const UNKNOWN: Said = {
+  fr: 'Aucun billet de cet événement n’a ce numéro.',
+  en: 'No ticket of this event has this number.',
+  ar: 'لا توجد تذكرة لهذه الفعالية بهذا الرقم.',
+};
+const USED: Said = {
+  fr: 'Son porteur est déjà entré.',
+  en: 'Its holder has already gone in.',
+  ar: 'دخل حاملها بالفعل.',
+};
+
+endpoint('/verifyTicketsEvent', ({ body, say }) => {
   const event = eventOf(body.eventReference);
   const ticket = event && ticketsOf(event).find(({ reference }) => reference === body.ticketReference);
-  if (!ticket) refuse(404, 4004, 'No such ticket.');
-  if (ticket.isAdmitted) refuse(409, 4003, 'The ticket has been used.');
+  if (!ticket) refuse(404, 4004, say(UNKNOWN));
+  if (ticket.isAdmitted) refuse(409, 4003, say(USED));
   ticket.isAdmitted = true;
 });

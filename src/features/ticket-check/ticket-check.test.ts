@@ -16,15 +16,16 @@ test.each([
   [409, { code: 4003 }, 'already'],
   [500, { code: 4003 }, 'already'],
   [404, { code: '4004' }, 'wrong'],
-  [400, { code: 4005 }, 'wrong'],
-  [400, {}, 'wrong'],
+  [400, { code: 4005, message: 'Le contrôle ouvre à 18 h.' }, 'refused: Le contrôle ouvre à 18 h.'],
+  [400, {}, 'refused'],
   [404, '<html>', 'failure'],
   [401, { message: 'Session ended' }, 'failure'],
   [500, { code: 500 }, 'failure'],
   [503, {}, 'failure'],
 ])('a ticket answered with %d and %j is told as %s', async (status, body, told) => {
   answerWith(status, body);
-  expect((await verifyTickets('EVT', 'TK')).unwrapOr('failure')).toBe(told);
+  const verdict = (await verifyTickets('EVT', 'TK')).unwrapOr({ status: 'failure', reason: undefined });
+  expect([verdict.status, verdict.reason].filter(Boolean).join(': ')).toBe(told);
 });
 
 test.each([

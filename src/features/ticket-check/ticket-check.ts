@@ -1,4 +1,5 @@
 import { err, ok } from 'neverthrow';
+import { refusalOf } from '@/api/error-messages';
 import { sendOnce } from '@/api/send-once';
 import type { AppException, Outcome } from '@/core/failures';
 import { http } from '@/core/http-client';
@@ -10,23 +11,31 @@ export async function verifyAccessScanEvent(reference: string): Promise<Outcome<
   return answer.map(({ status, body }) => status === 200 && flag.parse(body) === true);
 }
 
-export type StatusTicket = 'checked' | 'already' | 'wrong';
+export interface Verdict {
+  /** "refused" tells nothing of the ticket: the doors may not be open yet. */
+  status: 'checked' | 'already' | 'wrong' | 'refused';
+  /** Why, in the server's words. */
+  reason?: string;
+}
 
 /** Admits the ticket, or says why not. */
 export async function verifyTickets(
   eventReference: string,
   ticketReference: string,
-): Promise<Outcome<StatusTicket>> {
+): Promise<Outcome<Verdict>> {
   const body = { eventReference, ticketReference };
   // Checked again as something new, a ticket whose answer got lost would count as used.
   const answer = await sendOnce({ method: 'POST', path: '/verifyTicketsEvent', body });
-  return answer.map(({ status }): StatusTicket => (status === 200 ? 'checked' : 'wrong')).orElse(verdictIn);
+  return answer
+    .map(({ status }): Verdict => ({ status: status === 200 ? 'checked' : 'wrong' }))
+    .orElse(verdictIn);
 }
 
 /** A server that is down, or has ended the session, says nothing about the ticket. */
-function verdictIn(failure: AppException): Outcome<StatusTicket> {
+function verdictIn(failure: AppException): Outcome<Verdict> {
   if (failure.type !== 'remote' || !isMap(failure.responseData)) return err(failure);
   const code = intFromString(failure.responseData.code);
-  if (code === 4003) return ok('already');
-  return code === 4004 || failure.fate === 'refused' ? ok('wrong') : err(failure);
+  const status = code === 4003 ? 'already' : code === 4004 ? 'wrong' : 'refused';
+  if (status === 'refused' && failure.fate !== 'refused') return err(failure);
+  return ok({ status, reason: refusalOf(failure) });
 }

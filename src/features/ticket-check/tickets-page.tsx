@@ -1,50 +1,65 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
-import { useSubmission } from '@/engine/submission';
+import { showFailure, useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { QrCodePage } from '@/templates/qr-scanner/qr-code-page';
 import { ScanOrType } from '@/templates/qr-scanner/scan-or-type';
-import { type StatusTicket, verifyTickets } from './ticket-check';
+import { type Verdict, verifyTickets } from './ticket-check';
 import styles from './tickets-page.module.css';
 
-const VERDICTS: Record<StatusTicket, { icon: string; text: () => string }> = {
+const VERDICTS: Record<Verdict['status'], { icon: string; text: () => string }> = {
   checked: { icon: 'atom_primaryicon_check_outlined.svg', text: () => S.label_status_ticket_checked },
   already: {
     icon: 'atom_primaryicon_repeat_outlined.svg',
     text: () => S.label_status_ticket_already_scanned,
   },
   wrong: { icon: 'atom_primaryicon_close_outlined.svg', text: () => S.label_status_ticket_wrong_code },
+  refused: { icon: 'atom_primaryicon_close_outlined.svg', text: () => S.label_status_rejected },
 };
 
 /** Stays until the next ticket, and is read at arm's length. */
-const Verdict = ({ status }: { status: StatusTicket }) => (
+const VerdictNote = ({ status, reason }: Verdict) => (
   <div role="alert" className={`${styles.verdict} ${styles[status]}`}>
     <Icon name={VERDICTS[status].icon} size={32} color="currentColor" />
-    <BasicText textType="titleCustom1" text={VERDICTS[status].text()} color="inherit" />
+    <div>
+      <BasicText as="p" textType="titleCustom1" text={VERDICTS[status].text()} color="inherit" />
+      {reason && <BasicText as="p" textType="bodyMedium" text={reason} color="inherit" />}
+    </div>
   </div>
 );
 
 /** At the door: each ticket is scanned or typed, and the server says whether it lets its holder in. */
 export default function VerifyTicketsPage({ data: idEvent, close }: PageProps<'/VerifyTicketsPagePath'>) {
   const [codeTicket, setCode] = useState('');
-  const [verdict, setVerdict] = useState<StatusTicket>();
-  const submit = useSubmission();
+  const [verdict, setVerdict] = useState<Verdict>();
+  const submit = useCheck();
+  /** Called off with Back, a check may let its guest in all the same: asked again, the ticket would count as used. */
+  const untold = useRef(new Map<string, ReturnType<typeof verifyTickets>>()).current;
   const verify = (idTicket: string) => {
     if (isBlank(idTicket)) return;
     // The last guest's verdict must not pass for this one's.
     setVerdict(undefined);
     messenger.hideSnackbar();
     void submit(
-      () => verifyTickets(idEvent, idTicket),
-      (status) => {
-        setVerdict(status);
-        if (status === 'checked') setCode('');
+      () => {
+        const check = untold.get(idTicket) ?? verifyTickets(idEvent, idTicket);
+        untold.set(idTicket, check);
+        return check;
+      },
+      (told) => {
+        untold.delete(idTicket);
+        setVerdict(told);
+        if (told.status === 'checked') setCode('');
+      },
+      (failure) => {
+        untold.delete(idTicket);
+        showFailure(failure);
       },
     );
   };
@@ -71,7 +86,7 @@ export default function VerifyTicketsPage({ data: idEvent, close }: PageProps<'/
         buttonLabel={S.label_confirm}
         onContinue={isBlank(codeTicket) ? undefined : () => verify(codeTicket)}
       >
-        {verdict && <Verdict status={verdict} />}
+        {verdict && <VerdictNote {...verdict} />}
       </ScanOrType>
     </CommonScaffold>
   );
