@@ -8,7 +8,9 @@ import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { MoreRows } from '@/engine/more-rows';
 import { S } from '@/l10n/texts';
 import { navigateByName } from '@/navigation/navigate';
+import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
 import { OrgCardRating } from '@/organisms/offers/reviews/rating-card';
 import { ReviewCard } from '@/organisms/offers/reviews/review-card';
 import { each } from '@/organisms/shared/each';
@@ -20,6 +22,7 @@ export default function AllRatingReviewPage({ data, close }: PageProps<'/AllRati
   const { routeName, body = {} } = summary?.destinationModel ?? {};
   const list = useOwnCubit(() => reviewsOf(ratingBodyOf(body)));
   useLayoutEffect(() => void list.loadMore(), [list]);
+  useRefresh(Signal.serviceReviewed, () => list.restart({ keepRows: 'always' }));
   const { rows, isEndReached, failure } = useCubit(list, (state) => state);
   const write = isBlank(routeName) ? undefined : () => navigateByName(routeName, { body });
 

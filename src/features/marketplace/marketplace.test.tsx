@@ -101,6 +101,14 @@ test.each<[RatingModel | undefined, object, boolean]>([
   expect(isComplete(draftOf(ratingBodyOf({ action: { body: { request } } })), model)).toBe(expected);
 });
 
+test.each([
+  [{ pseudo: '07 07 07 07 07', text: 'Son < 3 et image > 4' }, '', 'Son < 3 et image > 4'],
+  [{ pseudo: '+225 (07) 07-07', text: 'un &lt;vrai&gt; plus' }, '', 'un <vrai> plus'],
+  [{ pseudo: 'Awa <3', text: 'un <vrai> plus' }, 'Awa <3', 'un <vrai> plus'],
+])('the review %j is edited as it was typed', (request, pseudo, comment) => {
+  expect(draftOf(ratingBodyOf({ action: { body: { request } } }))).toEqual({ pseudo, comment, note: 0 });
+});
+
 test('a review goes with what the server gave, and an empty answer is a failure', async () => {
   const body = { actionName: 'RATE', request: { entityId: '7' }, trackreview: { eventName: 'Rated' } };
   answer = null;

@@ -2,11 +2,11 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { sendOnce } from '@/api/send-once';
 import { track } from '@/core/analytics';
-import { isBlank, plainText } from '@/core/text';
+import { isBlank, plainSigns, plainText } from '@/core/text';
 import { PagedList } from '@/engine/paged-list';
 import { type JsonMap, jsonMap, rows } from '@/entities/codecs';
 import { Body, BodyRatingReview, type RatingModel } from '@/entities/reviews';
-import { ItemReview } from '@/organisms/offers/reviews/record';
+import { asTyped, ItemReview } from '@/organisms/offers/reviews/record';
 
 export const ratingBodyOf = (body: JsonMap = {}): BodyRatingReview =>
   BodyRatingReview.safeParse(body).data ?? {};
@@ -35,8 +35,10 @@ export interface Draft {
 
 /** What the form begins with. A phone number is never offered as a nickname: everybody would read it. */
 export function draftOf({ action }: BodyRatingReview): Draft {
-  const { pseudo = '', text, note = 0 } = action?.body?.request ?? {};
-  return { pseudo: /^\s*[+-]?\d+\s*$/.test(pseudo) ? '' : plainText(pseudo), comment: plainText(text), note };
+  const { pseudo, text, note = 0 } = action?.body?.request ?? {};
+  const name = plainText(asTyped(pseudo));
+  const isNumber = /^[-\d\s()+./]*$/.test(plainSigns(name));
+  return { pseudo: isNumber ? '' : name, comment: plainText(asTyped(text)), note };
 }
 
 /** Stars and nickname are needed wherever they are asked for, the comment only where the server says so. */

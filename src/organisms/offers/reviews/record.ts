@@ -1,4 +1,5 @@
 import * as z from 'zod/mini';
+import { isBlank } from '@/core/text';
 import { flag, integerText, lenientEnum, opt, renamed, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { organismHead } from '@/entities/section';
@@ -41,3 +42,6 @@ export const OrgRatingReviewEntity = z.object({
   section2: opt(z.object({ organismName: opt(text), items: opt(z.array(ItemReview)) })),
 });
 export type OrgRatingReviewEntity = z.output<typeof OrgRatingReviewEntity>;
+
+/** What a customer typed, with no tag left in it, whether or not a template has escaped it. */
+export const asTyped = (text: string | undefined) => (isBlank(text) ? '' : text.replaceAll('<', '&lt;'));

@@ -6,10 +6,7 @@ import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import styles from './cards.module.css';
-import type { ItemReview } from './record';
-
-/** What a customer typed, with no tag left in it, whether or not a template has escaped it. */
-const asTyped = (text: string | undefined) => (isBlank(text) ? '' : text.replaceAll('<', '&lt;'));
+import { asTyped, type ItemReview } from './record';
 
 /** One customer's review, with the operator's reply. */
 export function ReviewCard({ review }: { review: ItemReview }) {
