@@ -14,7 +14,7 @@ import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { each } from '@/organisms/shared/each';
-import { type Post, SearchBloc } from './search';
+import { isSearch, type Post, SearchBloc } from './search';
 import styles from './search-page.module.css';
 
 /** Finds the app's services by a keyword. */
@@ -41,11 +41,11 @@ export default function SearchPage() {
   return (
     <CommonScaffold appBar={<CommonAppBar leadingButton title={field} />} hideKeyboardOnTap>
       <div role="status">
-        {!isLoading && searchKeyword.length >= 3 && <Spoken>{S.label_results_found(posts.length)}</Spoken>}
+        {!isLoading && isSearch(searchKeyword) && <Spoken>{S.label_results_found(posts.length)}</Spoken>}
       </div>
       {failure ? (
         <FailedPage failure={failure} buttonAction={() => bloc.search()} />
-      ) : !posts.length && !isLoading && searchKeyword.length >= 3 ? (
+      ) : !posts.length && !isLoading && isSearch(searchKeyword) ? (
         <NoResults titleAs="h1" />
       ) : (
         <div className={styles.results} onTouchMove={hideKeyboard}>

@@ -18,6 +18,9 @@ export type Post = z.output<typeof Post>;
 
 const Found = z.object({ results: vital(rows(Post)) });
 
+/** "5G" is a search; one character isn't. */
+export const isSearch = (keyword: string) => keyword.length >= 2;
+
 interface SearchState {
   searchKeyword: string;
   /** Those of the search before stay while the next one is under way. */
@@ -33,7 +36,7 @@ export class SearchBloc extends Cubit<SearchState> {
 
   async search(searchKeyword = this.state.searchKeyword): Promise<void> {
     const isNewest = this.beginRequest();
-    const isLoading = searchKeyword.length >= 2;
+    const isLoading = isSearch(searchKeyword);
     this.emit({ searchKeyword, isLoading, failure: undefined });
     if (!isLoading) return this.emit({ posts: [] });
     const body = { screenName: 'SEARCH', search: { searchedText: searchKeyword } };

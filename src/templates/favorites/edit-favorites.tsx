@@ -14,7 +14,7 @@ import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
-import type { Range, Service } from '@/entities/favourites';
+import type { Service } from '@/entities/favourites';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
@@ -96,7 +96,7 @@ export function FavoritesFrame({ editor, close, isEditing, onCancel, children }:
       {card ? (
         <>
           <CommonAppBarSliver title={card.title ?? ''} />
-          {isEditing && <Bounds {...card.range} />}
+          {isEditing && <Bounds min={editor.min} max={editor.max} />}
           <div className={styles.sections}>{children}</div>
         </>
       ) : (
@@ -117,13 +117,12 @@ export const ServiceGrid = ({ services, children }: GridProps) =>
     <BasicText textType="bodyMedium" text={S.label_empty_favorites} />
   );
 
-const Bounds = ({ min, max }: Range) =>
-  !(isBlank(min) || isBlank(max)) && (
-    <div className={styles.bounds}>
-      <Icon name="atom_primaryicon_info_filled.svg" size={20} color="currentColor" />
-      <BasicText textType="labelMedium" text={S.label_favorites_between(min, max)} color="currentColor" />
-    </div>
-  );
+const Bounds = ({ min, max }: { min: number; max: number }) => (
+  <div className={styles.bounds}>
+    <Icon name="atom_primaryicon_info_filled.svg" size={20} color="currentColor" />
+    <BasicText textType="labelMedium" text={S.label_favorites_between(min, max)} color="currentColor" />
+  </div>
+);
 
 /** The title of all services, with the way to the filter and the categories that it keeps. */
 export function CatalogueHeader({ editor }: { editor: FavoritesEditor }) {

@@ -55,12 +55,16 @@ export class FavoritesEditor extends Cubit<State> {
     else this.emit({ card: answer.value, servicesSelected: answer.value.favorites ?? [] });
   };
 
+  get min(): number {
+    return intFromString(this.state.card?.range?.min) ?? 4;
+  }
+
   get max(): number {
     return intFromString(this.state.card?.range?.max) ?? 8;
   }
 
   get canSave(): boolean {
-    return this.state.servicesSelected.length >= (intFromString(this.state.card?.range?.min) ?? 4);
+    return this.state.servicesSelected.length >= this.min;
   }
 
   /** Those that the filter keeps, in the server's order. */
