@@ -21,8 +21,7 @@ export const Structure = z.object({
 export type Structure = z.output<typeof Structure>;
 
 /** How many favourites are allowed: whole numbers as texts. */
-export const Range = z.object({ min: opt(text), max: opt(text) });
-export type Range = z.output<typeof Range>;
+const Range = z.object({ min: opt(text), max: opt(text) });
 
 /** The data of the page where the favourite services are chosen. */
 export const ItemDataCardFavorites = z.object({
