@@ -8,6 +8,7 @@ import {
   type PermissionAnswer,
 } from '@/platform/permissions';
 import { contacts } from './contacts';
+import { permissionTexts } from './permissions-texts';
 
 /** No page may read the address book by itself: "contacts" is granted once the customer has picked some. */
 type PermissionType = Permission | 'contacts';
@@ -29,10 +30,23 @@ const NAMES: Record<Permission, () => string> = {
   notifications: () => S.label_notifications,
 };
 
+/** The browsers of an iPhone that aren't Safari, by their sign. */
+const IPHONE_BROWSERS = { CriOS: 'Chrome', FxiOS: 'Firefox', EdgiOS: 'Edge', OPT: 'Opera' };
+
 /** Where the customer changes the answer: no page can open the browser's settings. */
 export function settingsPath(type: Permission): string {
-  if (!isIphone()) return S.text_site_settings(location.host);
-  return type === 'location' ? S.text_iphone_location : S.text_iphone_camera;
+  const { userAgent } = navigator;
+  const T = permissionTexts();
+  if (isIphone()) {
+    const [, browser] =
+      Object.entries(IPHONE_BROWSERS).find(([sign]) => userAgent.includes(`${sign}/`)) ?? [];
+    if (type !== 'location') return T.iphoneCamera(browser ?? 'Safari');
+    return browser ? T.iphoneLocation(browser) : T.safariLocation;
+  }
+  if (userAgent.includes('SamsungBrowser')) return T.samsung;
+  // The others have Chrome's signs, and one of their own before or after them.
+  const isChrome = /\) (Headless)?Chrome\/[\d.]+ (Mobile )?Safari\/[\d.]+$/.test(userAgent);
+  return isChrome ? T.chrome(location.host) : T.otherBrowser(location.host);
 }
 
 export const explainSettings = (type: Permission) =>

@@ -73,12 +73,6 @@ export const texts: Texts = {
   // Permissions and empty pages
   label_permission_deny: 'تم رفض الإذن',
   label_permisssion_open_settings: (permission) => `إذن ${permission} معطّل. يمكنك تفعيله في الإعدادات.`,
-  text_site_settings: (site) =>
-    `في Chrome: ⋮ › الإعدادات › إعدادات المواقع الإلكترونية › جميع المواقع الإلكترونية › \u2066${site}\u2069`,
-  text_iphone_camera:
-    'على iPhone: الإعدادات › (التطبيقات ›) Safari › الكاميرا. بعد ذلك أغلق Tavik وافتحه من جديد.',
-  text_iphone_location:
-    'على iPhone: الإعدادات › الخصوصية والأمن › خدمات الموقع. بعد ذلك أغلق Tavik وافتحه من جديد.',
 
   // Inputs, pickers and page frame
   label_btn_read_less: 'عرض أقل',

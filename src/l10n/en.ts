@@ -79,11 +79,6 @@ export const texts = {
   label_permission_deny: 'Permission denied',
   label_permisssion_open_settings: (permission: Value) =>
     `The “${permission}” permission is turned off. You can turn it on in the settings.`,
-  text_site_settings: (site: Value) => `In Chrome: ⋮ › Settings › Site settings › All sites › ${site}`,
-  text_iphone_camera:
-    'On an iPhone: Settings › (Apps ›) Safari › Camera. Then close Tavik and open it again.',
-  text_iphone_location:
-    'On an iPhone: Settings › Privacy & Security › Location Services. Then close Tavik and open it again.',
 
   // Inputs, pickers and page frame
   label_btn_read_less: 'Read less',

@@ -82,12 +82,6 @@ export const texts: Texts = {
   label_permission_deny: 'Autorisation refusée',
   label_permisssion_open_settings: (permission) =>
     `L’accès « ${permission} » est désactivé. Vous pouvez l’activer dans les paramètres.`,
-  text_site_settings: (site) =>
-    `Dans Chrome : ⋮ › Paramètres › Paramètres des sites › Tous les sites › ${site}`,
-  text_iphone_camera:
-    'Sur un iPhone : Réglages › (Apps ›) Safari › Appareil photo. Fermez ensuite Tavik et rouvrez-le.',
-  text_iphone_location:
-    'Sur un iPhone : Réglages › Confidentialité et sécurité › Service de localisation. Fermez ensuite Tavik et rouvrez-le.',
 
   // Inputs, pickers and page frame
   label_btn_read_less: 'Lire moins',

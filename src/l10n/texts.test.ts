@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { contactsTexts } from '@/app-state/contacts-texts';
+import { permissionTexts } from '@/app-state/permissions-texts';
 import { shopTexts } from '@/features/shop-locator/texts';
 import { tvTexts } from '@/features/tv/texts';
 import { ticketTexts } from '@/organisms/offers/ticket-counters/texts';
@@ -32,13 +33,21 @@ test.each([
 
 /** Names that stay in Latin letters within an Arabic text. */
 const NAMES =
-  /Brivon( Money| Telecom)?|Tavik( TV)?|Mobile Connect|Channel|Chrome|Safari|iPhone|Pi|Wi-Fi|FCFA|PDF|VCF|QR|SIM|SOS/g;
+  /Brivon( Money| Telecom)?|Tavik( TV)?|Mobile Connect|Channel|Chrome|Safari|Samsung Internet|iPhone|Pi|Wi-Fi|FCFA|PDF|VCF|QR|SIM|SOS/g;
 /** Customer service reads this one, at the foot of an e-mail. */
 const NOT_FOR_CUSTOMERS = ['label_email_description'];
 
 test('no Arabic text is left in Latin letters, or written from its end', async () => {
   await setLanguage('ar');
-  const faulty = [ar, tvTexts(), playerTexts(), contactsTexts(), ticketTexts(), shopTexts()]
+  const faulty = [
+    ar,
+    tvTexts(),
+    playerTexts(),
+    contactsTexts(),
+    ticketTexts(),
+    shopTexts(),
+    permissionTexts(),
+  ]
     .flatMap(Object.entries)
     .filter(([key, text]) => {
       const shown: string = typeof text === 'string' ? text : text(71, 72, 73);
@@ -54,7 +63,7 @@ test.each([
   ['en', /'| [;:!?]/],
 ] as const)('the texts in %s have their own marks and blanks', async (code, fault) => {
   await setLanguage(code);
-  const shown = [S, tvTexts(), playerTexts(), ticketTexts(), shopTexts()]
+  const shown = [S, tvTexts(), playerTexts(), ticketTexts(), shopTexts(), permissionTexts()]
     .flatMap(Object.entries)
     .filter(([key]) => !NOT_FOR_CUSTOMERS.includes(key))
     .map(([, text]): string => (typeof text === 'string' ? text : text(71, 72, 73)));

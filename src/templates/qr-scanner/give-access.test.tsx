@@ -2,8 +2,8 @@
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { expect, test, vi } from 'vitest';
+import { permissionTexts } from '@/app-state/permissions-texts';
 import { messenger } from '@/design/feedback/messenger';
-import { S } from '@/l10n/texts';
 import { openCamera } from '@/platform/camera';
 import { GiveAccess } from './give-access';
 
@@ -20,5 +20,7 @@ test('an iPhone asks no more after one no: the first tap tells where the camera 
   const place = document.createElement('div');
   flushSync(() => createRoot(place).render(<GiveAccess refusal="denied" onAsk={openCamera} />));
   place.querySelector('button')?.click();
-  await vi.waitFor(() => expect(told.mock.lastCall?.[0].description).toContain(S.text_iphone_camera));
+  await vi.waitFor(() =>
+    expect(told.mock.lastCall?.[0].description).toContain(permissionTexts().iphoneCamera('Safari')),
+  );
 });
