@@ -1,4 +1,4 @@
-import { isRefusedForGood, noteRefusal } from './permissions';
+import { isRefusedForGood, noteAnswer } from './permissions';
 
 /** A camera, from the moment it shows a picture. */
 export interface Camera {
@@ -30,9 +30,10 @@ export async function openCamera(video = FOR_CODES): Promise<Camera | CameraRefu
     if (name === 'NotFoundError') return 'missing';
     if (name !== 'NotAllowedError') return 'busy';
     const isForGood = await isRefusedForGood('camera');
-    noteRefusal('camera');
+    noteAnswer('camera', 'denied');
     return isForGood ? 'permanentlyDenied' : 'denied';
   }
+  noteAnswer('camera', 'granted');
   const [track] = stream.getVideoTracks();
   const { torch } = (track?.getCapabilities?.() ?? {}) as { torch?: boolean };
   return {

@@ -26,8 +26,10 @@ async function deviceId(): Promise<string> {
   return made;
 }
 
-/** Every browser there has Safari's engine, whatever its name. */
-export const isIphone = () => navigator.userAgent.includes('iPhone');
+/** An iPad too, which calls itself a Mac. Every browser there has Safari's engine, whatever its name. */
+export const isIphone = () =>
+  /iPhone|iPad/.test(navigator.userAgent) ||
+  (navigator.userAgent.includes('Macintosh') && navigator.maxTouchPoints > 1);
 
 let osVersion = '';
 

@@ -1,10 +1,9 @@
 import { log } from '@/core/log';
 import type { Tapped } from './tapped-notifications';
 
-const request = () => void Notification.requestPermission();
-
 /** Asks whether notifications may be shown, at the customer's next tap: before it, phones refuse by themselves. */
-export function askForNotifications(): void {
+export function askForNotifications(onAnswer: () => void): void {
+  const request = () => Notification.requestPermission().then(onAnswer);
   if (globalThis.Notification?.permission === 'default') addEventListener('click', request, { once: true });
 }
 

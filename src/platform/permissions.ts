@@ -33,24 +33,36 @@ const QUESTIONS: Record<Permission, (status?: PermissionStatus) => Promise<boole
 export const permissionStatus = (permission: Permission): Promise<PermissionStatus | undefined> =>
   navigator.permissions.query({ name: NAMES[permission] as PermissionName }).catch(() => undefined);
 
-/** After one no, an iPhone refuses by itself until the app is loaded anew, and still says that it would ask. */
-const refusedOnIphone = new Set<Permission>();
+/**
+ * What an iPhone's customer has answered since the app was loaded, and what holds until it is loaded anew: the browser
+ * goes on saying that it would ask.
+ */
+const answersOnIphone = new Map<Permission, 'granted' | 'denied'>();
 
-export const noteRefusal = (permission: Permission) => void (isIphone() && refusedOnIphone.add(permission));
+export const noteAnswer = (permission: Permission, answer: 'granted' | 'denied') =>
+  void (isIphone() && answersOnIphone.set(permission, answer));
+
+/** The customer's answer, read where the browser tells the truth. */
+async function answerOf(permission: Permission): Promise<string | undefined> {
+  if (permission === 'notifications') return globalThis.Notification?.permission;
+  return answersOnIphone.get(permission) ?? (await permissionStatus(permission))?.state;
+}
+
+export const isGranted = async (permission: Permission) => (await answerOf(permission)) === 'granted';
 
 /** Whether the customer must change the browser's own settings first. */
-export const isRefusedForGood = async (permission: Permission): Promise<boolean> =>
-  refusedOnIphone.has(permission) || (await permissionStatus(permission))?.state === 'denied';
+export const isRefusedForGood = async (permission: Permission) => (await answerOf(permission)) === 'denied';
 
 /** Asks the customer, unless they have answered before. */
 export async function askForPermission(permission: Permission): Promise<PermissionAnswer> {
-  let status = await permissionStatus(permission);
-  if (status?.state !== 'granted' && status?.state !== 'denied') {
-    // Safari goes on saying "prompt" of the location, whatever the customer has answered.
-    if (await QUESTIONS[permission](status).catch(() => false)) return 'granted';
-    noteRefusal(permission);
-    status = await permissionStatus(permission);
+  let answer = await answerOf(permission);
+  if (answer !== 'granted' && answer !== 'denied') {
+    const status = await permissionStatus(permission);
+    const agrees = await QUESTIONS[permission](status).catch(() => false);
+    noteAnswer(permission, agrees ? 'granted' : 'denied');
+    if (agrees) return 'granted';
+    answer = await answerOf(permission);
   }
-  if (status?.state === 'denied') return 'permanentlyDenied';
-  return status?.state === 'granted' ? 'granted' : 'denied';
+  if (answer === 'denied') return 'permanentlyDenied';
+  return answer === 'granted' ? 'granted' : 'denied';
 }

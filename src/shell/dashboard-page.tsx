@@ -40,7 +40,8 @@ export default function DashboardPage() {
   const dashboard = useOwnCubit(() => new DashboardBloc());
   const hasNews = useCubit(dashboard, ({ appVersionStatus }) => appVersionStatus !== 'noUpdate');
   useEffect(() => {
-    askForNotifications();
+    // Not every browser tells by itself that the customer has agreed.
+    askForNotifications(renewPushSubscription);
     const timer = setTimeout(() => catchUp(dashboard), HOME_TIME);
     return () => clearTimeout(timer);
   }, [dashboard]);

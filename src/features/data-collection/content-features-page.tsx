@@ -5,7 +5,7 @@ import { useCubit } from '@/core/use-cubit';
 import { messenger } from '@/design/feedback/messenger';
 import { Switch } from '@/design/inputs/switch';
 import { S } from '@/l10n/texts';
-import { type Permission, permissionStatus } from '@/platform/permissions';
+import { isGranted, type Permission } from '@/platform/permissions';
 import { Row, Rows } from './rows';
 
 /** What the app may use of the phone. A switch moves only when that has changed. */
@@ -56,7 +56,7 @@ export default function ContentFeaturesPage() {
 function useBrowserPermission(permission: Permission) {
   const [isOn, setOn] = useState(false);
   useEffect(() => {
-    const read = async () => setOn((await permissionStatus(permission))?.state === 'granted');
+    const read = async () => setOn(await isGranted(permission));
     void read();
     document.addEventListener('visibilitychange', read);
     return () => document.removeEventListener('visibilitychange', read);

@@ -3,7 +3,7 @@ import { askPushService } from '@/api/push-inbox';
 import { isGuest } from '@/app-state/access';
 import { log } from '@/core/log';
 import { opt, text } from '@/entities/codecs';
-import { permissionStatus } from '@/platform/permissions';
+import { isGranted, permissionStatus } from '@/platform/permissions';
 
 /** Held for as long as the app runs: the browser tells nobody of a change once its status is let go. */
 let permission: PermissionStatus | undefined;
@@ -16,7 +16,7 @@ export async function followCustomer(): Promise<void> {
   const worker = await navigator.serviceWorker.ready;
   // The phone stops listening at once, also while a subscription is still on its way over a slow network.
   if (isGuest()) await unsubscribe(worker);
-  else if (permission?.state === 'granted') await subscribe(worker);
+  else if (await isGranted('notifications')) await subscribe(worker);
 }
 
 async function subscribe(worker: ServiceWorkerRegistration): Promise<void> {
