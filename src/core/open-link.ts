@@ -11,6 +11,10 @@ export function openableLink(url: string): URL | undefined {
   return address && SCHEMES.includes(address.protocol) ? address : undefined;
 }
 
+/** A place, by its address or its coordinates, in the phone's map or the browser. */
+export const mapLink = (place: string) =>
+  `https://www.google.com/maps/search/?${new URLSearchParams({ api: '1', query: place })}`;
+
 /**
  * Opens an address outside the app: a web page in the browser, a number in the dialler. False when it is refused.
  */

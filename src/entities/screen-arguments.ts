@@ -1,5 +1,6 @@
 import { openableLink } from '@/core/open-link';
 import { isBlank } from '@/core/text';
+import { isIphone } from '@/platform/device';
 import type { DestinationModel } from './destination';
 
 /** What a page is opened with: most of what its destination says. */
@@ -14,8 +15,11 @@ export type ArgumentsDataScreen = Partial<ReturnType<typeof argumentsOf>> & {
 
 /** A browser can open few of the links that lead into other apps. */
 function linkOf({ deepLink, url }: DestinationModel): string | undefined {
-  const appLink = deepLink?.deepLinkAndroid;
-  return openableLink(appLink ?? '') || isBlank(url) ? appLink : url;
+  const webLink = isBlank(url) ? undefined : url;
+  if (!deepLink) return webLink;
+  const { deepLinkAndroid, deepLinkIos } = deepLink;
+  const appLink = isIphone() ? deepLinkIos : deepLinkAndroid;
+  return [appLink, webLink, deepLinkAndroid].find((link) => openableLink(link ?? '')) ?? webLink ?? appLink;
 }
 
 /** The arguments of the page that a destination leads to. */

@@ -8,13 +8,14 @@ import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { openBrowserTabAfterWait } from '@/navigation/links/browser-tab';
 import type { PageProps } from '@/navigation/routes';
+import { isIphone } from '@/platform/device';
 import { AccountFrame } from './account-frame';
 import { withGlobalText } from './global-text';
 import styles from './pages.module.css';
 
-/** Without an entry in the store, the operator's own page of the app stands for it. */
+/** Without an entry in the phone's store, the operator's own page of the app stands for it. */
 const rate = () =>
-  settings.appStoreId
+  settings.appStoreId && !isIphone()
     ? openStore()
     : withGlobalText('deepLink', (link) => link && openBrowserTabAfterWait(link));
 

@@ -15,7 +15,7 @@ const searchedAround = () => searches.map(({ body }) => Object(body.geoDistance)
 beforeEach(() => {
   searches = [];
   vi.useFakeTimers();
-  vi.stubGlobal('navigator', { geolocation: { watchPosition, clearWatch } });
+  vi.stubGlobal('navigator', { userAgent: 'Android', geolocation: { watchPosition, clearWatch } });
   vi.spyOn(http, 'send').mockImplementation(
     ({ path, body }) =>
       new Promise((resolve) => {

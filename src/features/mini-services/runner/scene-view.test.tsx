@@ -67,7 +67,12 @@ const link = (link: string, fallback?: string) => ({ ...GO, link, fallback });
 test.each([
   ['button-link', link('https://a.example/a%20b c'), 'Send', 'https://a.example/a%20b%20c'],
   ['button-link', link('javascript:pay()', 'https://a.example/'), 'Send', 'https://a.example/'],
-  ['address', { address: 'A & B #2' }, 'Address', 'geo:0,0?q=A+%26+B+%232'],
+  [
+    'address',
+    { address: 'A & B #2' },
+    'Address',
+    'https://www.google.com/maps/search/?api=1&query=A+%26+B+%232',
+  ],
   ['phone-number', { phone_number: '+225 27' }, 'Phone', 'tel:%2B22527'],
 ])('%s with %j opens its address', async (type, data, name, address) => {
   const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {});

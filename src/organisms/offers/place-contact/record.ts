@@ -1,4 +1,5 @@
 import * as z from 'zod/mini';
+import { mapLink } from '@/core/open-link';
 import { DestinationCallModel, Location } from '@/entities/buttons';
 import { opt, text } from '@/entities/codecs';
 import { Track } from '@/entities/destination';
@@ -29,8 +30,4 @@ export const StickedButtonWithTitleEntity = z.object({
 });
 
 export const directionsTo = ({ lat = '', lon = '' }: Location) =>
-  `https://www.google.com/maps/search/?${new URLSearchParams({
-    api: '1',
-    query: `${lat},${lon}`,
-    directionsmode: 'driving',
-  })}`;
+  `${mapLink(`${lat},${lon}`)}&directionsmode=driving`;

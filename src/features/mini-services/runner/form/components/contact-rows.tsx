@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { log } from '@/core/log';
-import { openLink } from '@/core/open-link';
+import { mapLink, openLink } from '@/core/open-link';
 import { messenger } from '@/design/feedback/messenger';
 import { Icon } from '@/design/pictures/icon';
 import { text } from '@/entities/codecs';
@@ -36,7 +36,7 @@ export const address = kind(z.object({ address: text }), function ComponentAddre
       icon="atom_primaryicon_location_outlined.svg"
       label={useStep().T.address}
       value={data.address}
-      onTap={() => openLink(`geo:0,0?${new URLSearchParams({ q: data.address })}`)}
+      onTap={() => openLink(mapLink(data.address))}
     />
   );
 });
