@@ -2,6 +2,7 @@
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { expect, test, vi } from 'vitest';
+import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { ticketTexts } from './texts';
 import { OrgListCardDescriptionCounter } from './view';
@@ -20,14 +21,19 @@ const show = (item: object) => {
 
 test.each([
   ['tells nothing but that it is on sale', { tag: 'ONSALE' }, '1'],
-  ['isn’t on sale yet', { tag: 'PLANNED', date: 'le 3 mai' }, () => `VIP · le 3 mai${ticketTexts().notYet}`],
+  [
+    'isn’t on sale yet',
+    { tag: 'PLANNED', date: 'le 3 mai' },
+    () => `VIP · le 3 mai · ${ticketTexts().notYet}`,
+  ],
   ['is sold out', { tag: 'ONSALE', ticketQuantity: '0' }, () => ticketTexts().soldOut],
   ['is cancelled', { tag: 'CANCELED', ticketQuantity: '9' }, () => ticketTexts().cancelled],
   ['has words of the server', { tag: 'Sur place' }, 'Sur place'],
 ])('a kind of ticket that %s: its "+" or its tag says so', (_, item, told) => {
   const hide = show(item);
   act(() => plus()?.click());
-  expect(document.body.textContent).toContain(typeof told === 'string' ? told : told());
-  expect(document.body.textContent).not.toContain('ONSALE');
+  const shown = `${document.body.textContent} ${messenger.state.snackbar?.message}`;
+  expect(shown).toContain(typeof told === 'string' ? told : told());
+  expect(shown).not.toContain('ONSALE');
   hide();
 });

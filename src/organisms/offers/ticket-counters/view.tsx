@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
+import { messenger } from '@/design/feedback/messenger';
 import { pictureOf } from '@/design/pictures/picture-of';
 import { CenteredTexts } from '@/design/text/content-text';
 import { BasicTag } from '@/design/text/tag';
@@ -21,35 +22,15 @@ import styles from './view.module.css';
 export function OrgListCardDescriptionCounter({ json }: OrganismProps) {
   const entity = useOrganism(OrgCardCoverPrice, json);
   const [choice, setChoice] = useState<TicketChoice>(new Map());
-  /** The customer wants one of a kind that isn't on sale yet. */
-  const [planned, setPlanned] = useState<ItemDataCardCoverMax>();
   if (!entity?.items?.length) return null;
   const { sectionTitle, title, label = '', price, destinationModel, items } = entity;
 
-  const change = (id: string, count: number) => {
-    setChoice(choose(choice, id, count));
-    setPlanned(undefined);
-  };
   const submit = () => {
     if (!destinationModel) return;
     openDestination({ ...destinationModel, body: orderOf(choice, destinationModel.body) }, { title: label });
   };
   return (
     <section className={styles.tickets}>
-      <div role="alert">
-        {planned && (
-          <>
-            <BasicText
-              as="p"
-              textType="titleSmall"
-              text={[planned.title, planned.subTitle1, planned.date]
-                .filter((text) => !isBlank(text))
-                .join(' · ')}
-            />
-            <BasicText as="p" textType="bodySmall" text={ticketTexts().notYet} color="var(--error)" />
-          </>
-        )}
-      </div>
       {!isBlank(sectionTitle) && (
         <BasicText as="h2" textType="titleCustom1" text={sectionTitle} maxLines={1} />
       )}
@@ -59,8 +40,7 @@ export function OrgListCardDescriptionCounter({ json }: OrganismProps) {
             <Kind
               item={item}
               count={choice.get(item.id ?? '') ?? 0}
-              onChanged={(count) => change(item.id ?? '', count)}
-              onTooEarly={() => setPlanned(item)}
+              onChanged={(count) => setChoice(choose(choice, item.id ?? '', count))}
             />
           )}
         </CardStack>
@@ -77,7 +57,6 @@ type KindProps = {
   item: ItemDataCardCoverMax;
   count: number;
   onChanged: (count: number) => void;
-  onTooEarly: () => void;
 };
 
 /** The server's codes in words; any other text is for the customer already. */
@@ -86,12 +65,17 @@ const unavailable = (tag: string): string =>
     tag
   ] ?? tag;
 
-function Kind({ item, count, onChanged, onTooEarly }: KindProps) {
-  const { tag, title, subTitle1, price, thumbnail, ticketQuantity } = item;
+function Kind({ item, count, onChanged }: KindProps) {
+  const { tag, title, subTitle1, date, price, thumbnail, ticketQuantity } = item;
   if (isBlank(tag)) return null;
   const left = countIn(ticketQuantity);
   const card = { title, price, subTitle: subTitle1, ...pictureOf(thumbnail) };
   const isPlanned = tag === 'PLANNED';
+  // Not in the page: the rows would move under the finger.
+  const tellWhen = () => {
+    const told = [title, subTitle1, date, ticketTexts().notYet].filter((text) => !isBlank(text));
+    messenger.showSnackbar({ message: told.join(' · '), sign: 'note' });
+  };
   if (!isPlanned && (tag !== 'ONSALE' || (left ?? 1) <= 0)) {
     return (
       <CardDescriptionBasic
@@ -106,8 +90,8 @@ function Kind({ item, count, onChanged, onTooEarly }: KindProps) {
       remaining={left === undefined ? undefined : left - count}
       value={count}
       max={isPlanned ? 1 : mostOf(item)}
-      onChanged={isPlanned ? onTooEarly : onChanged}
-      onTap={isPlanned ? onTooEarly : undefined}
+      onChanged={isPlanned ? tellWhen : onChanged}
+      onTap={isPlanned ? tellWhen : undefined}
     />
   );
 }
