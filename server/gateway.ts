@@ -70,8 +70,8 @@ export function createGateway(options: Options): Gateway {
   /** What it forwards, by the first name of the path. */
   const servers = new Map<string, Handler>([['/api', sentOnce(backend, claims)]]);
   if (options.uploadPicture) servers.set('/upload', options.uploadPicture);
-  for (const { prefix, setting, getsToken } of OTHER_SERVERS) {
-    const server = findServer(prefix, setting) ?? (async () => noAnswer('connection'));
+  for (const { prefix, setting, getsToken, answerTimeout } of OTHER_SERVERS) {
+    const server = findServer(prefix, setting, answerTimeout) ?? (async () => noAnswer('connection'));
     servers.set(prefix, sentOnce(getsToken ? server : withoutToken(server), claims));
   }
 

@@ -59,9 +59,9 @@ const backend = configuration.base_url
       fingerprint: configuration.certificate_pinning_fingerprint,
     })
   : await sandboxBackend(server);
-const findServer: FindServer = (name, setting) => {
+const findServer: FindServer = (name, setting, answerTimeout) => {
   const address = configuration[setting];
-  if (address) return operatorBackend({ baseUrl: String(address), ca });
+  if (address) return operatorBackend({ baseUrl: String(address), ca, answerTimeout });
   return configuration.base_url ? undefined : sandboxServer(backend, name);
 };
 const claims = configuration.redis_url ? await claimsInRedis(configuration.redis_url) : claimsInMemory();

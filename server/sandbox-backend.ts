@@ -34,7 +34,7 @@ export const sandboxServer =
     sandbox({ ...call, path: SERVERS + name + call.path });
 
 /** The sandbox's partners that an operator would list in `web_page_hosts`. */
-export const SANDBOX_HOSTS = ['club.localhost', 'checkout.localhost'];
+export const SANDBOX_HOSTS = ['club.localhost', 'checkout.localhost', 'magazine.localhost'];
 
 /** A visit to one of those, or to any other site. */
 export const visitInSandbox =

@@ -103,6 +103,7 @@ test('a program that never connects ends in a message, and starts at the next tr
   await expect(heading(page, 'Chez Adjoua')).toBeVisible();
   await expect(shopFrame(page)).toBeHidden();
   await expect.poll(() => program(page)).toBeTruthy();
+  await program(page).waitForLoadState();
 
   await page.clock.fastForward(30_000);
   await expect(page.getByText(fr.error_general)).toBeVisible();

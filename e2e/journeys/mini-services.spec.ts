@@ -1,5 +1,5 @@
 import AxeBuilder from '@axe-core/playwright';
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import type { App } from '../support/app';
 import { expect, test } from '../support/camera';
@@ -93,10 +93,47 @@ test('whoever has forgotten the code sets a new one in the middle of a payment, 
   await expect(page.getByLabel('Nouveau code secret')).toHaveAttribute('type', 'password');
   await page.getByLabel('Nouveau code secret').fill('7391');
   await page.getByLabel('Confirmez le code').fill('7391');
+  // The new code is saved, and the phone doesn't hear of it.
+  const lose = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route(`**${stepOf('secret-code-forgotten-pinpad', 'next')}`, lose, { times: 1 });
   await button(page, 'Enregistrer').click();
+  await button(page, 'Retour').last().click();
+  await button(page, 'Enregistrer').click();
+  await expect(heading(page, 'Votre code est modifié')).toBeVisible();
   await button(page, 'Terminer').click();
   await enterSecretCode(page, '7391');
   await expect(heading(page, 'Paiement réussi')).toBeVisible();
+});
+
+test('a wallet that is blocked in the middle of a service is unlocked, and the service goes on', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openByLink(page, app, {
+    routeName: '/OpenServiceVuruzPage',
+    body: { reference: 'withdraw-deposit' },
+  });
+  await button(page, /^Déposer/).click();
+  await page.getByRole('combobox').fill('plateau');
+  await page.keyboard.press('Enter');
+  await field(page, 'Montant').fill('5000');
+  await button(page, 'Continuer').click();
+  await button(page, 'Confirmer').click();
+  await enterSecretCode(page, '1111');
+  await expect(page.getByRole('alert').filter({ hasText: /./ })).toBeVisible();
+  await enterSecretCode(page, '1111');
+  await button(page, fr.label_btn_try_again).click();
+  await enterSecretCode(page, '1111');
+  await button(page, fr.btn_wallet_blocked_kpt).click();
+  await button(page, /^Je connais mon code/).click();
+  await enterTextedCode(page, app);
+  await button(page, 'Terminer').click();
+  await enterSecretCode(page, '2580');
+  await expect(heading(page, 'Dépôt effectué')).toBeVisible();
 });
 
 /** A field, what is typed into it in turn, and what it says to each but the last. */
@@ -215,6 +252,8 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
   });
 
   await test.step('the photos', async () => {
+    const json = { error: 'Expired', status: '403' };
+    await page.route('**/upload/picture?*', (route) => route.fulfill({ status: 403, json }), { times: 1 });
     await expect(page.getByText('Placez votre pièce d’identité dans le cadre')).toBeVisible();
     await button(page, 'Prendre la photo').click();
     await button(page, 'Reprendre la photo').click();
@@ -277,7 +316,7 @@ test('a refused camera can be allowed, and a refused photo stays, with the reaso
   await expect(page.getByRole('dialog', { name: 'L’envoi a échoué' })).toContainText('Expired');
   await button(page, 'Fermer').click();
   await expect(page.getByRole('img', { name: 'Votre photo' })).toBeVisible();
-  expect(await received(app)).toEqual([]);
+  expect((await received(app)).filter(({ form }) => form)).toEqual([]);
   await button(page, 'Quitter').click();
   await expect(button(page, 'Payer un marchand')).toBeVisible();
 });

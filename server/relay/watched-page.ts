@@ -37,7 +37,8 @@ export const failurePage = () =>
 
 /**
  * Tells the app where a relayed page is and where it goes, and keeps it on the relay when a script names a listed
- * origin in full. `relays` has the relay's origin for each of those. The page's cookies stay with its host: one for the
+ * origin in full. `relays` has the relay's origin for each of those. What the page opens in place of the top stays in its
+ * own frame: in a phone's web view it is the top itself. The page's cookies stay with its host: one for the
  * whole domain would reach the app, other partners and the phone's next customer.
  */
 export const watchScript = (address: URL, relays: Record<string, string>) => `{
@@ -60,6 +61,25 @@ window.navigation?.addEventListener('navigate', (event) => {
   } else if (!protocol.startsWith('http')) tell({ reached: url });
   else if (!sameDocument) tell({ next: real(url) });
 });
+if (parent === top) {
+  const { getAttribute, setAttribute } = Element.prototype;
+  const stay = (element, name = 'target') => {
+    if (element && /^_(top|parent)$/i.test(getAttribute.call(element, name))) setAttribute.call(element, name, '_self');
+  };
+  const stayAll = (...elements) => [document.querySelector('base[target]'), ...elements].forEach((element) => stay(element));
+  addEventListener('click', ({ target }) => stayAll(target.closest('a, area')), true);
+  addEventListener('submit', ({ target, submitter }) => {
+    stayAll(target);
+    stay(submitter, 'formtarget');
+  }, true);
+  const { submit } = HTMLFormElement.prototype;
+  HTMLFormElement.prototype.submit = function () {
+    stayAll(this);
+    submit.call(this);
+  };
+  const { open } = window;
+  window.open = (url, target, ...more) => open(url, /^_(top|parent)$/i.test(target) ? '_self' : target, ...more);
+}
 const FIELDS = 'input:not([type=submit], [type=image], [type=button]), select, textarea, label';
 addEventListener('click', ({ target }) => {
   if (!target.matches('html, body, main, section, form') && !target.closest(FIELDS)) tell({ tapped: true });

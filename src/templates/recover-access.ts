@@ -1,9 +1,12 @@
 import { settings } from '@/core/settings';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
+import { pagesOnTheWay, popTo } from '@/navigation/router/router';
 
-const unlock = () => navigate('/OpenServiceVuruzPage', 'unlock-account');
-const chooseNewCode = () => navigate('/OpenServiceVuruzPage', 'secret-code-forgotten-pinpad');
+const SERVICE = '/OpenServiceVuruzPage';
+
+const unlock = () => navigate(SERVICE, 'unlock-account');
+const chooseNewCode = () => navigate(SERVICE, 'secret-code-forgotten-pinpad');
 const findHelp = () => navigate('/AssistancePagePath');
 
 /** Leads customers back to a code that they know: by the online procedure, or by the people who help. */
@@ -19,3 +22,7 @@ export const blockedWallet = (mayUnlock = true) => ({
     ? { description: S.description_wallet_blocked_kpt, button: S.btn_wallet_blocked_kpt, goOn: unlock }
     : { description: S.label_user_blocked_message, button: S.label_assistance, goOn: findHelp }),
 });
+
+/** Where customers go on with a new code: to the mini-service that had asked for it, and that holds what they filled in. */
+export const waitingService = (): (() => void) | undefined =>
+  pagesOnTheWay().some(({ page }) => page === SERVICE) ? () => void popTo(SERVICE) : undefined;

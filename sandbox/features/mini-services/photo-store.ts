@@ -5,10 +5,12 @@ import { site, sitePage } from '../../kit/sites';
 import { sharedSlice } from '../../operator/customers';
 import { fail, type Run, type Step } from './engine';
 
-/** By the signature of each address that was given out: what has come there. */
-const uploads = sharedSlice(() => new Map<string, { size: number; headers: Json }[]>());
+type Photo = { size: number; headers: Json };
 
-control('/sandbox/photos', () => ({ photos: [...uploads().values()].flat() }));
+/** By the signature of each address that was given out: what has come for its step. */
+const uploads = sharedSlice(() => new Map<string, Photo[]>());
+
+control('/sandbox/photos', () => ({ photos: [...new Set(uploads().values())].flat() }));
 
 const refusal = (status: number, error: string) =>
   Response.json({ error, status: String(status) }, { status });
@@ -26,14 +28,18 @@ site('photos', async (request) => {
 
 /** Has a picture taken, and goes on once it has arrived. */
 export function behindPhoto(run: Run, scene: Json, proceed: () => Step): Step {
-  const signature = randomUUID();
-  uploads().set(signature, []);
+  const received: Photo[] = [];
   return {
     scene: {
       ...scene,
       type: 'take_picture',
-      presigned_url: sitePage(run, 'photos', `/?signature=${signature}`),
+      /** Another each time that the step is shown. */
+      get presigned_url() {
+        const signature = randomUUID();
+        uploads().set(signature, received);
+        return sitePage(run, 'photos', `/?signature=${signature}`);
+      },
     },
-    answer: () => (uploads().get(signature)?.length ? proceed() : fail('form')),
+    answer: () => (received.length ? proceed() : fail('form')),
   };
 }

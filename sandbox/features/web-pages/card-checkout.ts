@@ -43,7 +43,7 @@ function checkout({ language, amount, deliver }: Order, isDeclined: boolean): Re
     BRAND,
     language,
     `<section><h1>${say(CARD_PAYMENT)}</h1><p class="row">${deliver ? 'Brivon' : 'Brivon Money'} <strong dir="ltr">${money(amount)} FCFA</strong></p></section>
-    <form method="post">
+    <form method="post" target="_top">
       ${isDeclined ? `<p role="alert">${declined}</p>` : ''}
       ${field('card', { fr: 'Numéro de carte', en: 'Card number', ar: 'رقم البطاقة' }, TEST_CARD)}
       <div class="row">

@@ -4,7 +4,10 @@ import styles from './web-frame.module.css';
 
 /** What a page of somebody else's may do: all that a page needs, and nothing to the app around it. */
 export const FRAME_RIGHTS =
-  'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-downloads';
+  'allow-scripts allow-forms allow-same-origin allow-modals allow-popups allow-popups-to-escape-sandbox allow-downloads';
+
+/** What a partner's page may use of the phone, if the customer agrees. A page that it leads to may not. */
+export const PARTNER_ACCESS = 'camera; microphone; geolocation; clipboard-read; clipboard-write';
 
 type Props = Pick<ComponentProps<'iframe'>, 'ref' | 'name' | 'allow'> & {
   /** Absent while it is being asked for. */

@@ -1,12 +1,25 @@
 import { connect, type Methods, WindowMessenger } from 'penpal';
-import { FRAME_RIGHTS } from '@/design/page/web-frame';
+import { FRAME_RIGHTS, PARTNER_ACCESS } from '@/design/page/web-frame';
 import styles from './container.module.css';
 import type { Program } from './launch';
 
 /** What a program may want to hear. It needn't listen. */
 type Listener = { miniToFront(program: { appId: string }): void; appToFront(): void };
 
+/** Once its page has loaded. */
 const TIME_TO_START = 30_000;
+/** By then no browser waits for an answer any more. */
+const LONGEST_LOAD = 10 * 60_000;
+
+/** Fails when a frame that has loaded keeps silent. How much has come before that, only the browser knows. */
+const silenceOf = (frame: HTMLIFrameElement) =>
+  new Promise<never>((_, reject) => {
+    let timer = setTimeout(reject, LONGEST_LOAD);
+    frame.addEventListener('load', () => {
+      clearTimeout(timer);
+      timer = setTimeout(reject, TIME_TO_START);
+    });
+  });
 
 /**
  * A running program. Its frame stands outside the router's pages, because a frame that is moved or drawn anew starts
@@ -24,11 +37,13 @@ export class Container {
   ) {
     const frame = this.#frame;
     frame.setAttribute('sandbox', FRAME_RIGHTS);
+    frame.allow = PARTNER_ACCESS;
     frame.referrerPolicy = 'no-referrer';
     frame.className = styles.frame ?? '';
     frame.title = program.name;
     frame.inert = true;
     frame.src = program.url;
+    const silence = silenceOf(frame);
     document.body.append(frame);
     this.#connection = connect<Listener>({
       messenger: new WindowMessenger({
@@ -36,9 +51,8 @@ export class Container {
         allowedOrigins: [new URL(program.url).origin],
       }),
       methods,
-      timeout: TIME_TO_START,
     });
-    this.started = this.#connection.promise;
+    this.started = Promise.race([this.#connection.promise, silence]);
   }
 
   get isShown(): boolean {

@@ -52,7 +52,6 @@ function PinPadScene({ scene: { data }, completion }: HostSceneProps) {
         isWidget
         activeLocalAuth
         pinPadCallback={({ em, secret }) => void completion('next', { [name]: { em, pos: secret } })}
-        leave={() => completion('exit')}
       />
     </div>
   );

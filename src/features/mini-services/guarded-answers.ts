@@ -5,7 +5,7 @@ import { followTopPage } from '@/navigation/router/router';
 import { type Ending, payOnPage } from '@/payments/payment';
 import { tellEnding, unknownEnding, untilRead, type Words } from '@/payments/show-result';
 import type { Host } from './runner/host';
-import type { ResponseScene } from './runner/scene';
+import { hasOnlyButtons, type ResponseScene } from './runner/scene';
 
 /** What the runner shows after an answer. The texts of a scene begin with its heading. */
 function wordsOf(ending: Ending<ResponseScene | undefined>): Words {
@@ -19,13 +19,17 @@ function wordsOf(ending: Ending<ResponseScene | undefined>): Words {
   return title ? { title, description: more.join('\n') } : unknownEnding();
 }
 
-/** The engine doesn't say which step moves money. From the secret code on, every answer of a run counts as a payment. */
+/**
+ * The engine doesn't say which step moves money. The secret code counts as a payment, and so does what is confirmed
+ * after it, for as long as the engine would take the code back.
+ */
 export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> {
   let hasCode = false;
+  let pays = false;
   return {
     async sendAnswer(scene, send) {
-      hasCode ||= scene.type === 'pinpad';
-      if (!hasCode) return send();
+      pays = scene.type === 'pinpad' || (hasCode && hasOnlyButtons(scene));
+      if (!pays) return send();
       // Only what is in front can be answered.
       const isInFront = followTopPage();
       const endings = await payOnPage({
@@ -44,9 +48,12 @@ export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> 
         },
       });
       const ending = endings?.[0];
-      if (ending?.status === 'answered') return ok(ending.answer);
+      if (ending?.status === 'answered') {
+        hasCode = ending.answer?.previousAllowed === true;
+        return ok(ending.answer);
+      }
       return err(ending?.failure ?? new RemoteException('cancellation', { fate: 'turnedAway' }));
     },
-    forbidsRepeating: (failure) => hasCode && failure.fate === 'unknown',
+    forbidsRepeating: (failure) => pays && failure.fate === 'unknown',
   };
 }

@@ -116,3 +116,29 @@ test.each([
     expect(host.forbidsRepeating(reply._unsafeUnwrapErr())).toBe(isFinal);
   },
 );
+
+const formOf = (previous_allowed: boolean, ...base: object[]) => {
+  const section = { base, fixed_footer: [{ type: 'button' }] };
+  return {
+    uuid: '2',
+    previous_allowed,
+    scene: { type: 'composable_scene', next: 'continue', data: { section } },
+  };
+};
+
+test.each([
+  ['a form', formOf(true, { type: 'input' }), false],
+  ['a summary to confirm', formOf(true), true],
+  ['what nobody can take back', formOf(false), false],
+])('after the secret code, the lost answer to %s may be a payment: %s', async (_, shown, mayPay) => {
+  backendAnswers(shown);
+  const host = hostOf({ service: { reference: 'r' }, language: 'fra', title: '' }, () => {});
+  const client = new SceneApiClient(host);
+  const answer = (scene: Scene) => host.sendAnswer(scene, () => client.next({ form: {}, id: '1' }));
+  const pinpad: Scene = { type: 'pinpad', next: 'continue', tags: {}, json: {} };
+  const next = (await answer(pinpad))._unsafeUnwrap();
+  backendAnswers({}, 500);
+  const failure = (await answer(next?.scene ?? pinpad))._unsafeUnwrapErr();
+  expect(host.forbidsRepeating(failure)).toBe(mayPay);
+  for (const { onNegative, onPositive } of messenger.state.dialogs) (onNegative ?? onPositive)?.();
+});

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { BasicButton } from '@/design/buttons/button';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
@@ -9,6 +9,7 @@ import { navigate } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
+import { waitingService } from '@/templates/recover-access';
 import styles from './message-page.module.css';
 
 function Outcome({ illustration, children }: { illustration: string; children: ReactNode }) {
@@ -24,18 +25,21 @@ function Outcome({ illustration, children }: { illustration: string; children: R
   );
 }
 
-export const ChangeSecretSuccessPage = () => (
-  <Outcome illustration="illustration_success.svg">
-    <BasicText as="h1" textType="titleMedium" text={S.label_success} color="var(--success)" />
-    <BasicText as="h2" textType="titleSmall" text={S.title_change_secret_success} />
-    <BasicText as="p" textType="bodyMedium" text={S.description_change_secret_success} />
-    <BasicButton
-      label={S.label_back_to_home}
-      onPressed={() => openPage({ routeName: '/DashboardPage', index: 0 })}
-      className={styles.button}
-    />
-  </Outcome>
-);
+export function ChangeSecretSuccessPage() {
+  const [goOn] = useState(waitingService);
+  return (
+    <Outcome illustration="illustration_success.svg">
+      <BasicText as="h1" textType="titleMedium" text={S.label_success} color="var(--success)" />
+      <BasicText as="h2" textType="titleSmall" text={S.title_change_secret_success} />
+      <BasicText as="p" textType="bodyMedium" text={S.description_change_secret_success} />
+      <BasicButton
+        label={goOn ? S.label_continue : S.label_back_to_home}
+        onPressed={goOn ?? (() => openPage({ routeName: '/DashboardPage', index: 0 }))}
+        className={styles.button}
+      />
+    </Outcome>
+  );
+}
 
 /** `data` tells why. */
 export const ChangeSecretEchecPage = ({ data, close }: PageProps<'/ChangeSecretEchecPagePath'>) => (

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { settings } from '@/core/settings';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
@@ -12,6 +12,8 @@ import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { FlowShell, useFlow } from '@/templates/flow-shell';
 import { PinPadPage } from '@/templates/pin-pad/pin-pad-page';
+import { waitingService } from '@/templates/recover-access';
+import { tellOfWallet } from '@/templates/tell-of-wallet';
 import { CreateSecretCodeBloc } from './create-secret-code-bloc';
 import { trackSignUp } from './sign-up-events';
 import { Explanation, Notice, Step } from './step';
@@ -85,11 +87,18 @@ export function RepeatFirstSecretCode({ close }: PageProps<'/SelfSubscriptionCon
 const restart = () => navigate('/AppRefresh');
 
 export function FirstSecretCodeSet() {
-  useOwnBack(restart);
+  const [service] = useState(waitingService);
+  const goOn = service
+    ? () => {
+        service();
+        void tellOfWallet();
+      }
+    : restart;
+  useOwnBack(goOn);
   return (
     <Step
       appBar={<CommonAppBar leadingButton />}
-      footer={<BasicButton label={S.label_back_to_home} onPressed={restart} />}
+      footer={<BasicButton label={service ? S.label_continue : S.label_back_to_home} onPressed={goOn} />}
     >
       <Notice as="h1" illustration="illustration_success.svg" title={S.label_success} color="var(--success)">
         <BasicText as="h2" textType="titleMedium" text={S.title_change_secret_success} />

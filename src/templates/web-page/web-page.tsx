@@ -8,7 +8,7 @@ import { isBlank, plainText } from '@/core/text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { EmptyData, FailedPage } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
-import { WebFrame } from '@/design/page/web-frame';
+import { PARTNER_ACCESS, WebFrame } from '@/design/page/web-frame';
 import { showFailure } from '@/engine/submission';
 import type { FrameReport } from '@/entities/frame-report';
 import { S } from '@/l10n/texts';
@@ -100,6 +100,7 @@ export default function InAppWebViewPage(props: PageProps<'/InAppWebViewPage'>) 
           name={frameName}
           url={address?.url}
           title={title}
+          allow={isKnown(plainText(data.arguments.url)) ? PARTNER_ACCESS : undefined}
           onLoad={payment?.onLoad}
         />
       )}

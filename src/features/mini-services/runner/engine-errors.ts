@@ -74,6 +74,18 @@ const BEFORE_ACTING = [
   'UserInputExceededMaxSizeError',
 ];
 
+/** Nothing where it wasn't the engine that has refused. */
+export const engineErrorOf = (failure: AppException) =>
+  failure.type === 'remote' && failure.httpStatus === ENGINE_ERROR
+    ? nameOf(failure.serverError?.code)
+    : undefined;
+
+/** The engine has refused an answer for the step that it is on by now, and not for what it says. */
+export const isPastStep = (failure: AppException) =>
+  !/^(UnableToReadBody|FormInvalidError|UserInputExceededMaxSizeError|undefined)$/.test(
+    String(engineErrorOf(failure)),
+  );
+
 /** After any other error the engine may have asked the operator for something, and lost its way later. */
 export const fateAfter = (code?: number): Fate =>
   BEFORE_ACTING.includes(nameOf(code)) ? 'refused' : 'unknown';
@@ -81,8 +93,8 @@ export const fateAfter = (code?: number): Fate =>
 /** So too is a run's last answer received: there was nothing to reply, or the service had already ended. */
 export function saysItIsOver(failure: AppException): boolean {
   if (failure.type !== 'remote') return false;
-  const { httpStatus = -1, serverError } = failure;
-  if (httpStatus === ENGINE_ERROR) return nameOf(serverError?.code) === 'TryToRunUINodeAfterEndOfService';
+  const { httpStatus = -1 } = failure;
+  if (httpStatus === ENGINE_ERROR) return engineErrorOf(failure) === 'TryToRunUINodeAfterEndOfService';
   return httpStatus >= 200 && httpStatus < 300;
 }
 

@@ -32,13 +32,15 @@ export function OpenService({ host }: { host: Host }) {
       else if (!(await run.goBack(step.id))) messenger.showErrorSnackbar(T.unknownError);
     },
     onExit: run.exit,
+    renew: async () => (await run.renew(step.id))?.scene,
     isFirstStep: step.id === 0,
     previousAllowed: step.reply?.previousAllowed ?? run.canLeaveFailure(step),
     isInFront: step === steps.at(-1),
   });
 
   // "Try again" would have the customer pay twice.
-  const messageOf = (failure: AppException) => {
+  const messageOf = (failure: AppException, isMissing?: boolean) => {
+    if (isMissing) return T.answerArrived;
     if (host.forbidsRepeating(failure)) return T.unknownOutcome;
     return isNetworkFailure(failure) ? T.noNetwork : T.unknownError;
   };
@@ -51,7 +53,10 @@ export function OpenService({ host }: { host: Host }) {
             <RenderingBoundary>
               {step.reply && <SceneView scene={step.reply.scene} />}
               {step.failure && (
-                <ScreenError message={messageOf(step.failure)} details={detailsOf(step.failure)} />
+                <ScreenError
+                  message={messageOf(step.failure, step.isMissing)}
+                  details={detailsOf(step.failure)}
+                />
               )}
               {!step.reply && !step.failure && <DefaultLoading />}
             </RenderingBoundary>

@@ -58,7 +58,7 @@ test('a step is answered once, and Back waits for the reply', async () => {
 });
 
 test('the last answer has arrived before the run ends', async () => {
-  const { run, host, top } = await start([scene('a', 'end'), broken(), refusal(19), Response.json({})]);
+  const { run, host, top } = await start([scene('a', 'end'), broken(), Response.json({})]);
   await run.goNext(0, {});
   expect(top()?.failure).toBeDefined();
   expect(host.onExit).not.toHaveBeenCalled();
@@ -112,21 +112,68 @@ test('an answer that must not be repeated leads out, not back', async () => {
   expect(host.onExit).toHaveBeenCalledOnce();
 });
 
-test.each([
+const noWayBack = () => scene('b', 'continue', { previous_allowed: false });
+
+test('an answer that got lost is the same request when it is given again', async () => {
+  const { run, asked } = await start([scene('a'), broken(), scene('b')]);
+  await run.goNext(0, {});
+  run.systemBack();
+  await run.goNext(0, {});
+  const [first, again] = asked.slice(1).map(({ headers }) => headers.get('x-request-id'));
+  expect(again).toBe(first);
+});
+
+test.each<[string, Response[], string, string[]]>([
+  ['which the gateway has kept: the run goes on', [broken(), scene('b')], 'old', ['next']],
+  ['which nothing undoes: the run goes on', [broken(), noWayBack()], 'new', ['next']],
   [
-    [broken(), refusal(19)],
-    ['a', 'next'],
+    'which can be undone: the new one counts',
+    [broken(), scene('x'), scene('a'), scene('b')],
+    'new',
+    ['next', 'a', 'next'],
   ],
-  [[refusal(44)], ['next']],
+  [
+    'which never arrived: it is sent anew',
+    [broken(), broken(), refusal(19), scene('b')],
+    'old',
+    ['next', 'a', 'next'],
+  ],
+  ['that was refused: it is sent anew', [refusal(44), scene('b')], 'old', ['next']],
+])('after an answer %s', async (_, replies, typed, told) => {
+  const { run, asked, top } = await start([scene('a'), ...replies]);
+  await run.goNext(0, 'old');
+  run.systemBack();
+  await run.goNext(0, typed);
+  expect(asked.slice(2).map(({ url }) => url.split('/').at(-1))).toEqual(told);
+  expect(top()?.reply?.uuid).toBe('b');
+});
+
+test('an answer whose next step is lost for good has arrived, and isn’t asked for again', async () => {
+  const { run, host, top } = await start([scene('a'), broken(), broken(), refusal(19), refusal(6)]);
+  await run.goNext(0, {});
+  run.systemBack();
+  await run.goNext(0, {});
+  expect(top()).toMatchObject({ id: 2, isMissing: true });
+  run.systemBack();
+  expect(host.onExit).toHaveBeenCalledOnce();
+});
+
+const photo = (uuid: string, presigned_url: string) =>
+  Response.json({ uuid, scene: { type: 'take_picture', next: 'continue', presigned_url } });
+
+test.each([
+  [[photo('b', 'new')], ['b']],
+  [
+    [photo('b', 'old'), scene('a'), photo('c', 'new')],
+    ['b', 'a', 'next'],
+  ],
 ])(
-  'after a lost answer the engine is led back to the step that is answered again (%#)',
+  'the engine gives a photo a fresh address, at once or by way of the step before (%#)',
   async (replies, told) => {
-    const { run, asked, top } = await start([scene('a'), ...replies, scene('b')]);
-    await run.goNext(0, {});
-    run.systemBack();
-    await run.goNext(0, {});
+    const { run, asked } = await start([scene('a'), photo('b', 'old'), ...replies]);
+    await run.goNext(0, { n: 1 });
+    expect((await run.renew(1))?.scene.data).toMatchObject({ presigned_url: 'new' });
     expect(asked.slice(2).map(({ url }) => url.split('/').at(-1))).toEqual(told);
-    expect(top()?.reply?.uuid).toBe('b');
   },
 );
 

@@ -1,25 +1,34 @@
+import { dequal } from 'dequal/lite';
+import { requestId } from '@/api/post';
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
 import type { JsonMap } from '@/entities/codecs';
+import { engineErrorOf, isPastStep } from './engine-errors';
 import type { Host } from './host';
 import { isResultPage, type ResponseScene } from './scene';
-import { SceneApiClient } from './step-client';
+import { SceneApiClient, type StepAnswer } from './step-client';
 
 /** With neither a reply nor a failure, it is loading. */
 export interface Step {
   id: number;
+  /** What has led to it, but for a secret code. */
+  answer?: StepAnswer;
   reply?: ResponseScene;
   failure?: AppException;
-  /** The engine is being told that the customer leaves it for the one before. */
+  /** The engine has taken the answer and gone on, but to a step that nobody can fetch any more. */
+  isMissing?: boolean;
+  /** The engine is being led back, to the step before or to this one anew. */
   goingBack?: boolean;
 }
+
+type Sent = { answer: StepAnswer; id: ReturnType<typeof requestId> };
 
 /** One run of a service: its steps so far, of which the last is shown and alone can be answered. */
 export class Run extends Cubit<{ steps: readonly Step[] }> {
   readonly client: SceneApiClient;
   #lastId = 0;
-  /** The engine may have gone on to a step that never arrived. */
-  #isAhead = false;
+  /** The answer whose reply never came: the engine may have gone on. */
+  #unheard?: Sent;
 
   constructor(private readonly host: Host) {
     super({ steps: [{ id: 0 }] });
@@ -41,13 +50,38 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
       await this.client.last(answer);
       return;
     }
-    this.emit({ steps: [...this.state.steps, { id: ++this.#lastId }] });
-    const sendAnswer = async () => {
-      await this.#fetchEngineBack(reply);
-      const { next, type } = reply.scene;
-      return next === 'continue' ? this.client.next(answer) : this.client.last(answer, type === 'pinpad');
-    };
-    this.#receive(await this.host.sendAnswer(reply.scene, sendAnswer));
+    const kept = reply.scene.type === 'pinpad' ? undefined : answer;
+    this.emit({ steps: [...this.state.steps, { id: ++this.#lastId, answer: kept }] });
+    this.#receive(await this.host.sendAnswer(reply.scene, () => this.#send(reply, answer)));
+  }
+
+  async #send(
+    { uuid, scene }: ResponseScene,
+    answer: StepAnswer,
+  ): Promise<Outcome<ResponseScene | undefined>> {
+    const ask = ({ answer, id }: Sent) =>
+      scene.next === 'continue'
+        ? this.client.next(answer, id)
+        : this.client.last(answer, id, scene.type === 'pinpad');
+
+    let isPast = false;
+    if (this.#unheard) {
+      const missed = await ask(this.#unheard);
+      // What the engine won't take back counts, whatever the customer has typed since.
+      if (missed.isOk() && (dequal(this.#unheard.answer, answer) || !missed.value?.previousAllowed)) {
+        this.#unheard = undefined;
+        return missed;
+      }
+      // It may also refuse because it hasn't gone on: then it takes the answer.
+      const back = await this.client.uuid(uuid);
+      if (back.isErr() && !engineErrorOf(back.error)) return back;
+      isPast = back.isErr() && engineErrorOf(back.error) === 'GoPreviousNotAllowed';
+    }
+    this.#unheard = { answer, id: requestId() };
+    const reply = await ask(this.#unheard);
+    if (reply.isOk() || reply.error.fate !== 'unknown') this.#unheard = undefined;
+    if (isPast && reply.isErr() && isPastStep(reply.error)) this.#changeTop({ isMissing: true });
+    return reply;
   }
 
   /** False when the engine couldn't be told: the step stays, and can be left again. */
@@ -60,16 +94,38 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
       return true;
     }
     this.#changeTop({ goingBack: true });
-    await this.#fetchEngineBack(reply);
+    if (this.#unheard) await this.client.uuid(reply.uuid);
     const told = await this.client.uuid(previous.uuid);
-    if (told.isOk()) this.#dropTop();
-    else this.#changeTop({ goingBack: false });
+    if (told.isOk()) {
+      this.#unheard = undefined;
+      this.#dropTop();
+    } else this.#changeTop({ goingBack: false });
     return told.isOk();
   }
 
+  /**
+   * Has the engine show the step anew, for what holds only for a while: the address for a photo. Some do that at once,
+   * others when the step before is answered again.
+   */
+  async renew(id: number): Promise<ResponseScene | undefined> {
+    const reply = this.#shown(id);
+    if (!reply) return;
+    const { answer } = this.state.steps.at(-1) ?? {};
+    this.#changeTop({ goingBack: true });
+    let renewed = (await this.client.uuid(reply.uuid)).unwrapOr(undefined);
+    const isOld = !renewed || dequal(renewed.scene, reply.scene);
+    if (isOld && reply.previousAllowed && answer && (await this.client.uuid(answer.id)).isOk()) {
+      renewed = (await this.client.next(answer)).unwrapOr(undefined);
+      // The engine is on the step before by now.
+      if (!renewed) return void this.#dropTop();
+    }
+    this.#changeTop({ goingBack: false, ...(renewed && { reply: renewed }) });
+    return renewed;
+  }
+
   /** A step that was refused leads back to the form as it was filled in. */
-  canLeaveFailure = ({ id, failure }: Step): boolean =>
-    id > 0 && failure !== undefined && !this.host.forbidsRepeating(failure);
+  canLeaveFailure = ({ id, failure, isMissing }: Step): boolean =>
+    id > 0 && failure !== undefined && !isMissing && !this.host.forbidsRepeating(failure);
 
   /** The phone's Back button. A scene is left by its own controls only, and an answer on its way is waited for. */
   systemBack = (): void => {
@@ -90,17 +146,9 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     return !this.closed && top?.id === id && !top.goingBack ? top.reply : undefined;
   }
 
-  /** It refuses when it hasn't gone on: then it is on this step anyway. */
-  async #fetchEngineBack({ uuid }: ResponseScene): Promise<void> {
-    if (this.#isAhead) await this.client.uuid(uuid);
-    this.#isAhead = false;
-  }
-
   #receive(answer: Outcome<ResponseScene | undefined>): void {
-    if (answer.isErr()) {
-      this.#isAhead = answer.error.fate === 'unknown';
-      this.#changeTop({ failure: answer.error });
-    } else if (answer.value) this.#changeTop({ reply: answer.value });
+    if (answer.isErr()) this.#changeTop({ failure: answer.error });
+    else if (answer.value) this.#changeTop({ reply: answer.value });
     else this.exit();
   }
 

@@ -88,10 +88,18 @@ const isQuestion = ({ type, data }: Component) => FIELDS.includes(type) || Objec
 /** Whether the customer's answer needs it; all others only tell something. */
 export const isForAnswer = (component: Component) => isButton(component) || isQuestion(component);
 
-/** The last scene of a run only says how it went where there is no way back, nothing to fill in, and one button. */
-export function isResultPage({ previousAllowed, scene: { next, data } }: ResponseScene): boolean {
-  if (previousAllowed || next === 'continue' || data?.type !== 'composable_scene') return false;
+function componentsOf({ data }: Scene): Component[] | undefined {
+  if (data?.type !== 'composable_scene') return undefined;
   const { base, fixed_footer } = data.data.section;
-  const components = [...base, ...fixed_footer];
-  return !components.some(isQuestion) && components.filter(isButton).length === 1;
+  return [...base, ...fixed_footer];
 }
+
+/** There is nothing to fill in: its buttons are all that can answer it. */
+export const hasOnlyButtons = (scene: Scene): boolean => componentsOf(scene)?.some(isQuestion) === false;
+
+/** The last scene of a run only says how it went where there is no way back, nothing to fill in, and one button. */
+export const isResultPage = ({ previousAllowed, scene }: ResponseScene): boolean =>
+  !previousAllowed &&
+  scene.next !== 'continue' &&
+  hasOnlyButtons(scene) &&
+  componentsOf(scene)?.filter(isButton).length === 1;

@@ -11,7 +11,11 @@ const STEP_TIME_LIMIT = 60_000;
 /** Bytes in a millisecond that the slowest network still carries. */
 const SLOWEST_UPLOAD = 8;
 
-export type StepAnswer = { form: unknown; id: string };
+export type StepAnswer = {
+  form: unknown;
+  /** Of the step that it answers. */
+  id: string;
+};
 
 const readScene = fromThrowable(
   (body: string) => readResponseScene(JSON.parse(body)),
@@ -38,14 +42,16 @@ export class SceneApiClient {
     return reply.andThen(this.#receive);
   }
 
-  next = async (answer: StepAnswer) => (await this.#post('next', answer)).andThen(this.#receive);
+  /** With the id of an earlier request, the same answer is that request: the gateway has kept the reply to it. */
+  next = async (answer: StepAnswer, id = requestId()) =>
+    (await this.#post('next', answer, id)).andThen(this.#receive);
 
   /**
    * The answer that ends the run: it has arrived, whether or not a scene comes back. Only of a payment, which the secret
    * code may have been for, "it is over" says too little.
    */
-  async last(answer: StepAnswer, mayPay = false): Promise<Outcome<undefined>> {
-    const reply = (await this.#post('next', answer)).andTee(this.#receive).map(() => undefined);
+  async last(answer: StepAnswer, id = requestId(), mayPay = false): Promise<Outcome<undefined>> {
+    const reply = (await this.#post('next', answer, id)).andTee(this.#receive).map(() => undefined);
     return reply.orElse((failure) => (!mayPay && saysItIsOver(failure) ? ok(undefined) : err(failure)));
   }
 
@@ -61,9 +67,11 @@ export class SceneApiClient {
         body: file,
         signal: AbortSignal.timeout(STEP_TIME_LIMIT + Math.ceil(file.size / SLOWEST_UPLOAD)),
       });
-      const { error } = Object(await response.json());
-      if (response.status === 200) return ok();
-      return err(typeof error === 'string' ? error : `HTTP ${response.status}`);
+      const { status } = response;
+      const isRefusal = status >= 400 && status < 500;
+      const { error } = Object(await response.json().catch((error) => isRefusal || Promise.reject(error)));
+      if (status === 200) return ok();
+      return err(typeof error === 'string' ? error : `HTTP ${status}`);
     } catch {
       return err(undefined);
     }
@@ -94,10 +102,10 @@ export class SceneApiClient {
     return response;
   }
 
-  async #post(step: string, body: JsonMap): Promise<Outcome<string>> {
+  async #post(step: string, body: JsonMap, id = requestId()): Promise<Outcome<string>> {
     try {
       const response = await this.#send(`${this.#stepsUrl()}/${step}`, {
-        headers: { ...this.#headers(), ...requestId() },
+        headers: { ...this.#headers(), ...id },
         body: JSON.stringify(body),
         signal: AbortSignal.timeout(STEP_TIME_LIMIT),
       });

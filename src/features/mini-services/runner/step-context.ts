@@ -1,6 +1,7 @@
 import { createContext, use } from 'react';
 import type { JsonMap } from '@/entities/codecs';
 import type { Host } from './host';
+import type { Scene } from './scene';
 import type { SceneApiClient } from './step-client';
 import type { RunnerTexts } from './texts';
 
@@ -12,6 +13,8 @@ export interface StepControls {
   onNext(form: unknown): void;
   onBack(): void;
   onExit(output?: JsonMap): void;
+  /** Gives the scene as the engine shows it now. */
+  renew(): Promise<Scene | undefined>;
   isFirstStep: boolean;
   previousAllowed: boolean;
   /** No later step lies over it. */

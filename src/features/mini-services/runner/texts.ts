@@ -36,6 +36,8 @@ const en = {
   unknownError: 'Something went wrong. Please try again. If it happens again, please call customer service.',
   noNetwork: 'Check your internet connection, then try again.',
   unknownOutcome: 'We don’t know yet whether this went through. Check your history before you start again.',
+  answerArrived:
+    'Your answer has arrived, but what comes next can’t be shown. A new secret code, for one, is valid by now: exit, and check before you start again.',
   uploadFailed: 'Upload failed',
   uploadError: 'An error has occurred during file upload',
 
@@ -99,6 +101,8 @@ const fr: typeof en = {
   noNetwork: 'Vérifiez votre connexion internet, puis réessayez.',
   unknownOutcome:
     'Nous ne savons pas encore si l’opération a abouti. Vérifiez votre historique avant de recommencer.',
+  answerArrived:
+    'Votre réponse est bien arrivée, mais la suite ne peut pas s’afficher. Un nouveau code secret, par exemple, est déjà valable : quittez, et vérifiez avant de recommencer.',
   uploadFailed: 'L’envoi a échoué',
   uploadError: 'Une erreur s’est produite lors de l’envoi du fichier',
 

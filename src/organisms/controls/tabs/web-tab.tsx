@@ -1,9 +1,14 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { ok } from 'neverthrow';
+import { useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { getRelayedAddress } from '@/api/web-access';
+import { listedHostOf } from '@/core/listed-hosts';
 import { parseUrl } from '@/core/parse-url';
+import { settings } from '@/core/settings';
 import { plainText } from '@/core/text';
+import { useLoaded } from '@/core/use-loaded';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { FailedPage } from '@/design/feedback/empty-screen';
-import { WebFrame } from '@/design/page/web-frame';
+import { PARTNER_ACCESS, WebFrame } from '@/design/page/web-frame';
 import { BasicText } from '@/design/text/text';
 import { argumentsOf } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
@@ -47,11 +52,10 @@ export function MarketPlaceWebViewPage({ label, destinationModel = {} }: OrgTabB
             />
           </div>
           <div className={styles.page}>
-            <WebFrame
+            <TabFrame
               key={`${visit} ${address}`}
-              url={address.href}
+              address={address.href}
               title={plainText(label) || address.host}
-              allow="camera; microphone; geolocation"
             />
           </div>
         </>
@@ -60,4 +64,15 @@ export function MarketPlaceWebViewPage({ label, destinationModel = {} }: OrgTabB
       )}
     </div>
   );
+}
+
+/** Browsers keep no cookies for a frame of another site. A page of a listed host has them on the gateway's. */
+function TabFrame({ address, title }: { address: string; title: string }) {
+  const find = useCallback(
+    async () => (listedHostOf(address, settings.webPageHosts) ? getRelayedAddress(address) : ok(address)),
+    [address],
+  );
+  const { value, failure, retry } = useLoaded(find);
+  if (failure) return <FailedPage failure={failure} buttonAction={retry} />;
+  return <WebFrame url={value} title={title} allow={PARTNER_ACCESS} />;
 }

@@ -10,7 +10,7 @@ import styles from './picture.module.css';
 type Props = { picture: Blob; kind: PictureDefinition['kind']; presignedUrl: string; onRetake: () => void };
 
 export function ReviewScreen({ picture, kind, presignedUrl, onRetake }: Props) {
-  const { T, client, onNext } = useStep();
+  const { T, client, onNext, renew } = useStep();
   const [address, setAddress] = useState<string>();
   /** The upload whose outcome counts. Back sends the wait away, and the outcome with it. */
   const upload = useRef<object>(undefined);
@@ -25,9 +25,17 @@ export function ReviewScreen({ picture, kind, presignedUrl, onRetake }: Props) {
     };
   }, [picture]);
 
+  /** An address holds for a while only. */
+  const send = async () => {
+    const outcome = await client.uploadFile(presignedUrl, picture);
+    if (outcome.isOk() || outcome.error === undefined) return outcome;
+    const data = (await renew())?.data;
+    return data?.type === 'take_picture' ? client.uploadFile(data.presigned_url, picture) : outcome;
+  };
+
   const clickOnContinue = async () => {
     if (messenger.state.loadings.length) return;
-    const sending = client.uploadFile(presignedUrl, picture);
+    const sending = send();
     upload.current = sending;
     const outcome = await messenger.cover(sending, 'callsOff');
     if (!outcome || upload.current !== sending) return;

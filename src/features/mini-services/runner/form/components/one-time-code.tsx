@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import * as z from 'zod/mini';
-import { twoDigits } from '@/core/dates';
 import { plainSigns } from '@/core/text';
 import { useSecondsUntil } from '@/core/use-seconds-until';
 import { useTypedText } from '@/design/inputs/use-typed-text';
 import { strictEnum, text } from '@/entities/codecs';
+import { getDurationAsString } from '@/templates/video/playback';
 import { type ComponentProps, kind } from '../component';
 import { InputFormValidation, validateCode } from '../validation';
 import styles from './fields.module.css';
@@ -70,8 +70,6 @@ export const oneTimeCode = kind(
   }),
 );
 
-const clockPart = (number: number) => twoDigits(Math.floor(number) % 60);
-
 function Countdown({ data, setValue }: ComponentProps<typeof OneTimeCode>) {
   const [deadline] = useState(() => Date.now() + 1000 * data.expires_in_seconds);
   const seconds = useSecondsUntil(deadline);
@@ -82,7 +80,7 @@ function Countdown({ data, setValue }: ComponentProps<typeof OneTimeCode>) {
   return (
     <p role="timer" className={styles.countdown}>
       {seconds > 0 && data.expires_in_message}
-      <span>{seconds > 0 ? `${clockPart(seconds / 60)}:${clockPart(seconds)}` : data.expired_message}</span>
+      <span>{seconds > 0 ? getDurationAsString(seconds) : data.expired_message}</span>
     </p>
   );
 }
