@@ -1,7 +1,8 @@
 import { settings } from '@/core/settings';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { pagesOnTheWay, popTo } from '@/navigation/router/router';
+import { popTo } from '@/navigation/router/router';
+import { pagesOnTheWay } from '@/payments/open-pages';
 
 const SERVICE = '/OpenServiceVuruzPage';
 
