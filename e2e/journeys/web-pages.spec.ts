@@ -76,6 +76,7 @@ test('a partner knows the customer from page to page, and reaches neither the ap
   await button(page, 'Club fidélité').click();
   const club = page.frameLocator('iframe');
   await expect(club.getByRole('heading', { name: 'Bonjour Awa' })).toBeVisible();
+  page.once('dialog', (dialog) => dialog.accept());
   const reach = await club.locator('body').evaluate(async () => {
     const readsApp = await Promise.resolve()
       .then(() => Boolean(parent.document))
@@ -84,11 +85,11 @@ test('a partner knows the customer from page to page, and reaches neither the ap
     Object.assign(document, {
       cookie: 'cart=1; Domain=club.localhost; SameSite=None; Secure; Partitioned',
     });
-    return { readsApp, cookie: document.cookie, query: location.search };
+    return { readsApp, cookie: document.cookie, query: location.search, answer: confirm('Sure?') };
   });
   // All that the server has written into the address, and no ticket.
   const query = expect.stringMatching(/^\?lang=fr&[^_]*currency=XOF&region=CI$/);
-  expect(reach).toEqual({ readsApp: false, cookie: 'cart=1', query });
+  expect(reach).toEqual({ readsApp: false, cookie: 'cart=1', query, answer: true });
   const usedTicket = String(await page.locator('iframe').getAttribute('src'));
 
   await club.getByRole('link', { name: 'Vos récompenses' }).click();
