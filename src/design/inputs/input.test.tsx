@@ -2,6 +2,8 @@
 import { act, type ComponentProps, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { expect, test } from 'vitest';
+import { Cubit } from '@/core/cubit';
+import { useCubit } from '@/core/use-cubit';
 import { BasicInput } from './input';
 
 type Rules = Partial<ComponentProps<typeof BasicInput>>;
@@ -46,4 +48,28 @@ test.each<[string, Rules, string[], string, string]>([
   ],
 ])('%s', (_, rules, texts, shown, known) => {
   expect(write(rules, texts)).toEqual({ shown, known });
+});
+
+class Form extends Cubit<{ text: string }> {
+  change = (text: string) => this.emit({ text });
+}
+
+function HeldPage({ form }: { form: Form }) {
+  return <BasicInput value={useCubit(form, ({ text }) => text)} onChanged={form.change} />;
+}
+
+test('a phone’s keyboard writes its second word undisturbed where a state holder tells of it later', async () => {
+  const form = new Form({ text: '' });
+  const page = document.createElement('main');
+  await act(async () => createRoot(page).render(<HeldPage form={form} />));
+  const field = page.querySelector<HTMLInputElement>('input');
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  const left: unknown[] = [];
+  for (const text of ['San ', 'San P', 'San Pé']) {
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text);
+    field?.dispatchEvent(new InputEvent('input', { bubbles: true, isComposing: !text.endsWith(' ') }));
+    left.push(field?.value);
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  expect([left, form.state.text]).toEqual([['San ', 'San P', 'San Pé'], 'San Pé']);
 });

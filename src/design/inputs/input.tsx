@@ -127,7 +127,7 @@ export function BasicInput({
     if (text !== control.value && !isComposing) write(control, text);
     return text;
   };
-  const typing = useTypedText(value, tell, read);
+  const typing = useTypedText(value, tell, read, given);
 
   return (
     <InputBox

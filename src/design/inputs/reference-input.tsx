@@ -9,7 +9,8 @@ type Props = InputBoxProps & {
   list: CustomerSupported[];
   /** The id of an entry. */
   value: string;
-  onChanged: (id: string | undefined) => void;
+  /** `typed` is what stands in the field, which may name no entry. */
+  onChanged: (id: string | undefined, typed: string) => void;
   hintText?: string;
   enabled?: boolean;
 };
@@ -44,7 +45,7 @@ export function ReferenceInput({ list, value, onChanged, errorText, ...input }: 
       displayStringForOption={({ name = '' }) => name}
       onChanged={(text) => {
         setTyped(text);
-        onChanged(findEntries(list, text).named?.id);
+        onChanged(findEntries(list, text).named?.id, text.trim());
       }}
     />
   );
