@@ -129,5 +129,13 @@ export function ChoiceField({ list, ...field }: ListProps) {
 
 export function SearchField({ list, ...field }: ListProps) {
   const input = useField(field);
-  return input && list.length > 0 && <ReferenceInput {...input} list={list} />;
+  if (!input || !list.length) return undefined;
+  // A text that isn't in the list stays in the form, which refuses it: dropped, it would pass for a field left empty.
+  return (
+    <ReferenceInput
+      {...input}
+      list={list}
+      onChanged={(id, typed) => input.onChanged(id ?? (typed || undefined))}
+    />
+  );
 }

@@ -90,6 +90,16 @@ test.each<[Field, boolean, Partial<Record<Field, string>>, (keyof typeof S)?]>([
   );
 });
 
+test('a field that may stay empty refuses a text that its list lacks', async () => {
+  configure({ nationalities: { show: true, required: false } });
+  const bloc = await open(false);
+  const verdicts = [undefined, 'CI', 'Atlante'].map((value) => {
+    bloc.change('nationalities', value);
+    return bloc.onValidate();
+  });
+  expect(verdicts).toEqual([true, true, false]);
+});
+
 test.each([
   [{ address: { show: true, required: false } }, {}, true],
   [{ address: { show: true, required: true } }, { address: '' }, true],

@@ -1,7 +1,7 @@
 import { isoDay } from '@/core/dates';
 import { isInOperatorsLetters, isTooLongName, LONGEST_NAME } from '@/core/names';
 import { isBlank } from '@/core/text';
-import type { SelfSubscriptionEntity } from '@/entities/customer-record';
+import { getItemFromList, type SelfSubscriptionEntity } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
 import { type Detail, type Field, type SelfSubscription, valueIn } from './form-definition';
 
@@ -54,8 +54,8 @@ export function mistakeOf(
   account?: SelfSubscriptionEntity,
 ): string | undefined {
   const value = valueIn(detail, field);
-  const list = LISTS[field];
-  if (!form[field]?.show || (list && account?.[list].length === 0)) return undefined;
+  const list = LISTS[field] && account?.[LISTS[field]];
+  if (!form[field]?.show || list?.length === 0) return undefined;
   const isRequired = form[field].required === true;
   // What the server has told may be locked or hidden: nobody could mend it.
   const isTold = account !== undefined && value === valueIn(account.customerDetail, field);
@@ -66,6 +66,7 @@ export function mistakeOf(
     return isRequired ? S.required_input : undefined;
   }
   if (NAMES.includes(field) && !isTold) return mistakeInName(value);
+  if (list && !isTold && !getItemFromList(list, value)) return S.label_choose_from_list;
   // Days are written "yyyy-MM-dd": as texts they have the order of the calendar.
   if (field === 'birthdate' && isRequired && value > isoDay(lastBirthDate())) {
     return S.label_error_birthdate;
