@@ -4,7 +4,8 @@ import { countries, findCountries, flagOf, formatAsTyped } from './countries';
 test.each([
   ['ivoire', ['CI']],
   ['+22', expect.arrayContaining(['CI', 'SN'])],
-  ['00225', ['CI']],
+  ['00 225', ['CI']],
+  ['(225)', ['CI']],
   ['  morocco ', ['MA']],
   ['qwerty', []],
 ])('searching "%s"', (search, found) => {

@@ -1,5 +1,5 @@
 import { AsYouType, type CountryCode, getCountries, getCountryCallingCode } from 'libphonenumber-js/mobile';
-import { regrouped } from '@/core/phone-numbers';
+import { isWrittenNumber, regrouped, searchedDigits } from '@/core/phone-numbers';
 import { searchable } from '@/core/text';
 import { language } from '@/l10n/texts';
 
@@ -26,10 +26,10 @@ export const dialCodeOf = (isoCode: string) => `+${getCountryCallingCode(isoCode
 /** Countries by any part of their name, or by the start of their dial code. */
 export function findCountries(all: Country[], search: string): Country[] {
   const wanted = searchable(search);
-  const digits = wanted.replace(/^\+|^00/, '');
+  const digits = isWrittenNumber(search) && searchedDigits(search);
   return all.filter(
     ({ name, dialCode }) =>
-      searchable(name).includes(wanted) || (/^\d+$/.test(digits) && dialCode.startsWith(`+${digits}`)),
+      searchable(name).includes(wanted) || (digits && dialCode.startsWith(`+${digits}`)),
   );
 }
 
