@@ -1,3 +1,4 @@
+import { ok } from 'neverthrow';
 import { useState } from 'react';
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
@@ -9,7 +10,7 @@ import { BasicInput } from '@/design/inputs/input';
 import { SectionHeader } from '@/design/layout/section-header';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
-import { showFailureDialog } from '@/engine/submission';
+import { showFailureDialog, useCheck } from '@/engine/submission';
 import { opt, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { writtenAmount } from '@/entities/price';
@@ -41,21 +42,25 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
   const amount = useCubit(step, (state) => state.amount);
   const [alias, setAlias] = useState('');
   const [purpose, setPurpose] = useState<string>();
+  const check = useCheck();
 
-  const confirm = async ({ destination }: Page) => {
+  const confirm = ({ destination }: Page) => {
     if (isBlank(destination?.routeName)) return showFailureDialog(S.title_transfer_not_sent);
-    // A number may be an alias. Without a network it stays as it was typed.
-    const [number = alias] = await plainFormsOf(alias).catch(() => []);
-    openPage({
-      routeName: destination?.routeName,
-      screenName: destination?.screenName,
-      body: {
-        ...destination?.body,
-        alias: number,
-        amount: Number(amount),
-        ...(purpose !== undefined && { purpose }),
-      },
-    });
+    return check(
+      // A number may be an alias. Without a network it stays as it was typed.
+      async () => ok((await plainFormsOf(alias).catch(() => []))[0] ?? alias),
+      (alias) =>
+        openPage({
+          routeName: destination?.routeName,
+          screenName: destination?.screenName,
+          body: {
+            ...destination?.body,
+            alias,
+            amount: Number(amount),
+            ...(purpose !== undefined && { purpose }),
+          },
+        }),
+    );
   };
   return (
     <CommonScaffold
