@@ -19,7 +19,7 @@ test.each([
   ['Ade\u0301 N’Guessan-Yao 2', "Adé N'Guessan-Yao "],
   ['Kɔffi Ɛdoh', 'Koffi Ɛdoh'],
   ['Müller (Jr.)', 'Müller Jr'],
-  ['فاطمة', 'فاطمة'],
+  ['عائشة', 'عائشة'],
 ])('the operator takes %j as %j', (name, taken) => {
   expect(inOperatorsLetters(name)).toBe(taken);
 });

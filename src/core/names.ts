@@ -1,4 +1,4 @@
-import { plainApostrophes } from './text';
+import { plainApostrophes } from './typed-text';
 
 /** The operator takes no longer one. */
 export const LONGEST_NAME = 20;
@@ -22,11 +22,14 @@ const BASE_LETTERS: Record<string, string> = {
   ʋ: 'v',
 };
 
+const baseOf = (sign: string) =>
+  BASE_LETTERS[sign] ?? (/\p{Script=Latin}/u.test(sign) ? sign.normalize('NFKD') : sign);
+
 /** A name in the letters that the operator takes: "Adéṣọlá" is "Adésolá". Those of another script stay to be mended. */
 export const inOperatorsLetters = (name: string) =>
   plainApostrophes(name)
     .normalize('NFC')
-    .replace(others, (sign) => (BASE_LETTERS[sign] ?? sign.normalize('NFKD')).replace(/\P{L}/gu, ''));
+    .replace(others, (sign) => baseOf(sign).replace(/\P{L}/gu, ''));
 
 export const isInOperatorsLetters = (name: string) => whole.test(name);
 
