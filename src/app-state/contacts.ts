@@ -4,7 +4,7 @@ import { onCustomerChanged, session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { log } from '@/core/log';
 import { serverNamesOf } from '@/core/phone-numbers';
-import { plainSigns } from '@/core/text';
+import { plainSigns } from '@/core/typed-text';
 import { useCubit } from '@/core/use-cubit';
 import { messenger } from '@/design/feedback/messenger';
 import type { FindContactName } from '@/design/text/contact-names';

@@ -1,4 +1,4 @@
-import { plainSigns } from './text';
+import { plainSigns } from './typed-text';
 
 /** Without the blanks between thousands. Other blanks stay: "500 250" is one amount, "2500 250" is none. */
 const joined = (text: string) =>

@@ -1,7 +1,7 @@
 import type { CountryCode, PhoneNumber } from 'libphonenumber-js/mobile';
 import { err, ok, type Result } from 'neverthrow';
 import { settings } from './settings';
-import { plainSigns } from './text';
+import { plainSigns } from './typed-text';
 
 /** What the phone-number input gives: the number as written, the region that was chosen and its dial code. */
 export interface PhoneNumberValue {

@@ -1,4 +1,4 @@
-import { plainSigns } from '@/core/text';
+import { plainSigns } from '@/core/typed-text';
 
 export interface PickedContact {
   name: string;

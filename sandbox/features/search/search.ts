@@ -1,5 +1,5 @@
 import type * as z from 'zod/mini';
-import { searchable } from '@/core/text';
+import { searchable } from '@/core/typed-text';
 import type { Post } from '@/features/search/search';
 import { type Block, type Call, type Said, screen } from '../../kit/kit';
 import { accessOf, guarded } from '../../operator/wallet-access';

@@ -1,5 +1,5 @@
 import type * as z from 'zod/mini';
-import { searchable } from '@/core/text';
+import { searchable } from '@/core/typed-text';
 import type { CardItemEntity } from '@/entities/cards';
 import type { OrgHistoryDetailsEntity } from '@/features/transactions/transaction-details-page';
 import { control } from '../../kit/controls';

@@ -1,5 +1,5 @@
 import { isMap } from '@/core/parse-json';
-import { searchable } from '@/core/text';
+import { searchable } from '@/core/typed-text';
 import { refuse } from '../../kit/kit';
 import { tvEndpoint } from './platform';
 import { episodeIds, findTile, programIds, referenceOf, withIds } from './tiles';

@@ -1,4 +1,4 @@
-import { searchable } from '@/core/text';
+import { searchable } from '@/core/typed-text';
 import type { Call, Customer } from '../../kit/kit';
 import { productsOf, TV_PRODUCTS } from './passes';
 import { logo, poster } from './posters';

@@ -1,5 +1,5 @@
 import type * as z from 'zod/mini';
-import { searchable } from '@/core/text';
+import { searchable } from '@/core/typed-text';
 import type { DataScreenWalletPayEntity } from '@/features/wallet/wallet-pay';
 import type { OrgQuickActionCarouselV2Entity } from '@/organisms/controls/service-carousel/record';
 import { type Call, endpoint, screen } from '../../kit/kit';

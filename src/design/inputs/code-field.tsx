@@ -1,5 +1,5 @@
 import { useId, useRef } from 'react';
-import { plainSigns } from '@/core/text';
+import { plainSigns } from '@/core/typed-text';
 import { readable } from '../text/readable';
 import styles from './code-field.module.css';
 import { describeError } from './input-box';

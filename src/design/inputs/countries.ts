@@ -1,6 +1,6 @@
 import { AsYouType, type CountryCode, getCountries, getCountryCallingCode } from 'libphonenumber-js/mobile';
 import { isWrittenNumber, regrouped, searchedDigits } from '@/core/phone-numbers';
-import { searchable } from '@/core/text';
+import { searchable } from '@/core/typed-text';
 import { language } from '@/l10n/texts';
 
 const flags = import.meta.glob<string>('/node_modules/country-flag-icons/3x2/??.svg', {

@@ -1,5 +1,6 @@
 import { type HTMLAttributes, type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react';
-import { isBlank, latinDigits, plainSigns, plainText } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
+import { latinDigits, plainSigns } from '@/core/typed-text';
 import { Icon } from '../pictures/icon';
 import styles from './input.module.css';
 import { describeError, InputBox, type InputBoxProps, inputClass } from './input-box';

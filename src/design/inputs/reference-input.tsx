@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { searchable } from '@/core/text';
+import { searchable } from '@/core/typed-text';
 import { type CustomerSupported, getItemFromList } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
 import { AutocompleteInput } from './autocomplete-input';

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { track } from '@/core/analytics';
-import { isBlank, plainText, searchable } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
+import { searchable } from '@/core/typed-text';
 import { useCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
 import { SegmentButton } from '@/design/buttons/segment-button';

@@ -1,6 +1,7 @@
 import type { Contact } from '@/app-state/contacts';
 import { isWrittenNumber, searchedDigits } from '@/core/phone-numbers';
-import { isBlank, searchable } from '@/core/text';
+import { isBlank } from '@/core/text';
+import { searchable } from '@/core/typed-text';
 
 const searchTexts = new WeakMap<Contact, { name: string; numbers: string }>();
 

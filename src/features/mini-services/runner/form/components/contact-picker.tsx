@@ -1,5 +1,5 @@
 import { useDeferredValue, useMemo, useState } from 'react';
-import { searchable } from '@/core/text';
+import { searchable } from '@/core/typed-text';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { BottomSheet } from '@/design/feedback/bottom-sheet';
 import { BasicInput } from '@/design/inputs/input';

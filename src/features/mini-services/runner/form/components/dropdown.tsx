@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react';
 import * as z from 'zod/mini';
-import { searchable } from '@/core/text';
+import { searchable } from '@/core/typed-text';
 import { hideKeyboard } from '@/design/foundation/keyboard';
 import { describeError, InputBox, inputClass } from '@/design/inputs/input-box';
 import { useTypedText } from '@/design/inputs/use-typed-text';

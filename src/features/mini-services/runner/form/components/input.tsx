@@ -2,7 +2,7 @@ import { type FocusEvent, type KeyboardEvent, useMemo, useRef, useState } from '
 import * as z from 'zod/mini';
 import { amountOf } from '@/core/amount-texts';
 import { isWrittenNumber, plainFormsOf } from '@/core/phone-numbers';
-import { plainApostrophes } from '@/core/text';
+import { plainApostrophes } from '@/core/typed-text';
 import { BasicInput } from '@/design/inputs/input';
 import { amountFormatter } from '@/design/inputs/input-formatters';
 import { opt, text } from '@/entities/codecs';

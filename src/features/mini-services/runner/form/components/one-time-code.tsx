@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import * as z from 'zod/mini';
-import { plainSigns } from '@/core/text';
+import { plainSigns } from '@/core/typed-text';
 import { useSecondsUntil } from '@/core/use-seconds-until';
 import { useTypedText } from '@/design/inputs/use-typed-text';
 import { strictEnum, text } from '@/entities/codecs';
