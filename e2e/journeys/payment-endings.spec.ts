@@ -92,7 +92,7 @@ test('a payment of the second line without an answer is looked up in that line‚Ä
   await tab(page, 'Ma ligne').click();
   await button(page, 'Changer').click();
   await button(page, /07 47 47 47 47/).click();
-  await expect(page.getByText('Ligne secondaire')).toBeVisible();
+  await expect(page.getByText('Ligne secondaire').first()).toBeVisible();
   await slidOut(page);
   await app.fault({ path: '/line/sos', lost: true });
   await button(page, 'SOS cr√©dit').click();
