@@ -165,7 +165,11 @@ export class Messenger extends Cubit<Messages> {
   /** The customer has gone: what they were told, asked, or waited for is nobody else's. */
   clear = (): void => {
     for (const { onDismiss } of this.state.dialogs) onDismiss?.();
-    for (const { close } of this.state.loadings) close();
+    const { loadings } = this.state;
+    // The answer that has ended the session is on its way: whoever asked still hears it, and can go on after sign-in.
+    setTimeout(() => {
+      for (const { close } of loadings) close();
+    });
   };
 
   #closeOnce<Result>(close: Close<Result>): Close<Result> {
