@@ -71,17 +71,14 @@ test('what a customer writes is still there after a slow payment’s result and 
   await expect(message).toHaveValue('Rien reçu');
 
   // A tab lies below the page.
-  const tapMessage = () =>
-    page.evaluate(() => {
-      const data = { destinationModel: '{"routeName":"/DashboardPage","index":"1"}' };
-      navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
-    });
-  await tapMessage();
-  await dialog(page, fr.title_leave_page).getByRole('button', { name: fr.label_cancel }).click();
+  await page.evaluate(() => {
+    const data = { destinationModel: '{"routeName":"/DashboardPage","index":"2"}' };
+    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
+  });
+  await expect(heading(page, 'Ma ligne')).toBeVisible();
+  await pressBack(page);
+  await pressBack(page);
   await expect(message).toHaveValue('Rien reçu');
-  await tapMessage();
-  await button(page, fr.label_continue).click();
-  await expect(tab(page, 'Accueil')).toBeVisible();
 });
 
 test('a payment of the second line without an answer is looked up in that line’s history', async ({

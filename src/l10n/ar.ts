@@ -217,8 +217,6 @@ export const texts: Texts = {
   label_previous_picture: 'الصورة السابقة',
   label_next_picture: 'الصورة التالية',
   label_popup_blocked: 'حظر متصفحك هذه الصفحة.',
-  title_leave_page: 'هل تريد مغادرة هذه الصفحة؟',
-  label_typed_is_lost: 'ستفقد ما كتبته.',
   label_reload: 'إعادة التحميل',
   label_open_in_browser: 'فتح في المتصفح',
   label_picture_of_story: (title, place, count) => `${title}، الصورة ${place} من ${count}`,

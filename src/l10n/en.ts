@@ -225,8 +225,6 @@ export const texts = {
   label_previous_picture: 'Previous picture',
   label_next_picture: 'Next picture',
   label_popup_blocked: 'Your browser has blocked this page.',
-  title_leave_page: 'Leave this page?',
-  label_typed_is_lost: 'What you have typed will be lost.',
   label_reload: 'Reload',
   label_open_in_browser: 'Open in the browser',
   label_picture_of_story: (title: string, place: number, count: number) =>

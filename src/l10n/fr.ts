@@ -230,8 +230,6 @@ export const texts: Texts = {
   label_previous_picture: 'Image précédente',
   label_next_picture: 'Image suivante',
   label_popup_blocked: 'Votre navigateur a bloqué cette page.',
-  title_leave_page: 'Quitter cette page ?',
-  label_typed_is_lost: 'Ce que vous avez saisi sera perdu.',
   label_reload: 'Actualiser',
   label_open_in_browser: 'Ouvrir dans le navigateur',
   label_picture_of_story: (title, place, count) => `${title}, image ${place} sur ${count}`,

@@ -19,7 +19,7 @@ import type {
 import { type ArgumentsDataScreen, argumentsOf } from '@/entities/screen-arguments';
 import { navigate, navigateByName } from './navigate';
 import { showTabInside } from './refresh';
-import { changeTabIndex } from './router/dashboard-tabs';
+import { openTab } from './router/dashboard-tabs';
 import { popToRoot } from './router/router';
 
 /**
@@ -45,7 +45,7 @@ export function openPage(data: ArgumentsDataScreen, sheetHeight?: BottomSheetHei
   const { routeName = '', index, screenName, subIndex } = data;
   if (index !== undefined && leadsToTab(data)) {
     popToRoot();
-    changeTabIndex(index);
+    openTab(index);
     if (screenName) showTabInside(screenName, subIndex);
   } else {
     navigateByName(routeName, withNamedRequest(data), { sheetHeight });

@@ -127,12 +127,16 @@ function popToIn(stack: OpenPages | undefined, page: string): boolean {
 
 function keepPages(asked: number, stack = allPages()): void {
   if (!stack) return;
-  const unasked = stack.routes.findLastIndex(({ params }) => openingOf(params).isUnasked);
-  const count = Math.max(asked, unasked);
+  const kept = stack.routes.map(({ params, state }, place) =>
+    isDashboard(state) ? place + 1 : openingOf(params).isUnasked ? place : 0,
+  );
+  const count = Math.max(asked, ...kept);
   if (stack.routes.length > count) dispatchTo(stack, StackActions.pop(stack.routes.length - count));
 }
 
-const dashboard = () => allPages()?.routes.find((route) => route.state?.type === 'tab')?.state;
+const isDashboard = (pages?: OpenPages) => pages?.type === 'tab';
+
+const dashboard = () => allPages()?.routes.findLast(({ state }) => isDashboard(state))?.state;
 
 export const isDashboardOpen = (): boolean => dashboard() !== undefined;
 

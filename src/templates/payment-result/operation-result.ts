@@ -7,7 +7,7 @@ import type { ActionResponseDTO, ButtonPrimary } from '@/entities/actions';
 import { openDestination, openPage } from '@/navigation/destinations';
 import { navigateByName, popTo, popToRoot } from '@/navigation/navigate';
 import { type RefreshSignal, refreshPage } from '@/navigation/refresh';
-import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
+import { changeTabIndex, openTab } from '@/navigation/router/dashboard-tabs';
 import { pagesOnTop } from '@/navigation/router/router';
 import { routeAt } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
@@ -72,7 +72,7 @@ export function leaveResult(
       screenName: refresh && subIndex === undefined ? undefined : screenName,
     });
   else if (leadsOn || !popTo(page)) popToRoot();
-  if (index !== undefined) changeTabIndex(index);
+  if (index !== undefined) (page === DASHBOARD && !close ? openTab : changeTabIndex)(index);
   if (leadsOn && !takesAnswer) openDestination(destination);
   else trackEvent(track);
   if (refreshes && screenName && (refresh || tryAgain)) refreshPage(screenName, refreshes);
