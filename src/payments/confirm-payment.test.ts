@@ -15,7 +15,7 @@ import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing
 import { confirmPayment } from './confirm-payment';
 import { OrgConfirmPaymentEntity } from './confirm-record';
 import { leftPayment, marksOfPayments } from './left-payment';
-import { payOnPage } from './payment';
+import { pay, payOnPage } from './payment';
 import { painted, tellEnding, tellUnknown } from './show-result';
 
 vi.mock('@/core/analytics', { spy: true });
@@ -285,6 +285,16 @@ test('a refusal that comes with the end of the session waits for its payer', asy
   await vi.waitFor(() => expect(messenger.state.dialogs.filter(({ open }) => open)).toEqual([]));
   await signIn('2250707070707');
   (await dialog('Transaction not completed'))?.onPositive?.();
+  await remember({ msisdn: undefined, token: undefined });
+});
+
+test('nobody pays what was confirmed by whoever held the phone before them', async () => {
+  const signIn = (msisdn: string) => remember({ msisdn, token: `token of ${msisdn}` });
+  await signIn('2250707070707');
+  const prepare = () => signIn('2250708080808').then(() => ok({}));
+  await pay({ of: {}, path: '/pay', prepare });
+  expect(send).not.toHaveBeenCalled();
+  expect(messenger.state.dialogs.filter(({ open }) => open)).toEqual([]);
   await remember({ msisdn: undefined, token: undefined });
 });
 

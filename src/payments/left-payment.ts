@@ -61,7 +61,9 @@ function holdLock(name: string): () => void {
 /** The customer's own line, and another one that the line's pages were opened for. None for what only the wallet pays. */
 function linesOnTheWay(): string[] {
   const pages = pagesOnTheWay();
-  if (!pages.some(({ page }) => LINE_PAGES.includes(page))) return [];
+  // Straight from one of the dashboard's tabs, the server lets customers buy for the line too.
+  const isRecapAlone = pages[2]?.page === '/RecapSubscriptionPage';
+  if (!isRecapAlone && !pages.some(({ page }) => LINE_PAGES.includes(page))) return [];
   const named = pages.map(({ data }) => Object(Object(data).body).msisdn);
   return [...new Set([session.msisdn, ...named])].filter((line) => line && typeof line === 'string');
 }

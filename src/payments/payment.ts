@@ -8,7 +8,7 @@ import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
 import { leaveConfirmation, nameOfPayment } from './confirmations';
-import { payerOfNow, type Told } from './left-payment';
+import { type Payer, payerOfNow, type Told } from './left-payment';
 import { followNewPages } from './open-pages';
 import { type Ending, notSent, sendPayment } from './send-payment';
 import {
@@ -120,7 +120,7 @@ export async function payOnPage<Answer>(
 async function carryOut(payment: Payment): Promise<void> {
   const payer = payerOfNow();
   const hasMovedOn = followNewPages();
-  const ending = await covered(prepareAndSend(payment));
+  const ending = await covered(prepareAndSend(payment, payer));
   const { told } = ending;
   if (ending.status === 'refused') {
     told();
@@ -154,10 +154,14 @@ async function covered<Answer>(sent: Promise<Answer>): Promise<Answer> {
   return answer;
 }
 
-async function prepareAndSend({ path, body, always, prepare }: Payment): Promise<Ending<ActionResponseDTO>> {
+async function prepareAndSend(
+  { path, body, always, prepare }: Payment,
+  payer: Payer,
+): Promise<Ending<ActionResponseDTO>> {
   const [prepared] = await Promise.all([prepare?.() ?? ok({}), navigator.onLine && loadResultPages()]);
   if (prepared.isErr()) return notSent(prepared.error);
-  return sendPayment(() => performPayment({ path, body: { ...body, ...prepared.value, ...always } }));
+  const sent = { ...body, ...prepared.value, ...always };
+  return sendPayment(() => performPayment({ path, body: sent }), payer);
 }
 
 /** The server has just carried out the same payment: the customer says whether this is to be a second one. */

@@ -1,6 +1,6 @@
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { reloadOutdated } from '@/engine/submission';
-import { paymentSent, type Told } from './left-payment';
+import { type Payer, payerOfNow, paymentSent, type Told } from './left-payment';
 import { loadDialogs } from './show-result';
 
 /** What became of one request that moves money. After "refused" it is certain that none has moved. */
@@ -16,8 +16,13 @@ export const notSent = (failure: AppException): Ending<never> => ({
 });
 
 /** For `payment.ts` alone, which holds the lock. */
-export async function sendPayment<Answer>(request: () => Promise<Outcome<Answer>>): Promise<Ending<Answer>> {
+export async function sendPayment<Answer>(
+  request: () => Promise<Outcome<Answer>>,
+  payer: Payer = payerOfNow(),
+): Promise<Ending<Answer>> {
   if (!(navigator.onLine && (await loadDialogs()))) return notSent(new RemoteException('network'));
+  // It would be paid by whoever has signed in meanwhile.
+  if (payer.hasLeft()) return notSent(new RemoteException('cancellation'));
   const told = paymentSent();
   const answer = await request();
   if (answer.isOk()) return { status: 'answered', answer: answer.value, told };
