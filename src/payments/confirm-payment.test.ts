@@ -14,7 +14,7 @@ import { registerRoutes } from '@/navigation/routes';
 import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { confirmPayment } from './confirm-payment';
 import { OrgConfirmPaymentEntity } from './confirm-record';
-import { leftPayment, marksOfPayments } from './left-payment';
+import { leftPayment, linesOfPayment, marksOfPayments, paymentSent } from './left-payment';
 import { pay, payOnPage } from './payment';
 import { painted, tellEnding, tellUnknown } from './show-result';
 
@@ -24,6 +24,7 @@ const PIN_PAD = '/PinPadPagePath';
 const SUCCESS = '/SubscriptionSuccessPage';
 const FAILED = '/SubscriptionFailedPage';
 const WALLET = '/MyWalletPage';
+const RECAP = '/RecapSubscriptionPage';
 
 const send = vi.spyOn(http, 'send');
 const answer = (body: object): Outcome<Answer> => ok({ status: 200, body });
@@ -71,6 +72,8 @@ beforeEach(async () => {
       '/TcmppPaymentSuccessPagePath',
       '/TransactionStatusPagePath',
       '/WalletPayPath',
+      '/SosPagePath',
+      RECAP,
     ),
     [FAILED]: { page: () => Promise.reject(new Error('no network')) },
   });
@@ -296,6 +299,19 @@ test('nobody pays what was confirmed by whoever held the phone before them', asy
   expect(send).not.toHaveBeenCalled();
   expect(messenger.state.dialogs.filter(({ open }) => open)).toEqual([]);
   await remember({ msisdn: undefined, token: undefined });
+});
+
+test.each([
+  [[RECAP], ['2250707070707']],
+  [['/WalletPayPath', RECAP], []],
+  [['/SosPagePath', RECAP], ['2250707070707']],
+])('what was confirmed on %j may stand in the histories of the lines %j', async (open, lines) => {
+  await remember({ msisdn: '2250707070707' });
+  for (const page of open) push({ page });
+  await expectOnTop(RECAP);
+  paymentSent()();
+  expect(linesOfPayment()).toEqual(lines);
+  await remember({ msisdn: undefined });
 });
 
 test('a refusal says why and lets the customer try again', async () => {
