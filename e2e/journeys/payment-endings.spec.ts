@@ -75,7 +75,7 @@ test('what a customer writes is still there after a slow payment’s result and 
     const data = { destinationModel: '{"routeName":"/DashboardPage","index":"2"}' };
     navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
   });
-  await expect(heading(page, 'Ma ligne')).toBeVisible();
+  await expect(page.getByText('Ligne principale')).toBeVisible();
   await pressBack(page);
   await pressBack(page);
   await expect(message).toHaveValue('Rien reçu');
