@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { choose, mostOf, orderOf, totalOf } from './ticket-choice';
+import { choose, mostOf, orderOf, stillOnSale, totalOf } from './ticket-choice';
 
 const items = [
   { id: '20', price: { value: '1500' } },
@@ -29,4 +29,21 @@ test.each([
   [undefined, undefined, Infinity],
 ])('of %s left, %s for each customer, one may take %d', (ticketQuantity, nbMaxByUser, most) => {
   expect(mostOf({ ticketQuantity, nbMaxByUser })).toBe(most);
+});
+
+test('what others have bought meanwhile is no longer ordered: nobody could take it back', () => {
+  const choice = new Map([
+    ['vip', 2],
+    ['front', 4],
+    ['back', 1],
+  ]);
+  const kinds = [
+    { id: 'back', tag: 'ONSALE' },
+    { id: 'front', tag: 'ONSALE', ticketQuantity: '3' },
+    { id: 'vip', tag: 'ONSALE', ticketQuantity: '0' },
+  ];
+  expect([...stillOnSale(choice, kinds)]).toEqual([
+    ['front', 3],
+    ['back', 1],
+  ]);
 });

@@ -21,6 +21,15 @@ export const countIn = (text: string | undefined): number | undefined =>
 export const mostOf = ({ ticketQuantity, nbMaxByUser }: ItemDataCardCoverMax) =>
   Math.min(countIn(ticketQuantity) ?? Infinity, countIn(nbMaxByUser) ?? Infinity);
 
+export const isOnSale = ({ tag, ticketQuantity }: ItemDataCardCoverMax): boolean =>
+  tag === 'ONSALE' && (countIn(ticketQuantity) ?? 1) > 0;
+
+/** What can still be had of it: tickets are sold to others while the customer pays. */
+export const stillOnSale = (choice: TicketChoice, items: ItemDataCardCoverMax[]): TicketChoice =>
+  items
+    .filter((item) => !isOnSale(item) || (choice.get(item.id ?? '') ?? 0) > mostOf(item))
+    .reduce((left, item) => choose(left, item.id ?? '', isOnSale(item) ? mostOf(item) : 0), choice);
+
 export const totalOf = (choice: TicketChoice, items: ItemDataCardCoverMax[]): number =>
   toPrecision(
     items.reduce(

@@ -15,15 +15,25 @@ import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-
 import { CardDescriptionCounter } from '@/organisms/shared/cards/card-description-counter';
 import { OrgCardCoverPrice } from './record';
 import { ticketTexts } from './texts';
-import { choose, countIn, mostOf, orderOf, type TicketChoice, totalOf } from './ticket-choice';
+import {
+  choose,
+  countIn,
+  isOnSale,
+  mostOf,
+  orderOf,
+  stillOnSale,
+  type TicketChoice,
+  totalOf,
+} from './ticket-choice';
 import styles from './view.module.css';
 
 /** How many tickets of each kind the customer wants, and what they cost. */
 export function OrgListCardDescriptionCounter({ json }: OrganismProps) {
   const entity = useOrganism(OrgCardCoverPrice, json);
-  const [choice, setChoice] = useState<TicketChoice>(new Map());
+  const [chosen, setChoice] = useState<TicketChoice>(new Map());
   if (!entity?.items?.length) return null;
   const { sectionTitle, title, label = '', price, destinationModel, items } = entity;
+  const choice = stillOnSale(chosen, items);
 
   const submit = () => {
     if (!destinationModel) return;
@@ -76,7 +86,7 @@ function Kind({ item, count, onChanged }: KindProps) {
     const told = [title, subTitle1, date, ticketTexts().notYet].filter((text) => !isBlank(text));
     messenger.showSnackbar({ message: told.join(' · '), sign: 'note' });
   };
-  if (!isPlanned && (tag !== 'ONSALE' || (left ?? 1) <= 0)) {
+  if (!isPlanned && !isOnSale(item)) {
     return (
       <CardDescriptionBasic
         {...card}
