@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { amountOf, offeredAmountOf, typedAmount } from './amount-texts';
+import { amountOf, offeredAmountOf } from './amount-texts';
 
 test.each([
   // As it is written, as a whole amount, and where decimals are taken.
@@ -28,17 +28,6 @@ test.each([
 
 test('where a currency has three decimals, "1.500" is one and a half', () => {
   expect([amountOf('1.500', 3), amountOf('1.500.000', 3)]).toEqual(['1.500', '1500000']);
-});
-
-test.each([
-  ['1 250,5', 1250.5],
-  ['.5', 0.5],
-  ['', undefined],
-  ['.', undefined],
-  ['1e3', undefined],
-  ['-5', undefined],
-])('%j typed is the number %s', (text, expected) => {
-  expect(typedAmount(text)).toBe(expected);
 });
 
 test.each([

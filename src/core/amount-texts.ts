@@ -1,3 +1,4 @@
+import { ungrouped } from './amounts';
 import { plainSigns } from './typed-text';
 
 /** Without the blanks between thousands. Other blanks stay: "500 250" is one amount, "2500 250" is none. */
@@ -24,18 +25,8 @@ export function amountOf(text = '', decimals = 0): string {
   return whole + (decimals && rest.length > 1 ? rest : '');
 }
 
-/** An amount as the server writes it, "1 000" or "12,500.50", as a decimal text without grouping. */
-export const ungrouped = (amount = ''): string =>
-  amount.replace(/\s|,(?=\d{3}(?!\d))/g, '').replace(',', '.');
-
 /** What a tap fills in of an amount that the server writes: without decimals, as much as is whole. Nothing of a debt. */
 export function offeredAmountOf(amount?: string, hasDecimals = false): string {
   const [, exact = '', whole = ''] = /^((\d+)(?:\.\d+)?)[^\d.]*$/.exec(ungrouped(amount)) ?? [];
   return hasDecimals ? exact : whole;
-}
-
-/** The amount that somebody typed, with "," or "." before the decimals; undefined when it is none. */
-export function typedAmount(text: string | undefined): number | undefined {
-  const digits = text?.replace(/\s+/g, '').replace(',', '.');
-  return digits && /^\d*\.?\d*$/.test(digits) && digits !== '.' ? Number(digits) : undefined;
 }

@@ -1,4 +1,12 @@
-import { ungrouped } from './amount-texts';
+/** An amount as the server writes it, "1 000" or "12,500.50", as a decimal text without grouping. */
+export const ungrouped = (amount = ''): string =>
+  amount.replace(/\s|,(?=\d{3}(?!\d))/g, '').replace(',', '.');
+
+/** The amount that somebody typed, with "," or "." before the decimals; undefined when it is none. */
+export function typedAmount(text: string | undefined): number | undefined {
+  const digits = text?.replace(/\s+/g, '').replace(',', '.');
+  return digits && /^\d*\.?\d*$/.test(digits) && digits !== '.' ? Number(digits) : undefined;
+}
 
 /** The number that a text spells, also as "12 500"; 0 when it spells none. */
 export function parseStringToDouble(text: string | undefined): number {

@@ -1,6 +1,5 @@
 import * as z from 'zod/mini';
-import { typedAmount } from '@/core/amount-texts';
-import { toPrecision } from '@/core/amounts';
+import { toPrecision, typedAmount } from '@/core/amounts';
 import { opt } from './codecs';
 import { writtenAmount } from './price';
 

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { typedAmount, ungrouped } from '@/core/amount-texts';
+import { typedAmount, ungrouped } from '@/core/amounts';
 import { isMap, opt, text, vital } from './codecs';
 
 const price = z.object({ currency: opt(text), value: vital(text) });

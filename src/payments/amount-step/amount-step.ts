@@ -1,4 +1,5 @@
-import { amountOf, typedAmount } from '@/core/amount-texts';
+import { amountOf } from '@/core/amount-texts';
+import { typedAmount } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
 

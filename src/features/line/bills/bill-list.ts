@@ -1,5 +1,5 @@
 import { post } from '@/api/post';
-import { ungrouped } from '@/core/amount-texts';
+import { ungrouped } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
 import { type Bills, isPayable, type MyBillsScreenData, PayBillsPageData } from '@/entities/bills';

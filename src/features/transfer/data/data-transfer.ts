@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
-import { typedAmount, ungrouped } from '@/core/amount-texts';
+import { typedAmount, ungrouped } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
 import { ItemButton } from '@/entities/buttons';
 import { opt, optOr, text, wholeNumber } from '@/entities/codecs';

@@ -1,4 +1,4 @@
-import { typedAmount } from '@/core/amount-texts';
+import { typedAmount } from '@/core/amounts';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';

@@ -3,7 +3,7 @@ import * as z from 'zod/mini';
 import { isKnownRefusal, messageOf, refusalOf } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { addActionRecentContacts } from '@/api/recent-contacts';
-import { typedAmount, ungrouped } from '@/core/amount-texts';
+import { typedAmount, ungrouped } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
 import { type AppException, RemoteException } from '@/core/failures';
 import { isBlank } from '@/core/text';

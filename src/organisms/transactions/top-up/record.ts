@@ -1,5 +1,5 @@
 import * as z from 'zod/mini';
-import { typedAmount } from '@/core/amount-texts';
+import { typedAmount } from '@/core/amounts';
 import { Input, WalletBalance } from '@/entities/balances';
 import { flag, jsonMap, opt, optOr, renamed, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
