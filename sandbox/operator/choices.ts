@@ -5,17 +5,36 @@ import { type Block, screen } from '../kit/kit';
 
 type Cards = NonNullable<z.input<typeof OrgCardCover>['items']>;
 
-function choiceScreen(screenName: string, block: Omit<Block, 'data'>) {
+function choiceScreen(screenName: string, block: Omit<Block, 'data'>, above: Record<string, Block> = {}) {
   const { declare, shownFor } = byActionType<Cards>(screenName);
-  screen(screenName, { blocks: { choices: { ...block, data: (call) => ({ items: shownFor(call) }) } } });
+  const choices: Block = { ...block, data: (call) => ({ items: shownFor(call) }) };
+  screen(screenName, { blocks: { ...above, choices } });
   return declare;
 }
 
+const passNews: Block = {
+  organismName: 'org_description',
+  data: ({ body, say }) =>
+    body.actionType === 'BUY_PASS'
+      ? {
+          description: say({
+            fr: 'Un pass commence dès son achat.',
+            en: 'A pass begins as soon as it is bought.',
+            ar: 'تبدأ الباقة فور شرائها.',
+          }),
+        }
+      : undefined,
+};
+
 /** Whom a purchase can be for: `contactChoice('TOP_UP', (call) => [myNumber, anotherNumber])`. */
-export const contactChoice = choiceScreen('CONTACT_CHOICE', {
-  organismName: 'org_card_content_selection_list',
-  sectionTitle: { fr: 'Pour qui ?', en: 'For whom?', ar: 'لمن؟' },
-});
+export const contactChoice = choiceScreen(
+  'CONTACT_CHOICE',
+  {
+    organismName: 'org_card_content_selection_list',
+    sectionTitle: { fr: 'Pour qui ?', en: 'For whom?', ar: 'لمن؟' },
+  },
+  { passNews },
+);
 
 /** How a purchase can be paid, each way with its destination: `paymentMethodChoice('BUY_PASS', (call) => [wallet])`. */
 export const paymentMethodChoice = choiceScreen('PAYMENT_METHOD_CHOICE', {

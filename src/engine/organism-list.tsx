@@ -75,8 +75,8 @@ export interface OrganismListProps {
   loading?: boolean;
   /** The page's own view of a kind, where only the page knows what follows from the block. */
   views?: OwnViews;
-  /** Leaves out the blocks that `views` doesn't name; "firstView" also all but the server's first block. */
-  only?: 'views' | 'firstView';
+  /** Leaves out the blocks that `views` doesn't name. */
+  only?: 'views';
 }
 
 /** The blocks of a page in the server's order. What isn't a block, or of no known kind, takes no room. */
@@ -113,7 +113,7 @@ export function OrganismList(props: OrganismListProps) {
 }
 
 function firstBlocks({ organisms = {}, screenName, loading, views, only }: OrganismListProps, count: number) {
-  const keys = Object.keys(organisms).slice(0, only === 'firstView' && !loading ? 1 : undefined);
+  const keys = Object.keys(organisms);
   const shown: { key: string; json: JsonMap; kind: OrganismKind }[] = [];
   let further = keys.length;
   for (const key of keys) {

@@ -67,8 +67,6 @@ test.each([
   [{}, [ask, dot], '.'],
   [{ views, footer: '!' }, [ask, dot], '?.!'],
   [{ views, only: 'views' }, [ask, dot, ask], '??'],
-  [{ views, only: 'firstView' }, [ask, ask], '?'],
-  [{ views, only: 'firstView' }, [dot, ask], ''],
 ] as const)('a page with %j draws %j as %j', async (props, blocks, text) => {
   send.mockResolvedValue(answerOf(...blocks));
   await show(props);
