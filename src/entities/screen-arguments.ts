@@ -1,6 +1,7 @@
 import { openableLink } from '@/core/open-link';
 import { isBlank } from '@/core/text';
 import { isIphone } from '@/platform/device';
+import type { JsonMap } from './codecs';
 import type { DestinationModel } from './destination';
 
 /** What a page is opened with: most of what its destination says. */
@@ -9,6 +10,8 @@ export type ArgumentsDataScreen = Partial<ReturnType<typeof argumentsOf>> & {
   transfertMsisdn?: string;
   amountDefault?: string;
   hideAppBar?: boolean;
+  /** Goes with every request of the payment that the page carries out. */
+  always?: JsonMap;
   /** The page was named by a link from outside. */
   isFromLink?: boolean;
 };

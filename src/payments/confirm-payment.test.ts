@@ -21,6 +21,7 @@ import { painted, tellEnding, tellUnknown } from './show-result';
 vi.mock('@/core/analytics', { spy: true });
 
 const PIN_PAD = '/PinPadPagePath';
+const CODE_PAGE = '/VerifySecretCodePagePath';
 const SUCCESS = '/SubscriptionSuccessPage';
 const FAILED = '/SubscriptionFailedPage';
 const WALLET = '/MyWalletPage';
@@ -68,6 +69,7 @@ beforeEach(async () => {
     ...tabs('/DashboardPage', '/HomePage', WALLET),
     ...pages(
       PIN_PAD,
+      CODE_PAGE,
       SUCCESS,
       '/TcmppPaymentSuccessPagePath',
       '/TransactionStatusPagePath',
@@ -126,6 +128,13 @@ test('a code pays once, and takes the place of what the action says of it', asyn
   expect(posted()).toEqual([
     ['/public/pay', { amount: '500', em: 'e', secret: '0a37', addMerchantToFavorite: false }],
   ]);
+});
+
+test('the page that asks for the code and pays is told what else was chosen', async () => {
+  const always = { addMerchantToFavorite: true };
+  confirmPayment(step({}, { ...open, otpValidation: 'true' }), { always });
+  await expectOnTop(CODE_PAGE);
+  expect(given.get(CODE_PAGE)?.data).toMatchObject({ action: { body: { amount: '500' } }, always });
 });
 
 test('no second code is asked for while the payment that the first one paid still waits', async () => {

@@ -35,7 +35,11 @@ export function confirmPayment(
   // While the code is typed.
   if (payment && navigator.onLine) void loadResultPages();
   if (payment && destination.otpValidation) {
-    openDestination(destination, { routeName: '/VerifySecretCodePagePath', action: payment });
+    openDestination(destination, {
+      routeName: '/VerifySecretCodePagePath',
+      action: payment,
+      always: choices.always,
+    });
     return;
   }
   trackEvent(destination.track);

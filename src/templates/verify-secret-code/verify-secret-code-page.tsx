@@ -23,7 +23,7 @@ export default function VerifySecretCodePage({
   onResult,
   close,
 }: PageProps<'/VerifySecretCodePagePath'>) {
-  const { action, body } = data;
+  const { action, body, always } = data;
   const texts = VerifySecretCodeData.safeParse(body).data;
   const [code, setCode] = useState('');
   // The page takes taps for as long as it slides away.
@@ -37,6 +37,7 @@ export default function VerifySecretCodePage({
       of: action,
       path: action.path,
       body: action.body,
+      always,
       prepare: () => codeInBody(typed),
       done: S.title_operation_done,
       onRefused: (failure) => {
