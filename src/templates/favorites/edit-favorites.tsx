@@ -33,7 +33,9 @@ type Props = EditorOptions & {
 
 /** The editor of a page, which loads its card and hears the filter sheet. */
 export function useFavoritesEditor(data: ArgumentsDataScreen, options?: EditorOptions): FavoritesEditor {
-  const editor = useOwnCubit(() => new FavoritesEditor(data.body, options));
+  const editor = useOwnCubit(
+    () => new FavoritesEditor(data.body ?? { screenName: data.screenName }, options),
+  );
   useEffect(() => void editor.load(), [editor]);
   useRefresh(data.screenName, ({ body }) => editor.filter(body));
   return editor;

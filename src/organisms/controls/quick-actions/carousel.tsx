@@ -36,7 +36,7 @@ export function OrgQuickActionCarousel({ json }: OrganismProps) {
   return (
     <TileRow
       isLoading={isAsking}
-      tiles={hasFailed ? undefined : entity?.quickActions}
+      tiles={hasFailed ? undefined : (entity?.quickActions ?? [])}
       sectionTitle={entity?.sectionTitle}
       seeAll={entity?.seeAll}
       seeAllIcon={EDIT}
@@ -62,15 +62,18 @@ type RowProps = {
   children: (tile: ItemDataCardCover) => ReactNode;
 };
 
-/** Without a tile it takes no room. */
-export function TileRow({ isLoading, tiles = [], children, ...section }: RowProps) {
+/** Without a tile there is the way to choose some; without either it takes no room. */
+export function TileRow({ isLoading, tiles, children, ...section }: RowProps) {
   if (isLoading) return <OrgQuickActionCarouselLoader sectionTitle={section.sectionTitle} />;
-  if (!tiles.length) return null;
+  const { show, destination } = section.seeAll ?? {};
+  if (!tiles || !(tiles.length || (show && destination))) return null;
   return (
     <OrganismSection {...section} wide>
-      <SnapCarousel label={section.sectionTitle} hasTiles>
-        {each(tiles, children)}
-      </SnapCarousel>
+      {tiles.length > 0 && (
+        <SnapCarousel label={section.sectionTitle} hasTiles>
+          {each(tiles, children)}
+        </SnapCarousel>
+      )}
     </OrganismSection>
   );
 }

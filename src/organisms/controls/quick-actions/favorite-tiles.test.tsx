@@ -71,6 +71,15 @@ test('the chosen services are asked for with the code at hand, and again when th
   expect(labels()).toEqual(['Newest']);
 });
 
+test('the way to the editor stays as it was where the answer doesn’t name it', async () => {
+  send.mockResolvedValueOnce(ok({ status: 200, body: { items: [] } }));
+  await setFavoriteServicesIds(['gone']);
+  const body = { screenName: 'EDITOR' };
+  await show({ ...block, seeAll: { show: true, destination: { body } } });
+  expect(labels()).toEqual([]);
+  expect(data.entity?.seeAll?.destination?.body).toEqual(body);
+});
+
 test('a choice that can’t be read shows nothing', async () => {
   await show();
   send.mockResolvedValueOnce(err(new RemoteException('serverUndefined')));

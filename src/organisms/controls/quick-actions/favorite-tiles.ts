@@ -21,10 +21,13 @@ export const tilesRequest = (action: ActionParams | undefined, chosen: JsonMap):
   body: { ...action?.body, ...secretCode.current(), ...chosen },
 });
 
-/** The link to the page that edits the choice, as the answer has it. */
+/** The link to the page that edits the choice, as the answer has it, or else as it was. */
 export const editLinkIn = (answer: JsonMap, { destination, ...seeAll }: SeeAll = {}): SeeAll => ({
   ...seeAll,
-  destination: destination && { ...destination, body: Answer.safeParse(answer).data?.seeAllButton?.body },
+  destination: destination && {
+    ...destination,
+    body: Answer.safeParse(answer).data?.seeAllButton?.body ?? destination.body,
+  },
 });
 
 const Tiles = z.object({ items: rows(ItemDataCardCover) });
