@@ -50,12 +50,15 @@ test('choices in groups are sent by position, dates only where they are asked fo
   });
 });
 
-test('any number of choices is sent by id, where the page takes them', () => {
+test('any number of choices is sent by id, also where the page had no such filter yet', () => {
   const choices = [food, { label: 'No id' }, music];
   expect(bodyWithChoices({ destinationShow: { body: { filterValues: [] } } }, choices)).toEqual({
     filterValues: ['1', '2'],
   });
-  expect(bodyWithChoices({ destinationShow: { body: { a: 1 } } }, choices)).toEqual({ a: 1 });
+  expect(bodyWithChoices({ destinationShow: { body: { a: 1 } } }, choices)).toEqual({
+    a: 1,
+    filterValues: ['1', '2'],
+  });
 });
 
 test('an applied id that has no chip stays in the request, before the new choices', () => {

@@ -74,13 +74,12 @@ export function appliedChoices({ items = [], destinationShow }: OrgFilterCategor
   return items.filter(({ id }) => id !== undefined && ids.includes(id));
 }
 
-/** The body that loads the page with any number of choices, where it takes them. Applied ids without a chip stay. */
+/** The body that loads the page with any number of choices. Applied ids without a chip stay. */
 export function bodyWithChoices(
   { items = [], destinationShow }: OrgFilterCategoryMultiChoice,
   choices: ItemDataCardCover[],
 ): JsonMap {
   const body = destinationShow?.body ?? {};
-  if (!('filterValues' in body)) return body;
   const [offered, chosen] = [idsOf(items), idsOf(choices)];
   const kept = appliedIds(body.filterValues).filter((id) => chosen.includes(id) || !offered.includes(id));
   return { ...body, filterValues: [...new Set([...kept, ...chosen])] };
