@@ -4,15 +4,14 @@ import { DestinationModel } from './destination';
 import { Price } from './price';
 import { Thumbnail } from './thumbnail';
 
-const BillStatus = lenientEnum(['PAID', 'UNPAID', 'PARTIALLY_PAID', ''], '');
-
 /** The kind of line billed. One payment takes bills of one kind only. */
 const BillType = lenientEnum(['MOBILE', 'FIXED', ''], '');
 
 export const Bills = z.object({
   thumbnail: opt(Thumbnail),
   title: opt(text),
-  state: opt(BillStatus),
+  /** "PAID", "UNPAID", "PARTIALLY_PAID", or a word of the server's own. */
+  state: opt(text),
   type: opt(BillType),
   amount: opt(Price),
   dueDate: opt(text),

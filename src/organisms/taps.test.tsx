@@ -9,7 +9,7 @@ import { secretCode } from '@/app-state/secret-code';
 import * as analytics from '@/core/analytics';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
-import type { OrganismProps } from '@/engine/organisms';
+import { type OrganismProps, PageParams } from '@/engine/organisms';
 import type { JsonMap } from '@/entities/codecs';
 import TransactionDetailsPage from '@/features/transactions/transaction-details-page';
 import { S } from '@/l10n/texts';
@@ -28,6 +28,7 @@ import { OrgHorizBannerActions } from './media/banner-actions/view';
 import {
   CardMediaLargeCarousel,
   CarouselCardLargeWithoutThumbnail,
+  CarouselCardSmallWithoutThumbnail,
   OrgCarouselCardCoverOverlay,
 } from './media/card-carousels/carousels';
 import { CardCarouselWithoutThumbnail, OrgListCardWithoutThumbnailL } from './offers/bookable-cards/view';
@@ -145,6 +146,7 @@ test('a wallet that the server couldn’t check isn’t called missing', async (
 test.each([
   ['its button', CarouselCardLargeWithoutThumbnail, 'Book', ASSISTANCE],
   ['itself, when the button of a list has no label', CardCarouselWithoutThumbnail, '', LIST],
+  ['itself, when the button of a carousel has no label', CarouselCardLargeWithoutThumbnail, '', LIST],
 ])('an event opens by %s', async (_, Block, label, page) => {
   const button = { label, destinationModel: { routeName: ASSISTANCE } };
   tap(Block, { items: [{ title: 'Derby', button, destinationModel }] }, label || 'Derby');
@@ -156,13 +158,22 @@ const film = { title: 'Film', video: { type: 'VIDEO', value: 'https://a.example/
 const song = { title: 'Song', audio: { type: 'AUDIO', value: 'https://a.example/song' } };
 
 test.each<[string, ComponentType<OrganismProps>, JsonMap]>([
+  [
+    'an event whose button alone leads on, without a label',
+    CarouselCardLargeWithoutThumbnail,
+    { button: { destinationModel } },
+  ],
+  ['an album', CarouselCardSmallWithoutThumbnail, { destinationModel }],
+  ['a film that can’t be played here', CardMediaLargeCarousel, { destinationModel }],
+  ['a song that can’t be played here', OrgCardDescriptionMusic, { destinationModel }],
+])('%s opens where it leads', async (_, Block, item) => {
+  tap(Block, { items: [{ title: 'This', ...item }] }, 'This');
+  await expectOnTop(LIST);
+});
+
+test.each<[string, ComponentType<OrganismProps>, JsonMap]>([
   ['a film without a destination', CardMediaLargeCarousel, film],
   ['a song without a destination', OrgCardDescriptionMusic, song],
-  [
-    'an event of a carousel whose button has no label',
-    CarouselCardLargeWithoutThumbnail,
-    { title: 'Derby', button: { destinationModel }, destinationModel },
-  ],
 ])('%s offers no tap', (_, Block, item) => {
   flushSync(() => root.render(<Block json={{ items: [item] }} />));
   expect(blocks.textContent).toContain(item.title);
@@ -329,6 +340,21 @@ test.each([
   await expectOnTop(LIST);
   tap(Block, { checkEmpty: 'true', isEmpty: 'true', label: 'Go', destinationModel: { index } }, 'Go');
   await expectOnTop(...expected);
+});
+
+const EventReviews = (props: OrganismProps) => (
+  <PageParams value={{ itemId: '7', entityType: 'EVENT' }}>
+    <OrgRatingReview {...props} />
+  </PageParams>
+);
+
+test('whoever gets no review form sees all reviews of the page’s item', async () => {
+  tap(EventReviews, { activeReview: 'true', section1: { canReview: 'false' } }, S.label_btn_see_all);
+  await expectOnTop(REVIEWS);
+  const request = { entityId: '7', entityType: 'EVENT' };
+  expect(given.get(REVIEWS)?.data).toMatchObject({
+    section1: { canReview: false, destinationModel: { body: { action: { body: { request } } } } },
+  });
 });
 
 test('a service’s rating opens the reviews that the server answers, or says that there are none', async () => {

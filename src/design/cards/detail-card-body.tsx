@@ -10,7 +10,7 @@ type Props = { title?: string; description?: string; items?: Item[] };
 export function DetailCardBody({ title, description, items = [] }: Props) {
   return (
     <div className={styles.body}>
-      {!isBlank(title) && <BasicText textType="bodySmall" text={title} maxLines={1} />}
+      {!isBlank(title) && <BasicText textType="bodySmall" text={title} />}
       {!isBlank(description) && (
         <ExpandableDescription
           description={plainText(description)}

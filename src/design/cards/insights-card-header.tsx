@@ -8,8 +8,8 @@ type Props = { title?: string; amount?: string; currency?: string; showDivider?:
 /** The amount that a detail card is about. */
 export const InsightsCardHeader = ({ title, amount, currency, showDivider }: Props) => (
   <div className={styles.header}>
-    {!isBlank(title) && <BasicText textType="titleMedium" text={title} maxLines={1} />}
-    {!isBlank(amount) && !isBlank(currency) && (
+    {!isBlank(title) && <BasicText textType="titleMedium" text={title} />}
+    {!isBlank(amount) && (
       <BasicRichText
         textType="headlineLarge"
         text={amount}

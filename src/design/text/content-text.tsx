@@ -45,17 +45,23 @@ export function ContentRow({
   horizontalMargin = '0',
   ...picture
 }: Props) {
+  // Only a row that leads on may leave the rest to its page.
+  const lines = onTap && 2;
   return (
     <>
       <div className={styles.row} style={{ padding: `${verticalMargin} ${horizontalMargin}` }}>
         <RowPicture {...picture} />
         <div className={styles.texts}>
           {isBlank(subtitle) ? (
-            <BasicText textType="titleSmall" text={name ? `${title ?? ''} ${name}` : title} maxLines={2} />
+            <BasicText
+              textType="titleSmall"
+              text={name ? `${title ?? ''} ${name}` : title}
+              maxLines={lines}
+            />
           ) : (
             <>
-              <BasicText textType="labelMedium" text={subtitle} maxLines={2} />
-              <BasicText textType="titleSmall" text={title} maxLines={2} />
+              <BasicText textType="labelMedium" text={subtitle} maxLines={lines} />
+              <BasicText textType="titleSmall" text={title} maxLines={lines} />
             </>
           )}
         </div>
@@ -93,15 +99,15 @@ export function RowPicture({ imageUrl, icon, iconSize, letters, backgroundColor 
 /** Two centred lines: what it is, and how much. */
 export const CenteredTexts = ({ label, value }: { label?: string; value?: string }) => (
   <div className={styles.centred}>
-    <BasicText textType="labelMedium" text={label} maxLines={1} />
-    <BasicText textType="titleSmall" text={value} maxLines={1} />
+    <BasicText textType="labelMedium" text={label} />
+    <BasicText textType="titleSmall" text={value} />
   </div>
 );
 
 /** A detail: its name at the start, its value at the end. */
 export const DetailRow = ({ label, value }: { label?: string; value?: string }) => (
   <div className={styles.detail}>
-    <BasicText textType="bodySmall" text={label} maxLines={2} />
+    <BasicText textType="bodySmall" text={label} />
     <BasicText textType="bodySmall" text={value} textAlign="end" />
   </div>
 );

@@ -10,8 +10,6 @@ type Props = {
   /** A server's HTML. */
   description: string | null | undefined;
   maxLines?: number;
-  /** Offers the rest of a longer text. */
-  showReadMore?: boolean;
   buttonColor?: ButtonColor;
   textColor?: string;
   /** Its event is tracked at each tap on "Read more" and "Read less". */
@@ -22,7 +20,6 @@ type Props = {
 export function ExpandableDescription({
   description,
   maxLines = 3,
-  showReadMore = true,
   buttonColor = 'primary',
   textColor,
   destination,
@@ -55,7 +52,7 @@ export function ExpandableDescription({
   return (
     <div ref={box} className={styles.description} style={{ color: textColor }}>
       <SafeHtml html={description} maxLines={expanded ? undefined : maxLines} />
-      {showReadMore && overflows && (
+      {overflows && (
         <button
           type="button"
           className={`${styles.toggle} ${styles[buttonColor]}`}

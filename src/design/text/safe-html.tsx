@@ -69,6 +69,7 @@ export function SafeHtml({ html, maxLines }: Props) {
   const [clean, setClean] = useState(() => sanitize);
   const isDark = useDark();
   const text = html ?? '';
+  const isPlain = !text.includes('<');
 
   const follow = (address: string) => {
     if (!address.startsWith('#')) return void openLink(address);
@@ -94,7 +95,7 @@ export function SafeHtml({ html, maxLines }: Props) {
     <div
       ref={element}
       dir="auto"
-      className={`${styles.html} ${maxLines ? styles.clamped : ''}`}
+      className={`${styles.html} ${isPlain ? styles.plain : ''} ${maxLines ? styles.clamped : ''}`}
       style={{ WebkitLineClamp: maxLines }}
       onClick={(event) => {
         const link = (event.target as Element).closest('a[href]');

@@ -42,7 +42,7 @@ export function BasicTag({
       ) : (
         !isBlank(icon) && <Icon name={icon} size={16} className={styles.image} />
       )}
-      <BasicText textType="labelSmall" text={text} color={textColor} maxLines={1} />
+      <BasicText textType="labelSmall" text={text} color={textColor} />
     </span>
   );
 }

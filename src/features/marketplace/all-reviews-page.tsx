@@ -20,7 +20,7 @@ import { ratingBodyOf, reviewsOf } from './reviews';
 export default function AllRatingReviewPage({ data, close }: PageProps<'/AllRatingReviewPagePath'>) {
   const { section1: summary } = data;
   const { routeName, body = {} } = summary?.destinationModel ?? {};
-  const list = useOwnCubit(() => reviewsOf(ratingBodyOf(body)));
+  const list = useOwnCubit(() => reviewsOf(ratingBodyOf(body), data.section2?.items));
   useLayoutEffect(() => void list.loadMore(), [list]);
   useRefresh(Signal.serviceReviewed, () => list.restart({ keepRows: 'always' }));
   const { rows, isEndReached, failure } = useCubit(list, (state) => state);

@@ -1,3 +1,4 @@
+import { ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { sendOnce } from '@/api/send-once';
@@ -14,16 +15,19 @@ export const ratingBodyOf = (body: JsonMap = {}): BodyRatingReview =>
 
 const PAGE_SIZE = 10;
 
-export function reviewsOf({ action }: BodyRatingReview): PagedList<ItemReview> {
+/** The server finds them by their item. Where that isn't known, there are only those that it has sent along. */
+export function reviewsOf({ action }: BodyRatingReview, known: ItemReview[] = []): PagedList<ItemReview> {
   const { entityId = '', entityType = '' } = action?.body?.request ?? {};
   return new PagedList({
-    read: ({ page }) =>
-      post(rows(ItemReview), '/common/reviews-all', {
-        entityId,
-        entityType,
-        limit: PAGE_SIZE,
-        offset: PAGE_SIZE * page,
-      }),
+    read: async ({ page }) =>
+      known.length && isBlank(entityId)
+        ? ok(page ? [] : known)
+        : post(rows(ItemReview), '/common/reviews-all', {
+            entityId,
+            entityType,
+            limit: PAGE_SIZE,
+            offset: PAGE_SIZE * page,
+          }),
     isLast: (received, { before }) => before.length + received.length < PAGE_SIZE,
   });
 }

@@ -51,13 +51,14 @@ function DownloadButton({ json }: OrganismProps) {
   const download = useTicketDownload();
   if (!entity) return null;
   const { label = '', destinationModel } = entity;
+  const { body, track } = destinationModel ?? {};
   const onPressed = () => {
-    trackEvent(destinationModel?.track);
-    download(destinationModel?.body);
+    trackEvent(track);
+    download(body);
   };
   return (
     <PageButtons>
-      <BasicButton label={label} onPressed={onPressed} />
+      <BasicButton label={label} onPressed={body && onPressed} />
     </PageButtons>
   );
 }
@@ -94,18 +95,22 @@ function PurchasedEvents({ json }: OrganismProps) {
   return (
     <OrganismSection>
       <CardStack items={entity.items ?? []} isLoose>
-        {({ button, ...item }) => (
-          <CardPurchase
-            item={{ ...item, thumbnailAction: button?.thumbnail }}
-            listType="events"
-            onTap={tapOn(item)}
-            iconLabel={S.label_download_tickets}
-            onIcon={() => {
-              download(button?.destinationModel?.body);
-              trackEvent(button?.destinationModel?.track);
-            }}
-          />
-        )}
+        {({ button, ...item }) => {
+          const { body, track } = button?.destinationModel ?? {};
+          const downloadTickets = () => {
+            download(body);
+            trackEvent(track);
+          };
+          return (
+            <CardPurchase
+              item={{ ...item, thumbnailAction: body && button?.thumbnail }}
+              listType="events"
+              onTap={tapOn(item)}
+              iconLabel={S.label_download_tickets}
+              onIcon={body && downloadTickets}
+            />
+          );
+        }}
       </CardStack>
     </OrganismSection>
   );

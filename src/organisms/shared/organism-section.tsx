@@ -16,8 +16,6 @@ interface Props {
   onSeeAll?: (destination: DestinationModel) => void;
   /** Puts a button to sort or filter in the place of the link. */
   onSort?: () => void;
-  /** The link is there without a title too. */
-  linkAlone?: boolean;
   /** The content reaches both edges of the screen, as carousels do. */
   wide?: boolean;
   /** A bar stands for a title that isn't known yet. */
@@ -33,14 +31,13 @@ export function OrganismSection(props: Props) {
     seeAllIcon,
     onSeeAll = openDestination,
     onSort,
-    linkAlone,
     wide,
     isLoading,
     children,
   } = props;
   const { destination } = seeAll ?? {};
   const hasLink = seeAll?.show && !isBlank(seeAll.label);
-  const isNamed = !isBlank(sectionTitle) || onSort !== undefined || (linkAlone && hasLink);
+  const isNamed = !isBlank(sectionTitle) || onSort !== undefined || hasLink;
   return (
     <section className={`${styles.section} ${isNamed || isLoading ? styles.titled : ''}`}>
       {isNamed ? (

@@ -17,6 +17,14 @@ export const PriceText = ({ price, ...look }: Look & { price: Price | undefined 
     />
   );
 
+/** How much there is of something. Of what has no limit, the server names only the unit: "Unlimited". */
+export const QuantityText = ({ quantity: { value, currency } }: { quantity: Price }) => (
+  <PriceText
+    price={isBlank(value) ? { value: currency } : { value, currency }}
+    textType="headlineSmallCustom1"
+  />
+);
+
 /** What it cost before a reduction. */
 export const OldPriceText = ({ price }: { price: Price }) => (
   <PriceText

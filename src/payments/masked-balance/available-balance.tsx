@@ -57,7 +57,7 @@ export function AvailableBalance({
   useRefresh(Signal.transferMoney, ({ refresh }) => refresh && hide());
   return (
     <div>
-      <BasicText textType="labelLarge" text={label} maxLines={1} />
+      <BasicText textType="labelLarge" text={label} />
       <div className={styles.balance}>
         <MaskedAmount
           price={price}

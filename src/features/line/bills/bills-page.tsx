@@ -43,7 +43,6 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
   const card = (bill: Bills) => (
     <OrgCardBills
       bill={bill}
-      tag={bill.state === 'PAID' ? S.label_paid : S.label_unpaid}
       isSelected={selectedBillsIds.includes(idOf(bill))}
       onSelected={(isSelected) => setTypesDiffer(!bloc.selectBill(bill, isSelected))}
       onView={() => {

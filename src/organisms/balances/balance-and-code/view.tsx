@@ -80,7 +80,7 @@ function Title({ entity: { title, thumbnail, showSubAccount, destination } }: Pa
   return (
     <Tappable className={styles.title} onTap={canOpen ? () => openDestination(destination) : undefined}>
       {thumbnail?.value && <Icon name={thumbnail.value} onDark />}
-      <BasicText textType="titleSmall" text={title} color="var(--on-primary-fixed)" maxLines={2} />
+      <BasicText textType="titleSmall" text={title} color="var(--on-primary-fixed)" />
       {showSubAccount && <Icon name="atom_primaryicon_down_filled_white.svg" size={18} />}
     </Tappable>
   );
@@ -115,7 +115,7 @@ function LastTransaction({ title, seeAll }: Transaction) {
   const { destination } = seeAll ?? {};
   return (
     <Tappable className={styles.last} onTap={destination && (() => openHistory(destination))}>
-      <BasicText textType="labelLarge" text={title} color="var(--primary)" maxLines={1} />
+      <BasicText textType="labelLarge" text={title} color="var(--primary)" />
       <Icon name="atom_primaryicon_right_outlined-1.svg" color="var(--primary)" size={18} />
     </Tappable>
   );

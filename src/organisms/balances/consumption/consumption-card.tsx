@@ -41,7 +41,7 @@ export function CardConsumption({ consumptionType: kind = 'SMS', title, price, s
         secondText={currency}
         color="var(--on-surface-variant)"
       />
-      <BasicText textType="labelSmall" text={subTitle} color="var(--on-surface-variant)" maxLines={1} />
+      <BasicText textType="labelSmall" text={subTitle} color="var(--on-surface-variant)" />
     </Tappable>
   );
 }

@@ -36,7 +36,7 @@ export function BalanceContent({ title, subtitle, quickActions = [], transaction
   const { price, currency, isLoading, isRevealed = false, onToggle, onQuickAction, onTransaction } = more;
   return (
     <div className={styles.content}>
-      <BasicText textType="titleMedium" text={title} color="var(--on-primary-fixed)" maxLines={1} />
+      <BasicText textType="titleMedium" text={title} color="var(--on-primary-fixed)" />
       <div className={styles.balance}>
         <span className={styles.amount}>
           <MaskedAmount
@@ -51,7 +51,7 @@ export function BalanceContent({ title, subtitle, quickActions = [], transaction
         )}
       </div>
       {!isBlank(subtitle) && (
-        <BasicText textType="labelSmall" text={subtitle} color="var(--on-primary-fixed)" maxLines={1} />
+        <BasicText textType="labelSmall" text={subtitle} color="var(--on-primary-fixed)" />
       )}
       {quickActions.length > 0 && (
         <div className={styles.actions}>
@@ -84,12 +84,7 @@ function LastTransaction({ title, price, thumbnail, seeAll, isLoading, onPressed
           <Skeleton width="calc(80 * var(--w))" height="calc(8 * var(--h))" />
         ) : (
           <>
-            <BasicText
-              textType="labelMedium"
-              text={title}
-              color="var(--on-primary-fixed-variant)"
-              maxLines={1}
-            />
+            <BasicText textType="labelMedium" text={title} color="var(--on-primary-fixed-variant)" />
             <PriceText price={price} color="var(--on-primary-fixed)" />
           </>
         )}

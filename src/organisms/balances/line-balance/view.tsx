@@ -34,7 +34,6 @@ function Card({ label = '', balance, action, destinationModel }: MyLine) {
           textType="labelMedium"
           text={label}
           color="var(--on-primary-fixed)"
-          maxLines={1}
         />
         <TapLayer label={label} onTap={tapOn({ destinationModel })} />
         <div className={`${styles.balance} ${aboveTapLayer}`}>

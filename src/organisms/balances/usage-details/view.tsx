@@ -28,9 +28,7 @@ export function OrgUsageDetailsList({ json }: OrganismProps) {
       <div className={styles.header}>
         {thumbnail && !isBlank(thumbnail.value) && <Icon name={thumbnail.value} />}
         <div className={styles.texts}>
-          {title && !isBlank(title.text) && (
-            <BasicText as="h2" textType="titleCustom1" text={title.text} maxLines={1} />
-          )}
+          {title && !isBlank(title.text) && <BasicText as="h2" textType="titleCustom1" text={title.text} />}
         </div>
         <Figure {...richText} />
       </div>
@@ -57,9 +55,7 @@ function Row({ thumbnail, richTitle, subtitle, molButton }: CardItemEntity) {
       {thumbnail && !isBlank(thumbnail.value) && <Icon name={thumbnail.value} />}
       <span className={styles.texts}>
         {richTitle && <Figure {...richTitle} />}
-        {subtitle && !isBlank(subtitle.text) && (
-          <BasicText textType="labelMedium" text={subtitle.text} maxLines={2} />
-        )}
+        {subtitle && !isBlank(subtitle.text) && <BasicText textType="labelMedium" text={subtitle.text} />}
       </span>
       <Icon name="atom_primaryicon_right_outlined-1.svg" size={20} />
     </Tappable>

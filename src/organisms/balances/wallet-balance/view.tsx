@@ -38,7 +38,7 @@ export function OrgCardSBalance({ json }: OrganismProps) {
           className={styles.title}
           onTap={showSubAccount ? tapOn({ destinationModel: destination }) : undefined}
         >
-          <BasicText textType="titleSmall" text={title} color="var(--on-primary-fixed)" maxLines={1} />
+          <BasicText textType="titleSmall" text={title} color="var(--on-primary-fixed)" />
           {showSubAccount && <Icon name="atom_primaryicon_down_filled_white.svg" />}
         </Tappable>
         <div className={styles.balance}>
@@ -86,7 +86,7 @@ function LastTransaction({
         {isLoading ? (
           <Skeleton width="calc(80 * var(--w))" height="calc(8 * var(--h))" />
         ) : (
-          <BasicText textType="labelSmall" text={title} color="var(--on-primary-fixed)" maxLines={1} />
+          <BasicText textType="labelSmall" text={title} color="var(--on-primary-fixed)" />
         )}
       </span>
       {seeAll?.show && (

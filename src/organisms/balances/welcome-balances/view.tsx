@@ -51,7 +51,7 @@ function CardSBalance({ of, label = '', balance, action = {} }: Props) {
     <div className={`${styles.card} ${styles[of]}`}>
       {of === 'wallet' && <CardPattern name="atom_brivonmoney_xs_pattern.svg" className={styles.pattern} />}
       <Icon name={icon} color="var(--on-primary-fixed-variant)" />
-      <BasicText textType="labelSmall" text={label} color="var(--on-primary-fixed-variant)" maxLines={1} />
+      <BasicText textType="labelSmall" text={label} color="var(--on-primary-fixed-variant)" />
       <span className={styles.balance}>
         <MaskedAmount
           price={price}

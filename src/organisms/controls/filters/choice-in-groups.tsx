@@ -52,7 +52,7 @@ function Panel({ entity }: { entity: OrgFilterCategoryMultipleEntity }) {
       {withDate && <Period dates={dates} onChanged={setDates} />}
       {each(filtres, ({ title, items = [] }, group) => (
         <div className={styles.group}>
-          <BasicText as="h3" textType="labelMedium" text={title} maxLines={1} />
+          <BasicText as="h3" textType="labelMedium" text={title} />
           <FilterChips
             items={items}
             selected={chosen[group] ? [chosen[group]] : []}
@@ -75,7 +75,7 @@ function Period({ dates, onChanged }: { dates: Dates; onChanged: (dates: Dates) 
   const field = { dateFormat: 'yyyy-MM-dd' };
   return (
     <div className={styles.group}>
-      <BasicText as="h3" textType="labelMedium" text={S.label_date_value} maxLines={1} />
+      <BasicText as="h3" textType="labelMedium" text={S.label_date_value} />
       <DateInput
         {...field}
         labelText={S.label_start_date}

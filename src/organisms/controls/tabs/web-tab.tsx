@@ -39,7 +39,7 @@ export function MarketPlaceWebViewPage({ label, destinationModel = {} }: OrgTabB
         <>
           {/* A pull inside the frame can't be heard out here, nor that a page refuses to be framed. */}
           <div className={styles.bar}>
-            <BasicText textType="labelMedium" text={address.host} maxLines={1} />
+            <BasicText textType="labelMedium" text={address.host} />
             <BasicIconButton
               icon="atom_primaryicon_repeat_outlined.svg"
               label={S.label_reload}

@@ -57,7 +57,7 @@ const Choice = ({ item: { title, subTitle, thumbnail }, isDimmed, onTap }: Choic
   <Tappable className={`${styles.choice} ${isDimmed ? styles.dimmed : ''}`} onTap={onTap}>
     <BasicThumbnail type="iconWithoutSquare" asset={thumbnail?.value} size={34} />
     <span className={styles.line} />
-    <BasicText textType="labelSmall" text={title} color="var(--on-surface-variant)" maxLines={1} />
+    <BasicText textType="labelSmall" text={title} color="var(--on-surface-variant)" />
     <BasicText textType="titleSmall" text={subTitle} maxLines={2} />
   </Tappable>
 );

@@ -56,7 +56,7 @@ export function ClaimCard({ claim }: { claim: ItemDetailsLCollapse }) {
         <>
           <BasicDivider height={1} />
           <div className={styles.fold}>
-            <BasicText textType="labelMedium" text={date} maxLines={1} />
+            <BasicText textType="labelMedium" text={date} />
             {hasDescription && (
               <BasicButton
                 buttonType="text"
@@ -74,7 +74,7 @@ export function ClaimCard({ claim }: { claim: ItemDetailsLCollapse }) {
       {isOpen && (
         <div>
           {!isBlank(subTitle2) && (
-            <BasicText textType="bodySmall" text={subTitle2} color="var(--on-surface-variant)" maxLines={1} />
+            <BasicText textType="bodySmall" text={subTitle2} color="var(--on-surface-variant)" />
           )}
           <SafeHtml html={description} />
         </div>

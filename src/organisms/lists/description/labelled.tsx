@@ -19,7 +19,7 @@ export function OrgDescriptionWithLabel({ json }: OrganismProps) {
       </div>
       <div className={styles.label}>
         {!isBlank(icon) && <Icon name={icon} color="var(--primary)" />}
-        <BasicText textType="labelLarge" text={button?.label} color="var(--primary-text)" maxLines={2} />
+        <BasicText textType="labelLarge" text={button?.label} color="var(--primary-text)" />
       </div>
     </OrganismSection>
   );

@@ -33,8 +33,8 @@ export function OrgContentTextLExpandable({ item }: { item: ItemListExpandable }
       >
         <RowPicture {...pictureOf(thumbnail)} iconSize={20} />
         <span className={styles.texts}>
-          {!isBlank(subTitle1) && <BasicText textType="labelMedium" text={subTitle1} maxLines={2} />}
-          <BasicText textType="titleSmall" text={title} maxLines={2} />
+          {!isBlank(subTitle1) && <BasicText textType="labelMedium" text={subTitle1} />}
+          <BasicText textType="titleSmall" text={title} />
         </span>
         {onTap && <Icon name={isOpen ? 'atom_primaryicon_up_outlined-1.svg' : closed} />}
       </button>

@@ -35,7 +35,7 @@ const CardContentGeneric = ({ item }: { item: ItemDataCardCover }) => {
         <Icon name="atom_primaryicon_right_filled1.svg" />
       </span>
       <BasicText textType="titleMedium" text={title} color="var(--secondary)" maxLines={2} />
-      <BasicText textType="titleCustom1" text={subTitle} maxLines={1} />
+      <BasicText textType="titleCustom1" text={subTitle} />
     </Tappable>
   );
 };

@@ -28,7 +28,6 @@ export function OrgHorizBannerActions({ json }: OrganismProps) {
       sectionTitle={sectionTitle}
       seeAll={seeAll}
       seeAllIcon={seeAll?.contentTitle ?? 'atom_primaryicon_sort_outlined.svg'}
-      linkAlone
     >
       <div className={styles.parts}>
         {banners.length > 0 && (

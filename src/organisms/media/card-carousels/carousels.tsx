@@ -86,18 +86,15 @@ export const CarouselCardSmallPartnersCatalog = carouselOf(({ item }) => (
   />
 ));
 
-/** What can be booked opens by its button alone, also when that has no label. */
-export const CarouselCardLargeWithoutThumbnail = carouselOf(({ item }) => (
-  <BookableCard item={item.button?.destinationModel ? { ...item, destinationModel: undefined } : item} />
-));
+export const CarouselCardLargeWithoutThumbnail = carouselOf(BookableCard);
 
-/** Cards to look at: they lead nowhere. */
 export const CarouselCardSmallWithoutThumbnail = carouselOf(({ item }) => (
   <CardImageCover
     imageType="smallBorder"
     title={item.title}
     subTitle={item.subTitle}
     coverUrl={item.cover?.value}
+    onTap={tapOn(item, item.title)}
   />
 ));
 
@@ -110,5 +107,6 @@ export const CardMediaLargeCarousel = carouselOf(({ item }) => (
     coverUrl={item.cover?.value}
     mediaType={item.video?.type}
     onPlay={item.destinationModel && (() => playMedia(item.video))}
+    onTap={tapOn(item, item.title)}
   />
 ));

@@ -18,7 +18,7 @@ export function OrgListPreview({ json }: OrganismProps) {
         {each(shown, ({ sectionTitle: title, items = [] }) => (
           <div className={styles.row}>
             {!isBlank(title) && (
-              <BasicText textType="titleSmall" text={title} maxLines={1} as="h3" className={styles.title} />
+              <BasicText textType="titleSmall" text={title} as="h3" className={styles.title} />
             )}
             <PreviewRow title={title} items={items} />
           </div>

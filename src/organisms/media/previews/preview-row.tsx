@@ -13,7 +13,6 @@ export const PreviewRow = ({ title, items }: { title?: string; items: ItemDataCa
         width="var(--card-preview-horizontal-width)"
         label={`${S.label_open} ${index + 1}`}
         coverUrl={cover?.value}
-        mediaType={cover?.type}
         onTap={() => navigate('/FullScreenImagePage', cover?.value ?? '')}
       />
     ))}

@@ -6,6 +6,7 @@ import { CardStack } from '@/organisms/shared/card-stack';
 import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-basic';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { playMedia } from '@/organisms/shared/play-media';
+import { tapOn } from '@/organisms/shared/taps';
 
 /** Recordings to listen to. */
 export function OrgCardDescriptionMusic({ json }: OrganismProps) {
@@ -19,6 +20,7 @@ export function OrgCardDescriptionMusic({ json }: OrganismProps) {
             title={title}
             subTitle={subTitle}
             imageUrl={thumbnail?.value}
+            onTap={tapOn({ destinationModel }, title)}
             trailing={
               audio?.type === 'AUDIO' && (
                 <BasicIconButton

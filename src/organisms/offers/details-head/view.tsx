@@ -83,8 +83,8 @@ export function OrgCarouselBanner({ json, isCoverOnly }: OrganismProps & { isCov
           <BasicThumbnail type="imageSquare" url={thumbnail?.value} />
         )}
         <div>
-          <BasicText as="h2" textType="headlineSmallCustom1" text={title} maxLines={2} />
-          <BasicText textType="bodyMedium" text={subTitle} color="var(--on-surface-variant)" maxLines={2} />
+          <BasicText as="h2" textType="headlineSmallCustom1" text={title} />
+          <BasicText textType="bodyMedium" text={subTitle} color="var(--on-surface-variant)" />
         </div>
       </div>
     </div>
@@ -115,21 +115,24 @@ function Media({ title, subTitle, cover, thumbnail, isEmpty, items = [] }: Parti
   }
   return (
     <SwipePages height="100%" onPageChanged={setCurrent}>
-      {each(items, (item) => (
-        <ContentMedia
-          title={item.title}
-          subtitle={item.subTitle}
-          tag={item.tag}
-          imageUrl={item.cover?.value}
-          iconUrl={item.iconTag?.type === 'IMAGE' ? item.iconTag.value : undefined}
-          tagIcon={item.iconTag?.type === 'LOCAL' ? item.iconTag.value : undefined}
-          {...getMediaType(item.media?.type)}
-          height="100%"
-          onTap={tapOnMedium(item, { title, subTitle, thumbnail })}
-          dotsLastIndex={items.length > 1 ? items.length - 1 : undefined}
-          dotsPosition={current}
-        />
-      ))}
+      {each(items, (item) => {
+        const onTap = tapOnMedium(item, { title, subTitle, thumbnail });
+        return (
+          <ContentMedia
+            title={item.title}
+            subtitle={item.subTitle}
+            tag={item.tag}
+            imageUrl={item.cover?.value}
+            iconUrl={item.iconTag?.type === 'IMAGE' ? item.iconTag.value : undefined}
+            tagIcon={item.iconTag?.type === 'LOCAL' ? item.iconTag.value : undefined}
+            {...(onTap && getMediaType(item.media?.type))}
+            height="100%"
+            onTap={onTap}
+            dotsLastIndex={items.length > 1 ? items.length - 1 : undefined}
+            dotsPosition={current}
+          />
+        );
+      })}
     </SwipePages>
   );
 }

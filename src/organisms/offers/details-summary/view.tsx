@@ -13,20 +13,20 @@ export function OrgDetailHeaderCard({ json }: OrganismProps) {
   const entity = useOrganism(OrgRecapEntityItem, json);
   if (!entity) return null;
   const { title, price, description, items = [], subTitle, subTitle2, thumbnail } = entity;
-  const hasItems = items.length > 0;
-  const hasParty = !hasItems && !isBlank(subTitle) && !isBlank(subTitle2);
+  const hasBody = items.length > 0 || !isBlank(description?.body);
+  const hasParty = !items.length && !(isBlank(subTitle) && isBlank(subTitle2));
   return (
     <OrganismSection>
       <article className={styles.card}>
-        {!isBlank(title) && (
+        {!(isBlank(title) && isBlank(price?.value)) && (
           <InsightsCardHeader
             title={title}
             amount={price?.value}
             currency={price?.currency}
-            showDivider={hasItems || hasParty}
+            showDivider={hasBody || hasParty}
           />
         )}
-        {hasItems && (
+        {hasBody && (
           <DetailCardBody title={description?.title} description={description?.body} items={items} />
         )}
         {hasParty && (

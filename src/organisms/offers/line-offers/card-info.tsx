@@ -6,7 +6,7 @@ import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
 import type { Price } from '@/entities/price';
 import { each } from '@/organisms/shared/each';
-import { OldPriceText, PriceText } from '@/organisms/shared/price-text';
+import { OldPriceText, PriceText, QuantityText } from '@/organisms/shared/price-text';
 import styles from './card-info.module.css';
 
 type BodyProps = { title?: string; description?: string; values?: Price[]; tag?: string };
@@ -15,18 +15,18 @@ type BodyProps = { title?: string; description?: string; values?: Price[]; tag?:
 export const CardInfoBody = ({ title, description, values = [], tag }: BodyProps) => (
   <div>
     <div className={styles.line}>
-      <BasicText textType="titleSmall" text={title} maxLines={1} className={styles.wide} />
+      <BasicText textType="titleSmall" text={title} className={styles.wide} />
       {!isBlank(tag) && <BasicTag text={tag} color="#efe4ff" textColor="#444748" />}
     </div>
     {values.length > 0 && (
       <div className={styles.values}>
         {each(values, (value) => (
-          <PriceText price={value} textType="headlineSmallCustom1" />
+          <QuantityText quantity={value} />
         ))}
       </div>
     )}
     {!isBlank(description) && (
-      <BasicText textType="labelSmall" text={description} color="var(--on-surface-variant)" maxLines={1} />
+      <BasicText textType="labelSmall" text={description} color="var(--on-surface-variant)" />
     )}
     <BasicDivider height={13} />
   </div>
@@ -39,7 +39,7 @@ type FooterProps = {
   currency?: string;
   tag?: string;
   bottomText?: string;
-  button?: { label: string; onPressed: () => void };
+  button?: { label: string; onPressed?: () => void };
 };
 
 /** The lower half: the price, and the way to it. */
@@ -61,6 +61,6 @@ export const CardInfoFooter = ({ price, oldPrice, currency, tag, bottomText, but
         />
       )}
     </div>
-    <BasicText textType="labelSmall" text={bottomText} color="var(--on-surface-variant)" maxLines={1} />
+    <BasicText textType="labelSmall" text={bottomText} color="var(--on-surface-variant)" />
   </div>
 );

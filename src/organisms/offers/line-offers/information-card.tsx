@@ -5,10 +5,9 @@ import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
 import type { ItemSectionCardL } from '@/entities/list-items';
-import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { each } from '@/organisms/shared/each';
-import { OldPriceText, PriceText } from '@/organisms/shared/price-text';
+import { OldPriceText, PriceText, QuantityText } from '@/organisms/shared/price-text';
 import { TwoColumns } from '@/organisms/shared/two-columns';
 import styles from './information-card.module.css';
 
@@ -31,22 +30,22 @@ export const InformationCards = ({ items, itemHeight, isIconOnly }: GridProps) =
 
 function CardInformation({ item, isIconOnly }: { item: ItemSectionCardL; isIconOnly?: boolean }) {
   const { tag, overLine, subTitle, tagDiscount, destination } = item;
-  const isNew = !isBlank(tag);
+  const isTagged = !isBlank(tag);
   return (
     <Tappable
-      className={`${styles.card} ${isNew ? styles.new : ''}`}
+      className={`${styles.card} ${isTagged ? styles.tagged : ''}`}
       onTap={destination && (() => openDestination(destination))}
     >
       <div className={styles.ends}>
         <Picture item={item} isIconOnly={isIconOnly} />
-        {isNew && <BasicTag text={S.label_status_is_new} color="#efe4ff" textColor="#444748" />}
+        {isTagged && <BasicTag text={tag} color="#efe4ff" textColor="#444748" />}
       </div>
       {!isBlank(overLine) && (
-        <BasicText textType="labelSmall" text={overLine} color="var(--on-surface-variant)" maxLines={1} />
+        <BasicText textType="labelSmall" text={overLine} color="var(--on-surface-variant)" />
       )}
       <Headline {...item} />
       {!isBlank(subTitle) && (
-        <BasicText textType="labelSmall" text={subTitle} color="var(--on-surface-variant)" maxLines={1} />
+        <BasicText textType="labelSmall" text={subTitle} color="var(--on-surface-variant)" />
       )}
       <div className={styles.footer}>
         <Price {...item} />
@@ -68,20 +67,12 @@ function Picture({ item: { thumbnail }, isIconOnly }: { item: ItemSectionCardL; 
 }
 
 /** What it is, and how much of it. */
-function Headline({ title, items = [] }: ItemSectionCardL) {
-  const { value, currency } = items[0] ?? {};
-  const hasUnit = !isBlank(currency);
-  return (
-    <>
-      <BasicText textType="titleSmall" text={title} maxLines={hasUnit ? 1 : 2} />
-      {hasUnit ? (
-        <PriceText price={items[0]} textType="headlineSmallCustom1" />
-      ) : (
-        !isBlank(value) && <BasicText textType="headlineSmallCustom1" text={value} maxLines={2} />
-      )}
-    </>
-  );
-}
+const Headline = ({ title, items: [quantity] = [] }: ItemSectionCardL) => (
+  <>
+    <BasicText textType="titleSmall" text={title} />
+    {quantity && <QuantityText quantity={quantity} />}
+  </>
+);
 
 /** What it costs now, and before a reduction. */
 function Price({ price, priceDiscount, subTitle2 }: ItemSectionCardL) {

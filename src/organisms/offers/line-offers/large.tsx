@@ -47,7 +47,7 @@ function OrgCardLInformation({ itemButton, destination, ...offer }: ItemSectionC
         button={
           itemButton && {
             label,
-            onPressed: () => destinationModel && openDestination(destinationModel),
+            onPressed: destinationModel && (() => openDestination(destinationModel)),
           }
         }
       />

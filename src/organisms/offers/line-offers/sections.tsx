@@ -25,7 +25,6 @@ export function Sections({ sections, titleType = 'titleSmall', children }: Props
               textType={titleType}
               text={sectionTitle}
               color={titleType === 'titleSmall' ? 'var(--on-surface-variant)' : undefined}
-              maxLines={1}
             />
           )}
           {items.length > 0 && children(items)}

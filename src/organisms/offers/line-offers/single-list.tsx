@@ -1,4 +1,3 @@
-import { isBlank } from '@/core/text';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { showsEmptyState } from '@/entities/section';
 import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
@@ -19,10 +18,7 @@ export function OrgCardSInformationSingleList({ json }: OrganismProps) {
   if (!items.length) return null;
   const destination = seeAll?.destination && { ...seeAll.destination, title: sectionTitle };
   return (
-    <OrganismSection
-      sectionTitle={isBlank(title) ? undefined : sectionTitle}
-      seeAll={seeAll && { ...seeAll, destination }}
-    >
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll && { ...seeAll, destination }}>
       <InformationCards items={items} itemHeight="var(--card-info-s-single-list-height)" isIconOnly />
     </OrganismSection>
   );

@@ -36,13 +36,8 @@ export function OrgStickedButtonsWithTitle({ json }: OrganismProps) {
   };
   return (
     <section className={styles.place}>
-      <BasicText as="h1" textType="titleCustom1" text={title} maxLines={2} />
-      <BasicText
-        textType="labelMedium"
-        text={`${subTitle1} ${subTitle2}`.trim()}
-        color="var(--on-surface)"
-        maxLines={1}
-      />
+      <BasicText as="h1" textType="titleCustom1" text={title} />
+      <BasicText textType="labelMedium" text={`${subTitle1} ${subTitle2}`.trim()} color="var(--on-surface)" />
       <div className={styles.buttons}>
         {hasPlace && (
           <BasicButton

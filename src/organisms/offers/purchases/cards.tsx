@@ -10,6 +10,8 @@ import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-
 import { PriceText } from '@/organisms/shared/price-text';
 import styles from './cards.module.css';
 
+const ARROW = 'atom_primaryicon_right_outlined-1.svg';
+
 export type OrgListPurchasesListType = 'documents' | 'events' | 'favorites' | 'services';
 
 type PurchaseProps = {
@@ -26,7 +28,8 @@ type PurchaseProps = {
 /** Something bought or kept. Tickets and services also tell how they stand. */
 export function CardPurchase({ item, listType, onTap, onIcon, iconLabel, showChevron }: PurchaseProps) {
   const { title = '', subTitle1, subTitle, subTitle2, thumbnail, thumbnailAction } = item;
-  const icon = thumbnailAction?.value ?? '';
+  const usual = onIcon && (listType === 'events' ? 'atom_primaryicon_download_outlined.svg' : ARROW);
+  const icon = isBlank(thumbnailAction?.value) ? (usual ?? '') : thumbnailAction.value;
   const color = listType === 'favorites' ? 'var(--primary)' : 'var(--secondary)';
   return (
     <article className={styles.card}>
@@ -52,20 +55,17 @@ export function CardPurchase({ item, listType, onTap, onIcon, iconLabel, showChe
       />
       {(listType === 'events' || listType === 'services') && (
         <div className={styles.footer}>
-          <BasicText textType="labelMedium" text={subTitle} maxLines={1} />
+          <BasicText textType="labelMedium" text={subTitle} />
           <BasicText
             textType="labelMedium"
             text={subTitle2}
             color={listType === 'services' ? 'var(--tertiary-text)' : 'var(--primary-text)'}
-            maxLines={1}
           />
         </div>
       )}
     </article>
   );
 }
-
-const ARROW = 'atom_primaryicon_right_outlined-1.svg';
 
 /** A service that the customer has subscribed to, with what it costs and what can be done about it. */
 export function CardService({ item, onAction }: { item: ItemMyTransaction; onAction?: () => void }) {
@@ -75,9 +75,9 @@ export function CardService({ item, onAction }: { item: ItemMyTransaction; onAct
       <div className={styles.service}>
         <RowPicture {...pictureOf(thumbnail)} />
         <div className={styles.texts}>
-          <BasicText textType="labelMedium" text={subTitle1} maxLines={1} />
-          <BasicText textType="titleSmall" text={title} maxLines={2} />
-          <BasicText textType="labelMedium" text={subTitle} maxLines={1} />
+          <BasicText textType="labelMedium" text={subTitle1} />
+          <BasicText textType="titleSmall" text={title} />
+          <BasicText textType="labelMedium" text={subTitle} />
         </div>
       </div>
       <div className={styles.footer}>

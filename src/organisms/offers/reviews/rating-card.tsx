@@ -24,15 +24,11 @@ export function OrgCardRating({ sectionTitle, averageRating, numbersOfReviews, .
       {onSeeAll && <BlockHeader title={sectionTitle} seeAllLabel={S.label_btn_see_all} onTap={onSeeAll} />}
       <div>
         <div className={styles.rating}>
-          <BasicText
-            textType="headlineLarge"
-            text={rating ? formatNumber(rating) : averageRating}
-            maxLines={1}
-          />
+          <BasicText textType="headlineLarge" text={rating ? formatNumber(rating) : averageRating} />
           <RatingStars rating={rating} size={24} />
         </div>
         {!isBlank(numbersOfReviews) && (
-          <BasicText textType="labelMedium" text={S.label_num_reviews(numbersOfReviews)} maxLines={1} />
+          <BasicText textType="labelMedium" text={S.label_num_reviews(numbersOfReviews)} />
         )}
       </div>
       {onWrite && (

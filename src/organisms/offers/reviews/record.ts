@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { isBlank } from '@/core/text';
-import { flag, integerText, lenientEnum, opt, renamed, text } from '@/entities/codecs';
+import { flag, integerText, type JsonMap, lenientEnum, opt, renamed, text } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
 import { organismHead } from '@/entities/section';
 import { Thumbnail } from '@/entities/thumbnail';
@@ -45,3 +45,15 @@ export type OrgRatingReviewEntity = z.output<typeof OrgRatingReviewEntity>;
 
 /** What a customer typed, with no tag left in it, whether or not a template has escaped it. */
 export const asTyped = (text: string | undefined) => (isBlank(text) ? '' : text.replaceAll('<', '&lt;'));
+
+/** All reviews go by the item that the review form names. Whoever gets no form has it from the page's own request. */
+export function reviewsAbout(
+  { itemId, entityType }: JsonMap,
+  { section1, ...reviews }: OrgRatingReviewEntity,
+): OrgRatingReviewEntity {
+  const form = section1?.destinationModel;
+  const body = form?.body?.action
+    ? form.body
+    : { action: { body: { request: { entityId: itemId, entityType } } } };
+  return { ...reviews, section1: { ...section1, destinationModel: { ...form, body } } };
+}

@@ -20,10 +20,10 @@ export function ReviewCard({ review }: { review: ItemReview }) {
       <header className={styles.header}>
         <BasicThumbnail type="lettersCircle" letters={initial} size={40} />
         <div className={styles.author}>
-          <BasicText textType="titleSmall" text={name} maxLines={1} />
+          <BasicText textType="titleSmall" text={name} />
           <div className={styles.rating}>
             <RatingStars rating={note ?? 0} size={12} />
-            <BasicText textType="labelMedium" text={date} maxLines={1} />
+            <BasicText textType="labelMedium" text={date} />
           </div>
         </div>
         {isPending && <BasicTag text={S.label_status_pending} color="#ffcc00" textColor="#000" />}
@@ -31,15 +31,11 @@ export function ReviewCard({ review }: { review: ItemReview }) {
           <BasicTag text={S.label_status_rejected} color="var(--error)" textColor="var(--on-error)" />
         )}
       </header>
-      {!isBlank(text) && (
-        <div className={styles.typed}>
-          <ExpandableDescription description={asTyped(text)} buttonColor="secondary" />
-        </div>
-      )}
+      {!isBlank(text) && <ExpandableDescription description={asTyped(text)} buttonColor="secondary" />}
       {!isBlank(adminResponse) && (
         <div className={styles.reply}>
-          <BasicText textType="titleSmall" text={S.label_username_review_admin} maxLines={1} />
-          <ExpandableDescription description={adminResponse} showReadMore={false} />
+          <BasicText textType="titleSmall" text={S.label_username_review_admin} />
+          <ExpandableDescription description={adminResponse} buttonColor="secondary" />
         </div>
       )}
     </article>

@@ -15,7 +15,7 @@ import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
 import { SHOWING_SUBSCRIPTIONS, Signal } from '@/navigation/signals';
-import { OrgRatingReviewEntity } from '@/organisms/offers/reviews/record';
+import { OrgRatingReviewEntity, reviewsAbout } from '@/organisms/offers/reviews/record';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
@@ -66,8 +66,8 @@ function share(request: unknown): void {
 const readReviews = ({ path = '', body }: ActionScreen) =>
   post(OrgRatingReviewEntity, path, body, { guests: true });
 
-function showReviews(reviews: OrgRatingReviewEntity): void {
-  if (reviews.section1) navigate('/AllRatingReviewPagePath', reviews);
+function showReviews(reviews: OrgRatingReviewEntity, { body = {} }: ActionScreen): void {
+  if (reviews.section1) navigate('/AllRatingReviewPagePath', reviewsAbout(body, reviews));
   else messenger.showSnackbar({ message: S.label_empty_reviews });
 }
 
@@ -85,8 +85,12 @@ function useDestinationAction() {
       trackEvent(track);
       // The next tap does the opposite, and the list behind has a row more or less.
       act(action, undefined, [Signal.serviceDetail, Signal.myFavorites]);
-    } else if (action && actionName === 'RATING') void submit(() => readReviews(action), showReviews);
-    else if (destinationType === 'ACTION_CALL') callPhoneNumber(phone ?? '');
+    } else if (action && actionName === 'RATING') {
+      void submit(
+        () => readReviews(action),
+        (reviews) => showReviews(reviews, action),
+      );
+    } else if (destinationType === 'ACTION_CALL') callPhoneNumber(phone ?? '');
     else if (destinationModel) openDestination(destinationModel, { title: label });
   };
 }

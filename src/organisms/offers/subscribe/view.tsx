@@ -12,7 +12,7 @@ export function OrgSubscribeNow({ json }: OrganismProps) {
   const { label = '', price, destinationModel } = entity;
   return (
     <div className={styles.subscribe}>
-      <BasicButton label={label} onPressed={() => destinationModel && openDestination(destinationModel)} />
+      <BasicButton label={label} onPressed={destinationModel && (() => openDestination(destinationModel))} />
       <PriceText price={price} textType="titleSmall" textAlign="center" />
     </div>
   );

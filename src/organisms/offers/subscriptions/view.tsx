@@ -1,4 +1,4 @@
-import { isBlank, plainText } from '@/core/text';
+import { isBlank } from '@/core/text';
 import { BasicTag } from '@/design/text/tag';
 import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import { CardStack } from '@/organisms/shared/card-stack';
@@ -6,9 +6,6 @@ import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { tapOn } from '@/organisms/shared/taps';
 import { OrgSubscriptionsEntity } from './record';
-
-const LONGEST_TAG = 12;
-const cut = (tag: string) => (tag.length > LONGEST_TAG ? `${tag.slice(0, LONGEST_TAG)}...` : tag);
 
 /** What the customer has subscribed to, or can. */
 export function OrgSubscriptions({ json }: OrganismProps) {
@@ -25,9 +22,7 @@ export function OrgSubscriptions({ json }: OrganismProps) {
             price={price}
             oldPrice={initialPrice?.value}
             trailing={
-              !isBlank(tag) && (
-                <BasicTag tagType="medium" text={cut(plainText(tag))} color="#50be87" textColor="#000" />
-              )
+              !isBlank(tag) && <BasicTag tagType="medium" text={tag} color="#50be87" textColor="#000" />
             }
             showChevron
             onTap={tapOn({ destinationModel }, label)}

@@ -41,9 +41,7 @@ export function OrgListCardDescriptionCounter({ json }: OrganismProps) {
   };
   return (
     <section className={styles.tickets}>
-      {!isBlank(sectionTitle) && (
-        <BasicText as="h2" textType="titleCustom1" text={sectionTitle} maxLines={1} />
-      )}
+      {!isBlank(sectionTitle) && <BasicText as="h2" textType="titleCustom1" text={sectionTitle} />}
       <div className={styles.kinds}>
         <CardStack items={items} isLoose>
           {(item) => (

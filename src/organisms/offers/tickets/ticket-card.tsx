@@ -1,4 +1,4 @@
-import { plainText } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { QrCode } from '@/design/pictures/qr-code';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import type { ItemTicket } from '@/entities/list-items';
@@ -9,7 +9,7 @@ import styles from './ticket-card.module.css';
 
 const Detail = ({ label, value }: { label: string; value: string | undefined }) => (
   <div className={styles.detail}>
-    <BasicText textType="labelSmall" text={label} color="var(--on-surface-variant)" maxLines={1} />
+    <BasicText textType="labelSmall" text={label} color="var(--on-surface-variant)" />
     <BasicText textType="bodySmall" text={value} />
   </div>
 );
@@ -33,16 +33,22 @@ export function CardTicket({ title, thumbnail, date, subTitle1, subTitle2, price
         </div>
       </div>
       <div className={styles.admission}>
-        <span className={styles.code}>
-          <QrCode text={number} label={`${S.label_ticket_number} ${number}`} correction="M" />
-        </span>
-        <BasicRichText
-          textType="bodySmall"
-          text={`${S.label_ticket_number} :`}
-          secondTextType="bodySmall"
-          secondText={number}
-          color="var(--on-surface-variant)"
-        />
+        {isBlank(number) ? (
+          <BasicText textType="bodySmall" text={S.label_ticket_code_to_come} />
+        ) : (
+          <>
+            <span className={styles.code}>
+              <QrCode text={number} label={`${S.label_ticket_number} ${number}`} correction="M" />
+            </span>
+            <BasicRichText
+              textType="bodySmall"
+              text={`${S.label_ticket_number} :`}
+              secondTextType="bodySmall"
+              secondText={number}
+              color="var(--on-surface-variant)"
+            />
+          </>
+        )}
       </div>
     </article>
   );

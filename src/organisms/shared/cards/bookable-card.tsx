@@ -11,20 +11,23 @@ type Props = {
 };
 
 /** An offer with its date, its status and a button of its own. */
-export const BookableCard = ({ item, price, pageTitle }: Props) => (
-  <CardImageCover
-    imageType="large"
-    title={item.title}
-    subTitle={item.subTitle}
-    subTitle1={item.subTitle1}
-    date={item.date}
-    price={price}
-    coverUrl={item.cover?.value}
-    tag={item.tag}
-    status={item.status}
-    footerPrice={item.footerPrice}
-    buttonLabel={item.button?.label}
-    onTapButton={item.button && tapOn(item.button, pageTitle)}
-    onTap={tapOn(item, item.label)}
-  />
-);
+export function BookableCard({ item, price, pageTitle }: Props) {
+  const book = item.button && tapOn(item.button, pageTitle);
+  return (
+    <CardImageCover
+      imageType="large"
+      title={item.title}
+      subTitle={item.subTitle}
+      subTitle1={item.subTitle1}
+      date={item.date}
+      price={price}
+      coverUrl={item.cover?.value}
+      tag={item.tag}
+      status={item.status}
+      footerPrice={item.footerPrice}
+      buttonLabel={item.button?.label}
+      onTapButton={book}
+      onTap={tapOn(item, item.label) ?? book}
+    />
+  );
+}

@@ -32,14 +32,14 @@ type Props = {
 /** A picture with up to five lines beside it, and something at the end. */
 export function CardDescriptionBasic({ title, imageUrl, icon, status, statusColor, ...props }: Props) {
   const { price, oldPrice, subTitle, info, trailing, showChevron, isFlat, onTap } = props;
-  const line = (text: string | undefined, color?: string, maxLines = 1) =>
-    !isBlank(text) && <BasicText textType="labelMedium" text={text} color={color} maxLines={maxLines} />;
+  const line = (text: string | undefined, color?: string) =>
+    !isBlank(text) && <BasicText textType="labelMedium" text={text} color={color} />;
   return (
     <div className={`${styles.row} ${isFlat ? '' : styles.card}`}>
       <RowPicture imageUrl={imageUrl} icon={icon} />
       <div className={styles.texts}>
-        <BasicText textType="titleSmall" text={title} maxLines={2} />
-        {line(status, statusColor, 2)}
+        <BasicText textType="titleSmall" text={title} maxLines={onTap && 2} />
+        {line(status, statusColor)}
         {!(isBlank(oldPrice) && isBlank(price?.value)) && (
           <span className={styles.prices}>
             {!isBlank(oldPrice) && (
@@ -47,7 +47,6 @@ export function CardDescriptionBasic({ title, imageUrl, icon, status, statusColo
                 textType="titleMedium"
                 text={formatPrice(oldPrice)}
                 color="var(--on-surface-variant)"
-                maxLines={1}
                 isLineThrough
               />
             )}

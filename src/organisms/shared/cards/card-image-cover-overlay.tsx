@@ -28,10 +28,10 @@ export const CardImageCoverOverlay = ({ title, label, thumbnailUrl, coverUrl, on
               size={30}
             />
           )}
-          {!isBlank(label) && <BasicText textType="labelSmall" text={label} color="#fff" maxLines={1} />}
+          {!isBlank(label) && <BasicText textType="labelSmall" text={label} color="#fff" />}
         </span>
       )}
-      <BasicText textType="titleMedium" text={title} color="#fff" maxLines={1} className={styles.title} />
+      <BasicText textType="titleMedium" text={title} color="#fff" className={styles.title} />
     </span>
   </Tappable>
 );

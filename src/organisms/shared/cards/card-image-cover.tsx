@@ -77,12 +77,7 @@ export function CardImageCover({ imageType, coverUrl, tag, status, ...props }: P
       {hasFooter && (
         <div className={styles.footer}>
           <div className={styles.texts}>
-            <BasicText
-              textType="labelSmall"
-              text={S.label_price_from}
-              color="var(--on-surface-variant)"
-              maxLines={1}
-            />
+            <BasicText textType="labelSmall" text={S.label_price_from} color="var(--on-surface-variant)" />
             <PriceText price={footerPrice} color="var(--on-surface)" />
           </div>
           <BasicButton label={buttonLabel} onPressed={onTapButton} />
@@ -107,11 +102,10 @@ function CardBody({ title, subTitle, subTitle1, date, price, thumbnailType, thum
               textType="labelMedium"
               text={date}
               color="var(--tertiary-text)"
-              maxLines={1}
               className={styles.date}
             />
           )}
-          {!isBlank(subTitle1) && <BasicText textType="labelMedium" text={subTitle1} maxLines={1} />}
+          {!isBlank(subTitle1) && <BasicText textType="labelMedium" text={subTitle1} />}
         </span>
         <TelevisionTag tvTag={tvTag} priceLabel={tvTagPriceLabel} />
       </span>

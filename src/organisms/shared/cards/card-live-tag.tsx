@@ -39,11 +39,11 @@ export function CardLiveTag({ title, category, duration, language, tag, liveImag
       <span className={styles.body}>
         <span className={styles.texts}>
           <BasicText textType="titleSmall" text={title} maxLines={2} />
-          <BasicText textType="labelMedium" text={category} maxLines={1} />
+          <BasicText textType="labelMedium" text={category} />
         </span>
         <span className={styles.details}>
           <BasicText textType="labelMedium" text={duration} color="var(--tertiary-text)" maxLines={2} />
-          <BasicText textType="labelMedium" text={language} maxLines={1} />
+          <BasicText textType="labelMedium" text={language} />
         </span>
       </span>
     </Tappable>

@@ -1,4 +1,5 @@
 import { isBlank } from '@/core/text';
+import { aboveTapLayer, TapLayer } from '@/design/buttons/tappable';
 import { VideoButton } from '@/design/buttons/video-button';
 import { CoverImage } from '@/design/pictures/cover-image';
 import { BasicThumbnail, type ThumbNailType } from '@/design/pictures/thumbnail';
@@ -18,6 +19,7 @@ type Props = {
   /** Only a video has a button that plays it. */
   mediaType?: MediaType;
   onPlay?: () => void;
+  onTap?: () => void;
 };
 
 /** A film or a song: its picture, over which its texts stand on a dark band. */
@@ -30,7 +32,7 @@ export function CardMedia({
   thumbnailUrl,
   ...media
 }: Props) {
-  const { mediaType, onPlay } = media;
+  const { mediaType, onPlay, onTap } = media;
   return (
     <div className={`${styles.card} ${cardSize ? styles[cardSize] : ''}`}>
       <CoverImage url={coverUrl} height="auto" />
@@ -38,19 +40,20 @@ export function CardMedia({
         <div className={styles.head}>
           {thumbnailType && <BasicThumbnail type={thumbnailType} url={thumbnailUrl} />}
           {mediaType === 'VIDEO' && onPlay && (
-            <VideoButton
-              icon="atom_primaryicon_play.svg"
-              label={`${S.title_label_tag_play} ${isBlank(title) ? '' : title}`}
-              onPressed={onPlay}
-            />
+            <div className={aboveTapLayer}>
+              <VideoButton
+                icon="atom_primaryicon_play.svg"
+                label={`${S.title_label_tag_play} ${isBlank(title) ? '' : title}`}
+                onPressed={onPlay}
+              />
+            </div>
           )}
         </div>
         <div className={styles.band}>
           <BasicText textType="titleSmall" text={title} color="#fff" maxLines={2} />
-          {!isBlank(subTitle) && (
-            <BasicText textType="labelMedium" text={subTitle} color="#fff" maxLines={1} />
-          )}
+          {!isBlank(subTitle) && <BasicText textType="labelMedium" text={subTitle} color="#fff" />}
         </div>
+        <TapLayer label={title} onTap={onTap} />
       </div>
     </div>
   );

@@ -1,6 +1,4 @@
 import { CoverImage } from '@/design/pictures/cover-image';
-import { Icon } from '@/design/pictures/icon';
-import type { MediaType } from '@/entities/thumbnail';
 import styles from './card-preview.module.css';
 
 type Props = {
@@ -9,12 +7,11 @@ type Props = {
   /** What the picture belongs to, for those who don't see it. */
   label: string;
   coverUrl: string | undefined;
-  mediaType?: MediaType;
   onTap: () => void;
 };
 
 /** A bare picture to open. */
-export const CardPreview = ({ width, label, coverUrl, mediaType, onTap }: Props) => (
+export const CardPreview = ({ width, label, coverUrl, onTap }: Props) => (
   <button
     type="button"
     className={styles.card}
@@ -23,10 +20,5 @@ export const CardPreview = ({ width, label, coverUrl, mediaType, onTap }: Props)
     onClick={onTap}
   >
     <CoverImage url={coverUrl} height="100%" />
-    {mediaType === 'VIDEO' && (
-      <span className={styles.play}>
-        <Icon name="atom_primaryicon_play_filled.svg" color="#000" />
-      </span>
-    )}
   </button>
 );

@@ -46,7 +46,7 @@ function Header({ sectionTitle, title = '', subTitle, subTitle2, walletBalance, 
   return (
     <header className={styles.header}>
       {!isBlank(sectionTitle) && (
-        <BasicText textType="bodySmall" text={sectionTitle} color="var(--on-surface-variant)" maxLines={1} />
+        <BasicText textType="bodySmall" text={sectionTitle} color="var(--on-surface-variant)" />
       )}
       <div className={styles.who}>
         <Picture thumbnail={thumbnail} icon={icon} />
@@ -113,7 +113,7 @@ export function DetailCardFooter({ label, price }: Footer) {
   if (isBlank(price?.value)) return null;
   return (
     <footer className={styles.footer}>
-      <BasicText textType="labelLarge" text={label} color="var(--on-secondary-container)" maxLines={1} />
+      <BasicText textType="labelLarge" text={label} color="var(--on-secondary-container)" />
       <PriceText
         price={price}
         textType="headlineSmallCustom1"

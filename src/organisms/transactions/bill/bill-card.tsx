@@ -6,13 +6,12 @@ import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicTag } from '@/design/text/tag';
 import { BasicRichText, BasicText } from '@/design/text/text';
 import { type Bills, isPayable } from '@/entities/bills';
+import { formatAmount } from '@/l10n/amounts';
 import { S } from '@/l10n/texts';
 import styles from './bill-card.module.css';
 
 type Props = {
   bill: Bills;
-  /** The payment's state in words. */
-  tag: string;
   isSelected: boolean;
   onSelected: (isSelected: boolean) => void;
   onView: () => void;
@@ -20,8 +19,22 @@ type Props = {
   onShare: () => void;
 };
 
+const SETTLED = { color: 'var(--success-container)', textColor: 'var(--on-success-container)' };
+const DUE = { color: 'var(--error-container)', textColor: 'var(--on-error-container)' };
+
+/** How much of it is paid, or what else the server says of it. */
+function Status({ state, amount }: Bills) {
+  if (state === 'PAID') return <BasicTag text={S.label_paid} {...SETTLED} />;
+  if (state === 'UNPAID') return <BasicTag text={S.label_unpaid} {...DUE} />;
+  if (state === 'PARTIALLY_PAID') {
+    const left = formatAmount(amount?.value, amount?.currency);
+    return <BasicTag text={S.label_left_to_pay(left).trim()} {...DUE} />;
+  }
+  return isBlank(state) ? null : <BasicTag text={state} color="var(--surface-variant)" />;
+}
+
 /** One bill: what it asks for, until when, and what can be done with it. */
-export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDownload, onShare }: Props) {
+export function OrgCardBills({ bill, isSelected, onSelected, onView, onDownload, onShare }: Props) {
   const { title, thumbnail, state, dueDate, remainingDays, expired, amount } = bill;
   const hasDaysLeft = state === 'UNPAID' && !isBlank(remainingDays);
   // Bills of one kind have one title.
@@ -34,16 +47,12 @@ export function OrgCardBills({ bill, tag, isSelected, onSelected, onView, onDown
           type="iconWithoutSquare"
           asset={thumbnail?.value || 'atom_secondaryicon_billamount.svg'}
         />
-        <BasicText as="h2" textType="titleSmall" text={title} maxLines={1} className={styles.wide} />
-        <BasicTag
-          text={tag}
-          color={state === 'PAID' ? 'var(--success-container)' : 'var(--error-container)'}
-          textColor={state === 'PAID' ? 'var(--on-success-container)' : 'var(--on-error-container)'}
-        />
+        <BasicText as="h2" textType="titleSmall" text={title} className={styles.wide} />
+        <Status {...bill} />
       </div>
       <BasicDivider height={1} />
       <div className={styles.line}>
-        <BasicText textType="bodySmall" text={S.label_due_date} maxLines={1} className={styles.wide} />
+        <BasicText textType="bodySmall" text={S.label_due_date} className={styles.wide} />
         <BasicRichText
           textType="bodySmall"
           text={hasDaysLeft && dueDate ? `${dueDate} -` : dueDate}

@@ -22,7 +22,7 @@ export function OrgListCardLHistory({ json }: OrganismProps) {
 
   const { sectionTitle, seeAll, items = [] } = entity;
   return (
-    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll && { ...seeAll, show: true }} linkAlone>
+    <OrganismSection sectionTitle={sectionTitle} seeAll={seeAll && { ...seeAll, show: true }}>
       {items.length > 0 && (
         <MovementList>
           {each(items, (item) => (

@@ -60,7 +60,7 @@ function Header({ sectionTitle, filterItems = [], lastUpdate }: OrgHistoryList) 
   return (
     <header className={styles.header}>
       <div className={styles.title}>
-        <BasicText as="h2" textType="titleCustom1" text={sectionTitle} maxLines={2} />
+        <BasicText as="h2" textType="titleCustom1" text={sectionTitle} />
         {filterItems.length > 0 && (
           <FilterChipButton
             items={filterItems}
@@ -70,7 +70,7 @@ function Header({ sectionTitle, filterItems = [], lastUpdate }: OrgHistoryList) 
           />
         )}
       </div>
-      <BasicText textType="labelMedium" text={lastUpdate} maxLines={1} />
+      <BasicText textType="labelMedium" text={lastUpdate} />
     </header>
   );
 }

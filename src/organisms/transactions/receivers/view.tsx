@@ -14,7 +14,7 @@ export function OrgThumbnailsCarousel({ json }: OrganismProps) {
   if (!items.length) return null;
   return (
     <section className={styles.panel}>
-      <BasicText textType="titleCustom1" text={S.label_receivers} maxLines={1} as="h2" />
+      <BasicText textType="titleCustom1" text={S.label_receivers} as="h2" />
       <BasicRichText
         textType="labelMedium"
         text={String(items.length)}

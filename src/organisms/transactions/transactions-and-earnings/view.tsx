@@ -109,7 +109,7 @@ function rowOf(item: ItemMyTransaction, date?: string): CardItemEntity {
 const Earnings = ({ date, items = [] }: Day) => (
   <div className={styles.day}>
     {!isBlank(date) && (
-      <BasicText as="h3" textType="titleSmall" text={date} color="var(--on-surface-variant)" maxLines={1} />
+      <BasicText as="h3" textType="titleSmall" text={date} color="var(--on-surface-variant)" />
     )}
     <MovementList>
       {each(items, ({ thumbnail, subTitle, title, subTitle2, price, subTitle1 }) => (
