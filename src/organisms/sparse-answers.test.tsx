@@ -10,6 +10,7 @@ import { OrgDetailHeaderCard } from './offers/details-summary/view';
 import { OrgCardLInformationListMix } from './offers/line-offers/large';
 import { OrgCardSInformationSingleList } from './offers/line-offers/single-list';
 import { OrgSubscribeNow } from './offers/subscribe/view';
+import { ticketTexts } from './offers/ticket-counters/texts';
 import { OrgListTickets } from './offers/tickets/view';
 import { OrgCardBills } from './transactions/bill/bill-card';
 
@@ -47,12 +48,7 @@ test.each<[string, ComponentType<OrganismProps>, JsonMap, string[]]>([
     { sectionTitle: 'Offers', seeAll, items: [{ ...unlimited, tag: 'Popular' }] },
     ['Offers', 'All', 'Popular', 'Illimité'],
   ],
-  [
-    'that a code is still to come',
-    OrgListTickets,
-    { items: [{ qrCode: {} }] },
-    [S.label_ticket_code_to_come],
-  ],
+  ['that a code is still to come', OrgListTickets, { items: [{ qrCode: {} }] }, [ticketTexts().codeToCome]],
 ])('a block shows %s', (_, Block, json, texts) => {
   flushSync(() => root.render(<Block json={json} />));
   for (const text of texts) expect(place.textContent?.replaceAll('\u00a0', ' ')).toContain(text);
@@ -61,7 +57,7 @@ test.each<[string, ComponentType<OrganismProps>, JsonMap, string[]]>([
 
 test.each([
   ['UNPAID', S.label_unpaid],
-  ['PARTIALLY_PAID', S.label_left_to_pay('3 400 FCFA')],
+  ['PARTIALLY_PAID', `${S.label_left_to_pay} 3 400 FCFA`],
   ['In dispute', 'In dispute'],
   [undefined, ''],
 ])('a bill in the state %s is called “%s”', (state, tag) => {

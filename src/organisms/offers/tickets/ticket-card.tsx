@@ -5,6 +5,7 @@ import type { ItemTicket } from '@/entities/list-items';
 import { formatAmount } from '@/l10n/amounts';
 import { S } from '@/l10n/texts';
 import { CardDescriptionBasic } from '@/organisms/shared/cards/card-description-basic';
+import { ticketTexts } from '../ticket-counters/texts';
 import styles from './ticket-card.module.css';
 
 const Detail = ({ label, value }: { label: string; value: string | undefined }) => (
@@ -34,7 +35,7 @@ export function CardTicket({ title, thumbnail, date, subTitle1, subTitle2, price
       </div>
       <div className={styles.admission}>
         {isBlank(number) ? (
-          <BasicText textType="bodySmall" text={S.label_ticket_code_to_come} />
+          <BasicText textType="bodySmall" text={ticketTexts().codeToCome} />
         ) : (
           <>
             <span className={styles.code}>

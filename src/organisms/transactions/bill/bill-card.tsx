@@ -28,7 +28,7 @@ function Status({ state, amount }: Bills) {
   if (state === 'UNPAID') return <BasicTag text={S.label_unpaid} {...DUE} />;
   if (state === 'PARTIALLY_PAID') {
     const left = formatAmount(amount?.value, amount?.currency);
-    return <BasicTag text={S.label_left_to_pay(left).trim()} {...DUE} />;
+    return <BasicTag text={`${S.label_left_to_pay} ${left}`} {...DUE} />;
   }
   return isBlank(state) ? null : <BasicTag text={state} color="var(--surface-variant)" />;
 }
