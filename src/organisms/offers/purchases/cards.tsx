@@ -14,6 +14,12 @@ const ARROW = 'atom_primaryicon_right_outlined-1.svg';
 
 export type OrgListPurchasesListType = 'documents' | 'events' | 'favorites' | 'services';
 
+/** What stands for a card's own button where the server names no picture. */
+const ACTIONS: { [listType in OrgListPurchasesListType]?: string } = {
+  events: 'atom_primaryicon_download_outlined.svg',
+  favorites: 'atom_primaryicon_star_filled.svg',
+};
+
 type PurchaseProps = {
   item: ItemMyTransaction;
   listType: OrgListPurchasesListType;
@@ -28,8 +34,8 @@ type PurchaseProps = {
 /** Something bought or kept. Tickets and services also tell how they stand. */
 export function CardPurchase({ item, listType, onTap, onIcon, iconLabel, showChevron }: PurchaseProps) {
   const { title = '', subTitle1, subTitle, subTitle2, thumbnail, thumbnailAction } = item;
-  const usual = onIcon && (listType === 'events' ? 'atom_primaryicon_download_outlined.svg' : ARROW);
-  const icon = isBlank(thumbnailAction?.value) ? (usual ?? '') : thumbnailAction.value;
+  const usual = onIcon ? (ACTIONS[listType] ?? ARROW) : '';
+  const icon = isBlank(thumbnailAction?.value) ? usual : thumbnailAction.value;
   const color = listType === 'favorites' ? 'var(--primary)' : 'var(--secondary)';
   return (
     <article className={styles.card}>
