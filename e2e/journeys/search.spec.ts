@@ -40,7 +40,7 @@ test('a customer finds the app’s own pages, also after a failure', async ({ pa
   await expect(button(page, 'Transfert d’argent')).toBeVisible();
   await button(page, fr.label_search).click();
   const field = page.getByRole('textbox', { name: fr.label_hint_search });
-  await field.fill('zzz');
+  await field.fill('5G');
   await expect(heading(page, fr.title_empty_search)).toBeVisible();
 
   await app.fault({ path: '/screens/data', status: 500, answer: { message: 'Recherche en panne.' } });

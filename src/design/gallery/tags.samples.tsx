@@ -59,12 +59,11 @@ export const samples: Samples = {
       <PlayButton label="Lire" playType="Play" size={24} onTap={press} />
     </div>
   ),
-  'Counter, at its bounds and disabled': function Counters() {
+  'Counter, at its bounds': function Counters() {
     const [value, setValue] = useState(0);
     return (
       <div className="gallery-row">
         <BasicCounter value={value} max={3} onChanged={setValue} />
-        <BasicCounter value={2} max={3} onChanged={setValue} counterState="disabled" />
       </div>
     );
   },

@@ -10,22 +10,12 @@ type Props = {
   max: number;
   min?: number;
   step?: number;
-  /** A disabled counter only shows its value. */
-  counterState?: 'enabled' | 'disabled';
 };
 
 /** A number between two bounds, changed by its minus and plus buttons. */
-export function BasicCounter({
-  label,
-  value,
-  onChanged,
-  max,
-  min = 0,
-  step = 1,
-  counterState = 'enabled',
-}: Props) {
+export function BasicCounter({ label, value, onChanged, max, min = 0, step = 1 }: Props) {
   const button = (name: string, icon: string, next: number) => {
-    const isOff = counterState === 'disabled' || next < min || next > max;
+    const isOff = next < min || next > max;
     return (
       <button
         type="button"

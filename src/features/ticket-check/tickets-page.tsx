@@ -24,15 +24,21 @@ const VERDICTS: Record<Verdict['status'], { icon: string; text: () => string }> 
 };
 
 /** Stays until the next ticket, and is read at arm's length. */
-const VerdictNote = ({ status, reason }: Verdict) => (
-  <div role="alert" className={`${styles.verdict} ${styles[status]}`}>
-    <Icon name={VERDICTS[status].icon} size={32} color="currentColor" />
-    <div>
-      <BasicText as="p" textType="titleCustom1" text={VERDICTS[status].text()} color="inherit" />
-      {reason && <BasicText as="p" textType="bodyMedium" text={reason} color="inherit" />}
+function VerdictNote({ status, reason }: Verdict) {
+  const { icon, text } = VERDICTS[status];
+  const title = (status === 'refused' && reason) || text();
+  return (
+    <div role="alert" className={`${styles.verdict} ${styles[status]}`}>
+      <Icon name={icon} size={32} color="currentColor" />
+      <div>
+        <BasicText as="p" textType="titleCustom1" text={title} color="inherit" />
+        {reason && reason !== title && (
+          <BasicText as="p" textType="bodyMedium" text={reason} color="inherit" />
+        )}
+      </div>
     </div>
-  </div>
-);
+  );
+}
 
 /** At the door: each ticket is scanned or typed, and the server says whether it lets its holder in. */
 export default function VerifyTicketsPage({ data: idEvent, close }: PageProps<'/VerifyTicketsPagePath'>) {

@@ -14,14 +14,7 @@ type Props = Pick<
   };
 
 /** A card whose quantity the customer chooses. */
-export const CardDescriptionCounter = ({
-  remaining,
-  value,
-  onChanged,
-  max,
-  counterState,
-  ...card
-}: Props) => (
+export const CardDescriptionCounter = ({ remaining, value, onChanged, max, ...card }: Props) => (
   <CardDescriptionBasic
     {...card}
     status={remaining === undefined ? undefined : S.label_remaining_tickets(remaining)}
@@ -29,7 +22,7 @@ export const CardDescriptionCounter = ({
     trailing={
       <BasicCounter
         label={[card.title, card.price?.value, card.price?.currency].map(plainText).filter(Boolean).join(' ')}
-        {...{ value, onChanged, max, counterState }}
+        {...{ value, onChanged, max }}
       />
     }
   />
