@@ -11,8 +11,8 @@ import { opt, stringToMap, text } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { openDestination } from '@/navigation/destinations';
 import { destinationIn } from '@/navigation/links/notified-destination';
-import { popTo, popToRoot } from '@/navigation/navigate';
-import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
+import { openTab } from '@/navigation/router/dashboard-tabs';
+import { closeTopPage } from '@/navigation/router/router';
 
 export interface NotificationContent {
   id: string;
@@ -68,13 +68,10 @@ export class Inbox extends PagedList<NotificationContent> {
     const { routeName, index } = destination;
     if (isBlank(routeName) && index === undefined) return;
     void this.restart();
-    if (index !== undefined) showTab(index, routeName);
-    else if (formattedPath(routeName ?? '') === '/NotificationPath') showOtherTab();
+    if (index !== undefined) {
+      closeTopPage();
+      openTab(index);
+    } else if (formattedPath(routeName ?? '') === '/NotificationPath') showOtherTab();
     else openDestination(destination);
   }
-}
-
-function showTab(index: number, routeName = ''): void {
-  if (!popTo(formattedPath(routeName))) popToRoot();
-  changeTabIndex(index);
 }
