@@ -5,6 +5,7 @@ import { endSession, remember, session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { track } from '@/core/analytics';
 import { applyConfiguration } from '@/core/settings';
+import { timePassed } from '@/core/time-passed';
 import { S, setLanguage } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { connectSandbox } from '@/testing/sandbox';
@@ -180,7 +181,7 @@ test.each([
   vi.useFakeTimers({ toFake: ['Date'] });
   await remember({ authMsisdn: AWA, codeSentAt: Date.now() + sentAfterNow });
   const { nextCodeAt } = new VerifyCodeBloc({ phone: AWA }).state;
-  expect([isCodeAwaited(), nextCodeAt - Date.now()]).toEqual([isAwaited, untilNext]);
+  expect([isCodeAwaited(), Math.round(nextCodeAt - timePassed())]).toEqual([isAwaited, untilNext]);
   vi.useRealTimers();
 });
 

@@ -4,6 +4,7 @@ import { firstPageAfterSignIn } from '@/app-state/page-after-sign-in';
 import { Cubit } from '@/core/cubit';
 import { readableNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
+import { timePassed } from '@/core/time-passed';
 import { navigate } from '@/navigation/navigate';
 import { isCodeAwaited, verifyNumber, verifyOTP } from './sign-in-api';
 import { trackSignIn } from './sign-in-events';
@@ -24,12 +25,13 @@ interface VerifyCodeState {
   isBusy: boolean;
   /** Why the last code was refused, or no new one sent. */
   errorText?: string;
-  /** When a new code may be asked for. */
+  /** When a new code may be asked for, as `timePassed`. */
   nextCodeAt: number;
 }
 
 /** A clock that was set back since the last code keeps nobody from the next. */
-const afterPause = () => Math.min(session.codeSentAt, Date.now()) + settings.authTimerDurationResend * 1000;
+const afterPause = () =>
+  timePassed() - Math.max(0, Date.now() - session.codeSentAt) + settings.authTimerDurationResend * 1000;
 
 /** The code is the last part of the link's path. */
 export function codeOf(link: unknown): string | undefined {

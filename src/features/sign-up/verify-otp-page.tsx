@@ -4,6 +4,7 @@ import { refusalOf } from '@/api/error-messages';
 import { session } from '@/api/session';
 import type { AppException } from '@/core/failures';
 import { settings } from '@/core/settings';
+import { timePassed } from '@/core/time-passed';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { useSecondsUntil } from '@/core/use-seconds-until';
 import { BasicButton } from '@/design/buttons/button';
@@ -56,7 +57,7 @@ export default function VerifyOtpPage({ close }: PageProps<'/SelfSubscriptionVer
       resendOtpSelfSubscription,
       () => {
         awaitCode();
-        setNextCodeAt(Date.now() + 1000 * settings.activationTimerDurationResend);
+        setNextCodeAt(timePassed() + 1000 * settings.activationTimerDurationResend);
       },
       (failure) => leaveIfNoneWaits(failure) || messenger.showErrorSnackbar(),
     );

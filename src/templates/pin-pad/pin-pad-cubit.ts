@@ -4,6 +4,7 @@ import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
 import { type AppException, ParseException } from '@/core/failures';
 import { settings } from '@/core/settings';
+import { timePassed } from '@/core/time-passed';
 import type { PinPad } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { hasCopy, openCopy } from './biometric-copy';
@@ -108,7 +109,7 @@ export class PinPadCubit extends Cubit<State> {
     }
     this.#show(answer.value);
     const lifetime = 1000 * (settings.timeoutPinpadWriteSession ?? KEYBOARD_LIFETIME);
-    this.#outdatedAt = Date.now() + lifetime;
+    this.#outdatedAt = timePassed() + lifetime;
     clearTimeout(this.#timer);
     this.#timer = setTimeout(this.#renewWhenOld, lifetime);
   };
@@ -121,7 +122,7 @@ export class PinPadCubit extends Cubit<State> {
   /** A phone in a pocket stops its timers: the time is looked at again when the app comes back. */
   #renewWhenOld = (): void => {
     const { keyboard, isChecking } = this.state;
-    if (keyboard && !isChecking && Date.now() >= this.#outdatedAt) void this.load();
+    if (keyboard && !isChecking && timePassed() >= this.#outdatedAt) void this.load();
   };
 
   /** The key at this place of the keypad. */

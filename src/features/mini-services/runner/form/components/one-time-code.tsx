@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import * as z from 'zod/mini';
+import { timePassed } from '@/core/time-passed';
 import { plainSigns } from '@/core/typed-text';
 import { useSecondsUntil } from '@/core/use-seconds-until';
 import { useTypedText } from '@/design/inputs/use-typed-text';
@@ -71,7 +72,7 @@ export const oneTimeCode = kind(
 );
 
 function Countdown({ data, setValue }: ComponentProps<typeof OneTimeCode>) {
-  const [deadline] = useState(() => Date.now() + 1000 * data.expires_in_seconds);
+  const [deadline] = useState(() => timePassed() + 1000 * data.expires_in_seconds);
   const seconds = useSecondsUntil(deadline);
   const seemsExpired = useSecondsUntil(deadline + 1000) === 0;
   useEffect(() => {
