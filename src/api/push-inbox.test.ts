@@ -7,8 +7,7 @@ const wrapped = (more: Record<string, unknown>) => JSON.stringify({ destinationM
 test.each([
   [2159, {}, true],
   [2160, {}, false],
-  [-0.5, {}, true],
-  [-1, {}, false],
+  [-30, {}, true],
   [23, { destinationModel: wrapped({ inbox_lifespan_hours: '24' }) }, true],
   [24, { destinationModel: wrapped({ inbox_lifespan_hours: 24 }) }, false],
   [24, { destinationModel: wrapped({ inbox_lifespan_hours: 'abc' }) }, true],

@@ -1,7 +1,7 @@
 import { ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { intFromString, type JsonMap, opt, optOr, rows, stringToMap, text, vital } from '@/entities/codecs';
+import { intFromString, type JsonMap, opt, optOr, stringToMap, text, vital } from '@/entities/codecs';
 import { askGateway } from './account';
 import { session } from './session';
 
@@ -25,7 +25,11 @@ export const askPushService = <Schema extends z.ZodMiniType>(
   body: object = {},
 ) => askGateway(schema, `/push${path}`, body);
 
-const InboxPage = z.object({ notifications: vital(rows(PushInboxNotification)) });
+/** One that can't be read leaves its place empty: by their number, they show whether more follow. */
+const Notifications = z
+  .array(opt(PushInboxNotification))
+  .check(z.refine((all) => !all.length || all.some(Boolean)));
+const InboxPage = z.object({ notifications: vital(Notifications) });
 
 /** Those that were marked here, or are being marked: a page that was asked for meanwhile doesn't know yet. */
 const opened = new Set<string>();
@@ -43,13 +47,12 @@ export async function markAsRead(identifier: string): Promise<boolean> {
 /** The customer's notifications, the newest first: all, or a page of those `after` one. Guests have none. */
 export const getPushInbox = async (
   page: { maxPageSize?: number; after?: string } = {},
-): Promise<Outcome<PushInboxNotification[]>> =>
+): Promise<Outcome<(PushInboxNotification | undefined)[]>> =>
   session.token
     ? (await askPushService(InboxPage, '/inbox', page)).map(({ notifications = [] }) =>
-        notifications.map((one) => ({
-          ...one,
-          unread: one.unread && !opened.has(ofCustomer(one.identifier)),
-        })),
+        notifications.map(
+          (one) => one && { ...one, unread: one.unread && !opened.has(ofCustomer(one.identifier)) },
+        ),
       )
     : ok([]);
 
@@ -63,13 +66,12 @@ function lifespanOf(payload: JsonMap): number {
   return intFromString(hours) ?? NINETY_DAYS;
 }
 
-/** Whether a notification is still worth showing: it was sent, and its time isn't over. */
+/** Whether a notification is still worth showing. One from the future is new: the phone's clock is behind. */
 export function isBatchNotificationValid(
   { date, payload }: PushInboxNotification,
   now = Date.now(),
 ): boolean {
-  const age = Math.trunc((now - date) / HOUR);
-  return age >= 0 && age < lifespanOf(payload);
+  return (now - date) / HOUR < lifespanOf(payload);
 }
 
 /** How many notifications the customer hasn't opened; 0 when nobody can tell. */
@@ -77,5 +79,5 @@ export async function getNotificationCounter(): Promise<number> {
   const inbox = await getPushInbox();
   return inbox
     .unwrapOr([])
-    .filter((notification) => notification.unread && isBatchNotificationValid(notification)).length;
+    .filter((notification) => notification?.unread && isBatchNotificationValid(notification)).length;
 }

@@ -1,6 +1,5 @@
 import { getUserInf, pendingTransactionsCounter } from '@/api/account';
 import { globalSettings } from '@/api/global-settings';
-import { getNotificationCounter } from '@/api/push-inbox';
 import { onCustomerChanged, onRemembered, remember, type Session, session } from '@/api/session';
 import { track } from '@/core/analytics';
 import { Cubit } from '@/core/cubit';
@@ -68,7 +67,7 @@ class AppBloc extends Cubit<AppState> {
   async countNotifications(): Promise<void> {
     const isNewest = this.beginRequest();
     if (isGuest()) return;
-    const [pending, unread] = await Promise.all([pendingCount(), getNotificationCounter()]);
+    const [pending, unread] = await Promise.all([pendingCount(), unreadCount()]);
     if (isNewest()) this.emit({ counterNotification: pending + unread });
   }
 
@@ -81,5 +80,12 @@ class AppBloc extends Cubit<AppState> {
 
 const pendingCount = async () =>
   settings.showPendingTransactionCounter ? (await pendingTransactionsCounter()).unwrapOr(0) : 0;
+
+/** The first page has no badge: it doesn't wait for what reads the messages. */
+const unreadCount = () =>
+  import('@/api/push-inbox').then(
+    ({ getNotificationCounter }) => getNotificationCounter(),
+    () => 0,
+  );
 
 export const appBloc = new AppBloc();

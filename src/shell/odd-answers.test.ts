@@ -142,7 +142,7 @@ test.each<[string, () => Promise<unknown>, unknown, unknown]>([
     'reviews',
     () => reviews.loadMore().then(() => reviews.state.rows),
     [{ pseudo: 5 }, null],
-    [{ pseudo: '5' }],
+    [{ pseudo: '5' }, undefined],
   ],
   [
     'the reasons to unsubscribe',
@@ -204,7 +204,7 @@ test.each<[string, () => Promise<unknown>, unknown, unknown]>([
     'notifications',
     () => getPushInbox(),
     { notifications: [{ identifier: 7, title: {}, unread: true, date: '1' }, null] },
-    [{ identifier: '7', title: undefined, date: 1 }],
+    [{ identifier: '7', title: undefined, date: 1 }, undefined],
   ],
 ])('one odd value in %s costs no more than its field or its row', async (_, ask, body, expected) => {
   answerWith(body);

@@ -15,7 +15,7 @@ export function InboxTab({ showOtherTab }: { showOtherTab: () => void }) {
   const inbox = useOwnCubit(() => new Inbox());
   useEffect(() => void inbox.loadMore(), [inbox]);
   const { rows, isEndReached, failure } = useCubit(inbox, (state) => state);
-  const shown = rows.filter(({ isValid }) => isValid);
+  const shown = rows.flatMap((row) => (row?.isValid ? row : []));
 
   if (!shown.length && failure) return <FailedPage failure={failure} buttonAction={() => inbox.restart()} />;
   return (

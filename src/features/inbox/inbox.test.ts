@@ -22,7 +22,7 @@ const message = (identifier: string, more = {}) => ({
   ...more,
 });
 const page = (...notifications: object[]) => ok({ status: 200, body: { notifications } });
-const unread = ({ state }: Inbox) => state.rows.filter(({ isUnread }) => isUnread).map(({ id }) => id);
+const unread = ({ state }: Inbox) => state.rows.flatMap((row) => (row?.isUnread ? row.id : []));
 
 const SERVICE = '{"bi":{"u":"picture.png"}}';
 const BILLS = '{"routeName":"/Bills"}';
@@ -40,7 +40,7 @@ test.each([
   send.mockResolvedValue(page(message('a', { payload })));
   const inbox = new Inbox();
   await inbox.loadMore();
-  expect(inbox.state.rows.map((row) => [row.icon, row.destinationModel?.routeName])).toEqual([
+  expect(inbox.state.rows.map((row) => [row?.icon, row?.destinationModel?.routeName])).toEqual([
     [icon, routeName],
   ]);
 });
@@ -55,8 +55,17 @@ test('a message that is expired or has no date neither ends the list nor counts 
   send.mockResolvedValue(page(message('last')));
   await inbox.loadMore();
   expect(send.mock.lastCall?.[0].body).toEqual({ maxPageSize: 10, after: 'expired' });
-  expect(inbox.state.rows.filter(({ isValid }) => isValid)).toHaveLength(9);
+  expect(inbox.state.rows.filter((row) => row?.isValid)).toHaveLength(9);
   expect(inbox.state.isEndReached).toBe(true);
+});
+
+test('a message that can’t be read doesn’t end the list, and the next page follows the last that can', async () => {
+  const nine = [...'abcdefghi'].map((id) => message(id));
+  send.mockResolvedValue(page(...nine, { unread: true }));
+  const inbox = new Inbox();
+  await inbox.loadMore();
+  await inbox.loadMore();
+  expect(send.mock.lastCall?.[0].body).toEqual({ maxPageSize: 10, after: 'i' });
 });
 
 test('a message is read once the service has it so, also in a page that left before', async () => {

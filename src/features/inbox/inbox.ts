@@ -46,12 +46,12 @@ function contentOf(notification: PushInboxNotification): NotificationContent {
 const PAGE_SIZE = 10;
 
 /** The customer's notifications, the newest first. */
-export class Inbox extends PagedList<NotificationContent> {
+export class Inbox extends PagedList<NotificationContent | undefined> {
   constructor() {
     super({
       read: async ({ before }) =>
-        (await getPushInbox({ maxPageSize: PAGE_SIZE, after: before.at(-1)?.id })).map((page) =>
-          page.map(contentOf),
+        (await getPushInbox({ maxPageSize: PAGE_SIZE, after: before.findLast(Boolean)?.id })).map((page) =>
+          page.map((one) => one && contentOf(one)),
         ),
       isLast: ({ length }) => length < PAGE_SIZE,
     });
@@ -59,7 +59,7 @@ export class Inbox extends PagedList<NotificationContent> {
 
   async markNotificationAsRead(identifier: string): Promise<void> {
     if (await markAsRead(identifier))
-      this.changeRows((row) => (row.id === identifier ? { ...row, isUnread: false } : row));
+      this.changeRows((row) => (row?.id === identifier ? { ...row, isUnread: false } : row));
   }
 
   /** A message that leads to the notifications page itself speaks of that page's other tab. */

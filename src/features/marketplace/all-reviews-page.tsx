@@ -32,9 +32,7 @@ export default function AllRatingReviewPage({ data, close }: PageProps<'/AllRati
       <OrgCardRating {...summary} onWrite={summary?.canReview === false ? undefined : write} />
       {rows.length || isEndReached ? (
         <div className={styles.reviews}>
-          {each(rows, (review) => (
-            <ReviewCard review={review} />
-          ))}
+          {each(rows, (review) => review && <ReviewCard review={review} />)}
           <MoreRows list={list} />
         </div>
       ) : (

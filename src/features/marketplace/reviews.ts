@@ -6,7 +6,7 @@ import { track } from '@/core/analytics';
 import { isBlank, plainText } from '@/core/text';
 import { plainSigns } from '@/core/typed-text';
 import { PagedList } from '@/engine/paged-list';
-import { type JsonMap, jsonMap, rows } from '@/entities/codecs';
+import { type JsonMap, jsonMap, opt, rows } from '@/entities/codecs';
 import { Body, BodyRatingReview, type RatingModel } from '@/entities/reviews';
 import { asTyped, ItemReview } from '@/organisms/offers/reviews/record';
 
@@ -16,13 +16,16 @@ export const ratingBodyOf = (body: JsonMap = {}): BodyRatingReview =>
 const PAGE_SIZE = 10;
 
 /** The server finds them by their item. Where that isn't known, there are only those that it has sent along. */
-export function reviewsOf({ action }: BodyRatingReview, known: ItemReview[] = []): PagedList<ItemReview> {
+export function reviewsOf(
+  { action }: BodyRatingReview,
+  known: ItemReview[] = [],
+): PagedList<ItemReview | undefined> {
   const { entityId = '', entityType = '' } = action?.body?.request ?? {};
   return new PagedList({
     read: async ({ page }) =>
       known.length && isBlank(entityId)
         ? ok(page ? [] : known)
-        : post(rows(ItemReview), '/common/reviews-all', {
+        : post(rows(opt(ItemReview)), '/common/reviews-all', {
             entityId,
             entityType,
             limit: PAGE_SIZE,
