@@ -50,6 +50,11 @@ test('a customer finds the app’s own pages, also after a failure', async ({ pa
   await button(page, /Scanner des billets/).click();
   await expect(page.getByLabel(fr.label_event_id)).toBeVisible();
   await pressBack(page);
+  await page.context().grantPermissions(['geolocation']);
+  await field.fill('boutiques');
+  await button(page, /^Boutiques/).click();
+  await expect(heading(page, fr.label_shops_around_you)).toBeVisible();
+  await pressBack(page);
   await button(page, fr.label_clear).click();
   await expect(page.getByRole('main').getByRole('button')).toHaveCount(0);
 });

@@ -145,6 +145,7 @@ export const texts: Texts = {
   label_my_line_navigation_bottom: 'خطي',
   label_my_wallet_navigation_bottom: 'Brivon Money',
   label_new_version: 'يتوفر إصدار جديد',
+  label_newer_version: 'يتطلب هذا إصدارًا أحدث من Tavik.',
   label_update: 'حدّث الآن',
   label_update_later: 'لاحقًا',
   label_Update_Notification: (version) => `يتوفر الآن الإصدار ${version} من Tavik.`,

@@ -153,6 +153,7 @@ export const texts = {
   label_my_line_navigation_bottom: 'My line',
   label_my_wallet_navigation_bottom: 'Brivon Money',
   label_new_version: 'New version available',
+  label_newer_version: 'This takes a newer version of Tavik.',
   label_update: 'Update now',
   label_update_later: 'Later',
   label_Update_Notification: (version: Value) => `Version ${version} of Tavik is now available.`,

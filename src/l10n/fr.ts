@@ -158,6 +158,7 @@ export const texts: Texts = {
   label_my_line_navigation_bottom: 'Ma ligne',
   label_my_wallet_navigation_bottom: 'Brivon Money',
   label_new_version: 'Nouvelle version disponible',
+  label_newer_version: 'Une version plus récente de Tavik est nécessaire.',
   label_update: 'Mettre à jour',
   label_update_later: 'Plus tard',
   label_Update_Notification: (version) => `La version ${version} de Tavik est maintenant disponible.`,

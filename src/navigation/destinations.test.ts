@@ -5,7 +5,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { grantedAccess, resetAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
+import { messenger } from '@/design/feedback/messenger';
 import { DestinationModel } from '@/entities/destination';
+import { S } from '@/l10n/texts';
 import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { gateMoneyAction, openDestination } from './destinations';
 import { pagesOnTop } from './router/router';
@@ -84,6 +86,15 @@ test.each([
     screenName: 'LIST',
     body: { ...body, screenName },
   });
+});
+
+test.each([
+  ['/PageOfNextYear', S.label_newer_version],
+  ['', undefined],
+])('a tap that leads to "%s" is answered with %j', async (routeName, message) => {
+  messenger.hideSnackbar();
+  openDestination(destination({ routeName }));
+  expect(messenger.state.snackbar?.message).toBe(message);
 });
 
 test('a destination to the dashboard goes back to the tab that it names', async () => {

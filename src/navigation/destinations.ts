@@ -5,7 +5,7 @@ import { grantedAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { track } from '@/core/analytics';
 import type { Outcome } from '@/core/failures';
-import { formattedPath } from '@/core/text';
+import { formattedPath, isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import type { JsonMap } from '@/entities/codecs';
 import type {
@@ -17,6 +17,7 @@ import type {
   PinPad,
 } from '@/entities/destination';
 import { type ArgumentsDataScreen, argumentsOf } from '@/entities/screen-arguments';
+import { S } from '@/l10n/texts';
 import { navigate, navigateByName } from './navigate';
 import { showTabInside } from './refresh';
 import { openTab } from './router/dashboard-tabs';
@@ -47,8 +48,9 @@ export function openPage(data: ArgumentsDataScreen, sheetHeight?: BottomSheetHei
     popToRoot();
     openTab(index);
     if (screenName) showTabInside(screenName, subIndex);
-  } else {
-    navigateByName(routeName, withNamedRequest(data), { sheetHeight });
+  } else if (!navigateByName(routeName, withNamedRequest(data), { sheetHeight }) && !isBlank(routeName)) {
+    // The server knows pages that came later than this version.
+    messenger.showErrorSnackbar(S.label_newer_version);
   }
 }
 

@@ -17,14 +17,15 @@ export function navigate<P extends Path>(path: P, ...[data, onResult]: Given<P>)
 
 /**
  * Opens a path that the compiler can't check: one that the server or a link names.
- * It leads nowhere unless the path's record `accepts` what it is given.
+ * It leads nowhere, and gives false, unless the path's record `accepts` what it is given.
  */
-export function navigateByName(name: string, given?: unknown, options?: Omit<Opening, 'data'>): void {
+export function navigateByName(name: string, given?: unknown, options?: Omit<Opening, 'data'>): boolean {
   const path = formattedPath(name);
   const route = routeAt(path);
   const accepted = route?.accepts?.(given);
   if (accepted) open(path, { ...options, data: accepted.data });
   else log.error('navigate', route ? `${path} doesn't accept what it was given` : `No path is named ${path}`);
+  return accepted !== undefined;
 }
 
 function open(page: string, opening: Opening): void {

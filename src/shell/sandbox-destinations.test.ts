@@ -34,7 +34,6 @@ const firstScreens = (customer?: Customer): JsonMap[] => [
 
 /** These blocks open the path with data of their own making. */
 const OPENED_BY: Record<string, string> = {
-  '/ShopLocatorPagePath': 'org_quickactions_small',
   '/FullScreenStoryPage': 'org_story_carousel',
 };
 

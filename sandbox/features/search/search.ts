@@ -80,16 +80,13 @@ function features(call: Call): Result[] {
     ...(call.customer ? own : []),
   ];
   const subTitle = call.say({ fr: 'Service Brivon', en: 'Brivon service', ar: 'خدمة Brivon' });
-  // The map opens only from a tile, which asks for the customer's position first.
-  return tiles
-    .filter(({ destinationModel }) => destinationModel?.routeName !== '/ShopLocatorPagePath')
-    .map(({ label, thumbnail, destinationModel }, place) => ({
-      id: `feature-${place}`,
-      title: label,
-      subTitle,
-      thumbnail,
-      destinationModel,
-    }));
+  return tiles.map(({ label, thumbnail, destinationModel }, place) => ({
+    id: `feature-${place}`,
+    title: label,
+    subTitle,
+    thumbnail,
+    destinationModel,
+  }));
 }
 
 const offers = ({ say }: Call): Result[] =>

@@ -8,7 +8,6 @@ import { CardDescriptionSingleTitle } from '@/design/cards/card-description-sing
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { askForPermission } from '@/platform/permissions';
 import styles from './assistance.module.css';
 import { AssistanceFrame } from './assistance-frame';
 
@@ -29,11 +28,10 @@ function openFaq(url?: string): void {
   else navigate('/CustomerServicePagePath');
 }
 
-async function openShops(url?: string): Promise<void> {
+function openShops(url?: string) {
   if (url) return navigate('/InAppBrowser', { arguments: { url } });
   if (isGuest()) return navigate('/AccessModeBottomSheetPagePath', { mode: 'GUEST', enable: false });
-  const answer = await messenger.cover(askForPermission('location'), 'callsOff');
-  if (answer) navigate('/ShopLocatorPagePath', answer === 'granted');
+  navigate('/ShopLocatorPagePath');
 }
 
 const entries = () => [

@@ -5,8 +5,8 @@ import type { ShopLocator } from './shop-locator';
 
 declare module '@/navigation/routes' {
   interface Routes {
-    /** Is given whether the customer allows the use of their position. */
-    '/ShopLocatorPagePath': Route<boolean>;
+    /** Is given whether the customer allows the use of their position; else it asks for that first. */
+    '/ShopLocatorPagePath': Route<boolean | undefined>;
     '/CityBottomSheetPagePath': Route<ShopLocator>;
     '/ServiceBottomSheetPagePath': Route<ShopLocator>;
     '/StoreDetailsPagePath': Route<ArgumentsDataScreen>;
@@ -16,7 +16,10 @@ declare module '@/navigation/routes' {
 const sheets = pagesOf(() => import('./filter-sheets'));
 
 registerRoutes({
-  '/ShopLocatorPagePath': { page: () => import('./shop-locator-page'), accepts: accepts.flag },
+  '/ShopLocatorPagePath': {
+    page: () => import('./shop-locator-page'),
+    accepts: accepts.optional(accepts.flag),
+  },
   '/CityBottomSheetPagePath': {
     page: sheets('CityBottomSheetPage'),
     as: 'sheet',

@@ -6,6 +6,7 @@ import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
+import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
@@ -14,6 +15,7 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
 import { TabBarChipsFilter } from '@/organisms/controls/tabs/chips';
+import { askForPermission } from '@/platform/permissions';
 import { ListSheet } from './list-sheet';
 import { NO_FILTER, ShopLocator } from './shop-locator';
 import styles from './shop-locator-page.module.css';
@@ -21,7 +23,21 @@ import { StoreList } from './store-list';
 import { StoreMap } from './store-map';
 import { shopTexts } from './texts';
 
-export default function ShopLocatorPage({ data: isPositionActivated }: PageProps<'/ShopLocatorPagePath'>) {
+export default function ShopLocatorPage({ data }: PageProps<'/ShopLocatorPagePath'>) {
+  const [isPositionActivated, setPositionActivated] = useState(data);
+  useEffect(() => {
+    if (data === undefined)
+      void askForPermission('location').then((answer) => setPositionActivated(answer === 'granted'));
+  }, [data]);
+  if (isPositionActivated !== undefined) return <Shops isPositionActivated={isPositionActivated} />;
+  return (
+    <CommonScaffold appBar={<MainAppBar enableActionAvatarUser={false} />}>
+      <DefaultLoading />
+    </CommonScaffold>
+  );
+}
+
+function Shops({ isPositionActivated }: { isPositionActivated: boolean }) {
   const locator = useOwnCubit(() => new ShopLocator(isPositionActivated));
   const usesPosition = useCubit(locator, ({ isLocating, position }) => isLocating || position !== undefined);
   const hasFailed = useCubit(locator.stores, ({ failure, rows }) => failure !== undefined && !rows.length);

@@ -1,28 +1,19 @@
-import { formattedPath } from '@/core/text';
 import { fetchBlockAtPath } from '@/engine/fetch-block';
 import type { OrganismProps } from '@/engine/organisms';
 import { useBlockData } from '@/engine/use-block-data';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { openDestination } from '@/navigation/destinations';
-import { navigate } from '@/navigation/navigate';
 import { Signal } from '@/navigation/signals';
 import { keepDocument, shareDocument } from '@/organisms/shared/keep-document';
 import { OrganismSection } from '@/organisms/shared/organism-section';
-import { askForPermission } from '@/platform/permissions';
 import { OrgQuickActionsEntity } from './record';
 import { OrgQuickActionsSmallLoader } from './skeletons';
 import { Tiles } from './tiles';
 
-const SHOPS = '/ShopLocatorPagePath';
-
 async function follow({ actionType, text = '', title = '', id, label, destinationModel }: ItemDataCardCover) {
   if (actionType === 'DOWNLOAD') await keepDocument({ title, content: text });
   else if (actionType === 'SHARE') await shareDocument({ title, content: text });
-  else if (formattedPath(destinationModel?.routeName ?? '') === SHOPS) {
-    navigate(SHOPS, (await askForPermission('location')) === 'granted');
-  } else if (destinationModel) {
-    openDestination(destinationModel, { itemId: id, title: label });
-  }
+  else if (destinationModel) openDestination(destinationModel, { itemId: id, title: label });
 }
 
 /** Services on square tiles, receipts to keep or share among them. */
