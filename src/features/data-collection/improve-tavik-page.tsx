@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { updateUserInfo } from '@/api/account';
 import { remember } from '@/api/session';
 import { BasicButton } from '@/design/buttons/button';
@@ -9,15 +10,19 @@ import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
+import { aimed } from '@/payments/show-result';
 import styles from './improve-tavik-page.module.css';
 
 /** Asks whether the app may learn from how it is used: once, unless a link takes the question away unread. */
 export default function ImproveTavikPage({ close }: PageProps<'/ImproveTavikPage'>) {
+  // It comes by itself: who taps now has aimed at the page below.
+  const [isAimed, setAimed] = useState(false);
+  useEffect(() => void aimed().then(() => setAimed(true)), []);
   const leave = () => {
     close();
     void remember({ showBottomSheetCollectData: true });
   };
-  useOwnBack(leave);
+  useOwnBack(() => isAimed && leave());
   const accept = () => {
     leave();
     void remember({ collectData: true });
@@ -28,7 +33,7 @@ export default function ImproveTavikPage({ close }: PageProps<'/ImproveTavikPage
     navigate('/AccessibleDataApplicationPage');
   };
   const buttons = (
-    <PageButtons>
+    <PageButtons inert={!isAimed}>
       <BasicButton label={S.label_accept} onPressed={accept} />
       <BasicButton
         buttonType="text"

@@ -112,8 +112,13 @@ test('the question for consent is put once, but not when a link has taken it awa
     return eventually(() => expect(document.body.textContent).toContain(S.label_improve_tavik));
   };
   await ask();
+  // Whoever taps at once has aimed at the page below.
   goBack();
-  expect(session.showBottomSheetCollectData).toBe(true);
+  expect(session.showBottomSheetCollectData).toBeUndefined();
+  await eventually(() => {
+    goBack();
+    expect(session.showBottomSheetCollectData).toBe(true);
+  });
   await remember({ showBottomSheetCollectData: false });
   await ask();
   tapLink('/?routeName=shareApp');
