@@ -180,23 +180,25 @@ export function ServerPage({
         )
       }
     >
-      {heading && !hideTitle && <CommonAppBarSliver title={heading} maxLines={titleLines} />}
-      {content && (isSheet || onPull === 'nothing') ? (
-        content
-      ) : content ? (
-        <PullToRefresh onRefresh={pull}>{content}</PullToRefresh>
-      ) : failure ? (
-        <div className={styles.failure}>
-          <ErrorView
-            failure={failure}
-            buttonAction={tryAgain}
-            buttonSecondaryTitle={secondButton?.title}
-            buttonSecondaryAction={secondButton?.action}
-          />
-        </div>
-      ) : (
-        placeholder
-      )}
+      <div className={content ? styles.page : styles.instead}>
+        {heading && !hideTitle && <CommonAppBarSliver title={heading} maxLines={titleLines} />}
+        {content && (isSheet || onPull === 'nothing') ? (
+          content
+        ) : content ? (
+          <PullToRefresh onRefresh={pull}>{content}</PullToRefresh>
+        ) : failure ? (
+          <div className={styles.failure}>
+            <ErrorView
+              failure={failure}
+              buttonAction={tryAgain}
+              buttonSecondaryTitle={secondButton?.title}
+              buttonSecondaryAction={secondButton?.action}
+            />
+          </div>
+        ) : (
+          placeholder
+        )}
+      </div>
     </CommonScaffold>
   );
 }

@@ -12,10 +12,13 @@ import { OrgSubscribeNow } from '@/organisms/offers/subscribe/view';
 import { RowsSkeleton } from '@/organisms/shared/rows-skeleton';
 import { BareServerPage } from '@/templates/titled-server-page';
 
-/** The server's answer says which page it is. A signal's body is no request here: the same item is asked for again. */
+/**
+ * The server's answer says which page it is. A signal's body is no request here: the same item is asked for again. What
+ * has just been paid for isn't offered meanwhile.
+ */
 function useDetails(params: JsonMap, reloadsOn: Names) {
   const controller = usePageController({ params, from: 'templateOfAnswer' });
-  useRefresh(reloadsOn, () => controller.reload({ stays: false }));
+  useRefresh(reloadsOn, ({ refresh = false }) => controller.reload({ stays: !refresh }));
   return controller;
 }
 

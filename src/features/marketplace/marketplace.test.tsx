@@ -79,6 +79,28 @@ test('a first page of reviews keeps its failure, and a short one ends the list',
   expect(sent).toEqual(Array(2).fill({ entityId: '', entityType: '', limit: 10, offset: 0 }));
 });
 
+test('a review that can’t be read doesn’t end the list', async () => {
+  const list = reviewsOf({});
+  answer = [...Array(9).fill({ note: '4' }), null];
+  await list.loadMore();
+  await list.loadMore();
+  expect(sent).toHaveLength(2);
+});
+
+test('a page stays while it loads again, but not after a payment', async () => {
+  answer = { screenName: 'OTHER' };
+  navigateByName('/DetailServicePage', ITEM);
+  await eventually(() => expect(document.body.textContent).toBe('Buy'));
+  const button = document.querySelector('main button');
+  refreshPage('/DetailServicePage');
+  await eventually(() => expect(sent).toHaveLength(2));
+  expect(document.querySelector('main button')).toBe(button);
+  refreshPage('/DetailServicePage', { refresh: true });
+  await eventually(() => expect(sent).toHaveLength(3));
+  await eventually(() => expect(document.body.textContent).toBe('Buy'));
+  expect(document.querySelector('main button')).not.toBe(button);
+});
+
 test('guests from whom the server keeps the reviews get to sign-in', async () => {
   answer = new RemoteException('unAuthenticated', { httpStatus: 401 });
   navigate('/AllRatingReviewPagePath', {});
