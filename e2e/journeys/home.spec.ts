@@ -59,6 +59,28 @@ test('pulling the page down renews the blocks that load themselves too', async (
   await tilesAsked;
 });
 
+test('after an hour in the background, home shows what is new, where the customer left it', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await scrollTo(page, heading(page, 'Dernières opérations'));
+  await expect(heading(page, 'Bonjour Awa Koné')).not.toBeInViewport();
+  await app.sandbox('/sandbox/transactions', { msisdn: '2250707070707', count: 1 });
+  await page.evaluate(() => {
+    const become = (visibilityState: string) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value: visibilityState });
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    become('hidden');
+    const { now } = Date;
+    Date.now = () => now() + 3_600_000;
+    become('visible');
+  });
+  await expect(button(page, /07 00 00 00 01/)).toBeVisible();
+  await expect(heading(page, 'Bonjour Awa Koné')).not.toBeInViewport();
+});
+
 test('the carousel follows the favourites that each customer has chosen', async ({ page, app }) => {
   const expectFavorites = async (names: string[]) => {
     await scrollTo(page, button(page, 'Choisir'));
