@@ -143,6 +143,10 @@ test('a newer version can wait, unless the operator says otherwise', async ({ pa
   await page.reload();
   await expect(page.getByRole('button', { name: 'Mettre à jour' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Plus tard' })).toBeHidden();
+  // The servers don't have it yet.
+  await page.getByRole('button', { name: 'Mettre à jour' }).click();
+  await page.getByRole('button', { name: 'Plus tard' }).click();
+  await tab(page, 'Ma ligne').click();
 });
 
 test('newcomers are asked once whether the app may learn from its use', async ({ page, app }) => {

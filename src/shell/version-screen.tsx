@@ -5,10 +5,15 @@ import { S } from '@/l10n/texts';
 import { updateNow } from '@/platform/update-now';
 import type { DashboardBloc } from './dashboard-bloc';
 
-const update = async () => {
+/** The version that this start of the app was for. Where it is still announced, the servers don't have it yet. */
+const FETCHED = 'fetched version';
+
+async function update(version: string): Promise<void> {
+  sessionStorage.setItem(FETCHED, version);
   await messenger.cover(updateNow(), 'hides');
+  sessionStorage.removeItem(FETCHED);
   messenger.showErrorSnackbar(S.noInternetException);
-};
+}
 
 /** Stands over the tabs while the operator has something to say of the running version. */
 export function VersionScreen({ dashboard }: { dashboard: DashboardBloc }) {
@@ -22,14 +27,15 @@ export function VersionScreen({ dashboard }: { dashboard: DashboardBloc }) {
       />
     );
   }
+  const canWait = appVersionStatus === 'update' || sessionStorage.getItem(FETCHED) === appVersion;
   return (
     <EmptyDataScreen
       illustration="atom_illustration_updateapp.svg"
       title={S.label_new_version}
       message={releaseNote || S.label_Update_Notification(appVersion)}
       buttonTitle={S.label_update}
-      buttonAction={update}
-      {...(appVersionStatus === 'update' && {
+      buttonAction={() => update(appVersion)}
+      {...(canWait && {
         buttonSecondaryTitle: S.label_update_later,
         buttonSecondaryAction: () => dashboard.setNoUpdateStatus(),
       })}
