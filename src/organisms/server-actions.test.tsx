@@ -270,3 +270,15 @@ test('a wallet’s amount that came with the page is seen until a newer one has 
   await eye();
   expect(place.textContent).toContain('******');
 });
+
+test.each([
+  [{ title: 'Pass', price: { value: '500' } }, 'Pass500'],
+  [{ title: 'Pass' }, 'Pass'],
+  [{ title: 'Top-up' }, 'Top-up1000'],
+])('the line’s card tells of the last operation %j as "%s"', async (transaction, told) => {
+  const last = { title: 'Top-up', price: { value: '1000' } };
+  answers({ organisms: { org1: { amount: { value: '250' }, transaction } } });
+  const json = { transaction: last, action: { path: '/credit', body: {} } };
+  await show(<OrgCardLBalance key={told} json={json} screenName="MY_LINE" />);
+  expect(place.textContent?.replace(/\s/g, '')).toMatch(new RegExp(`250${told}$`));
+});

@@ -96,7 +96,11 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
           <div className={styles.bills}>{each(bills, card)}</div>
         ) : failure || dataPage ? (
           <div className={styles.instead}>
-            {failure ? <FailedPage failure={failure} buttonAction={bloc.getDataPage} /> : <NoBills />}
+            {failure ? (
+              <FailedPage failure={failure} buttonAction={bloc.getDataPage} />
+            ) : (
+              <NoBills isFiltered={billStatus !== undefined} />
+            )}
           </div>
         ) : (
           <div className={styles.bills}>
@@ -118,11 +122,12 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
   );
 }
 
-const NoBills = () => (
+/** Of one status: the number may well have others. */
+const NoBills = ({ isFiltered }: { isFiltered: boolean }) => (
   <EmptyDataScreen
     illustration="Searching.json"
     title={S.label_empty_state_bills_title}
-    message={S.label_empty_state_bills_message}
+    message={isFiltered ? '' : S.label_empty_state_bills_message}
     buttonTitle={S.label_back_to_my_line}
     buttonAction={() => openPage({ routeName: '/DashboardPage', index: 2 })}
   />

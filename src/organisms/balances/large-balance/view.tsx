@@ -54,12 +54,15 @@ function LineCard({ json, screenName }: OrganismProps) {
 
 function takeBalance(newer: JsonMap, current: Entity): Partial<Entity> | undefined {
   const last = Transaction.safeParse(newer.transaction).data;
-  const transaction = last
-    ? current.transaction && { ...current.transaction, title: last.title }
-    : current.transaction;
+  const transaction = current.transaction && last ? lastOf(current.transaction, last) : current.transaction;
   return balanceIn(newer, 'amount')
     .map((amount) => ({ amount, transaction }))
     .unwrapOr(undefined);
+}
+
+/** Another operation has an amount of its own, or none that is known. The way to the others stays. */
+function lastOf(shown: Transaction, { title, price, thumbnail = shown.thumbnail }: Transaction): Transaction {
+  return { ...shown, title, thumbnail, price: price ?? (title === shown.title ? shown.price : undefined) };
 }
 
 type CardProps = {

@@ -10,7 +10,14 @@ import { S } from '@/l10n/texts';
 import { each } from '@/organisms/shared/each';
 import { FilterChips, FilterPanel, showPage } from './filter-panel';
 import styles from './filter-panel.module.css';
-import { appliedDates, appliedGroupChoices, bodyWithGroupChoices, type Dates } from './filter-request';
+import {
+  appliedDates,
+  appliedGroupChoices,
+  bodyWithGroupChoices,
+  type Dates,
+  dayOf,
+  latestDay,
+} from './filter-request';
 import { OrgFilterCategoryMultipleEntity } from './record';
 
 /** Filters a page by one thing in each group, and by dates. */
@@ -65,13 +72,11 @@ function Panel({ entity }: { entity: OrgFilterCategoryMultipleEntity }) {
 }
 
 const FIRST_DATE = new Date(1940, 4, 15);
-/** The day that a text such as "2025-06-01" names, wherever the phone is. */
-const dayOf = (text: string | undefined) => (text ? new Date(`${text}T00:00`) : undefined);
 
 /** The end never comes before the start, nor either after today. */
 function Period({ dates, onChanged }: { dates: Dates; onChanged: (dates: Dates) => void }) {
   const { startDate = '', endDate = '' } = dates;
-  const today = new Date();
+  const today = latestDay();
   const field = { dateFormat: 'yyyy-MM-dd' };
   return (
     <div className={styles.group}>

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { isoDay } from '@/core/dates';
 import {
   appliedChoice,
   appliedChoices,
@@ -7,6 +8,7 @@ import {
   bodyWithChoice,
   bodyWithChoices,
   bodyWithGroupChoices,
+  latestDay,
 } from './filter-request';
 
 const food = { id: '1', label: 'Bars &amp; caf&eacute;s' };
@@ -65,4 +67,14 @@ test('an applied id that has no chip stays in the request, before the new choice
   const items = [{ id: 'a' }, { id: 'b' }];
   const entity = { items, destinationShow: { body: { filterValues: ['own', 'a'] } } };
   expect(bodyWithChoices(entity, items.slice(1))).toEqual({ filterValues: ['own', 'b'] });
+});
+
+test.each([
+  ['America/New_York', '2026-01-02T02:00Z', '2026-01-02'],
+  ['Africa/Abidjan', '2026-01-02T02:00Z', '2026-01-02'],
+  ['Europe/Paris', '2026-01-01T23:30Z', '2026-01-02'],
+])('in %s at %s, the latest day of a history is %s', (zone, now, day) => {
+  vi.stubEnv('TZ', zone);
+  expect(isoDay(latestDay(new Date(now)))).toBe(day);
+  vi.unstubAllEnvs();
 });

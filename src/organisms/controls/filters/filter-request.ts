@@ -50,6 +50,15 @@ export const appliedDates = ({ destinationShow }: OrgFilterCategoryMultipleEntit
   endDate: dayIn(destinationShow?.body?.endDate),
 });
 
+/** The day that a text such as "2025-06-01" names, wherever the phone is. */
+export const dayOf = (text: string | undefined) => (text ? new Date(`${text}T00:00`) : undefined);
+
+/** Today, or tomorrow where that has begun in Abidjan already: its time is UTC all year. */
+export function latestDay(now = new Date()): Date {
+  const inAbidjan = dayOf(now.toISOString().slice(0, 10));
+  return inAbidjan && inAbidjan > now ? inAbidjan : now;
+}
+
 /** The body that loads the page with a choice in each group. */
 export function bodyWithGroupChoices(
   { destinationShow, withDate }: OrgFilterCategoryMultipleEntity,

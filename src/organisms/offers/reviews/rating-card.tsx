@@ -17,7 +17,7 @@ type Props = Pick<OrgRatingCard, 'sectionTitle' | 'averageRating' | 'numbersOfRe
 
 /** The average of a service's reviews, and the way to write one. */
 export function OrgCardRating({ sectionTitle, averageRating, numbersOfReviews, ...more }: Props) {
-  const rating = Number(averageRating) || 0;
+  const rating = Number(averageRating?.replace(',', '.')) || 0;
   const { labelButton, onWrite, onSeeAll } = more;
   return (
     <section className={styles.summary}>
