@@ -5,11 +5,11 @@ import { secretCode } from './secret-code';
 /** Nobody is signed in. In a view: `useSession(isGuest)`. */
 export const isGuest = ({ token }: Session = session): boolean => isBlank(token);
 
-/** What the access sheet has opened for this customer. */
+/** What this customer turned out to have, whatever the pages from before say. */
 export const grantedAccess = {
   lineAccessGranted: false,
   walletAccessGranted: false,
-  /** By the customer, in this session: the pages from before still say that the wallet is blocked. */
+  /** Since the pages that still say that the wallet is blocked. */
   walletUnlocked: false,
 };
 

@@ -2,13 +2,14 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { verifyWallet } from '@/api/access';
 import { grantedAccess, resetAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
 import { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
-import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import { expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { gateMoneyAction, openDestination } from './destinations';
 import { pagesOnTop } from './router/router';
 
@@ -56,14 +57,29 @@ test('the access sheet comes first, then the partner’s token, then the page', 
   expect(given.get('/WalletPayPath')?.data).toMatchObject({ specificToken: 'secret' });
 });
 
-test('a refusal opens nothing but the reason', async () => {
+test('a guest who goes to sign in isn’t let through yet', async () => {
   openDestination(destination({ routeName: 'WalletPayPath', ...access('LINE') }));
   await expectOnTop(ACCESS);
-  const sheet = given.get(ACCESS);
-  sheet?.onResult(false);
-  sheet?.close();
-  await eventually(() => expect(given.get(ACCESS)?.data).toMatchObject({ mode: '', accessTo: 'LINE' }));
-  expect(pagesOnTop()).toEqual([ACCESS]);
+  given.get(ACCESS)?.onResult(false);
+  given.get(ACCESS)?.close();
+  await expectOnTop('/DashboardPage', '/HomePage');
+});
+
+test('what one page learns of the wallet holds on the pages from before', async () => {
+  const pin_pad = { isWallet: 'true', mode: 'WRITE' };
+  const old = destination({ ...access('WALLET'), pin_pad });
+  const pay = () => gateMoneyAction(old, () => {});
+  send.mockResolvedValueOnce(ok({ status: 200, body: { verify: true, blocked: true } }));
+  await verifyWallet();
+  send.mockResolvedValueOnce(ok({ status: 200, body: { verify: true } }));
+  await verifyWallet();
+  pay();
+  await expectOnTop(PIN_PAD);
+  given.get(PIN_PAD)?.close();
+  send.mockResolvedValueOnce(ok({ status: 200, body: { verify: false } }));
+  await verifyWallet();
+  pay();
+  await expectOnTop(ACCESS);
 });
 
 test('access granted earlier, or not asked for, opens the page at once', async () => {

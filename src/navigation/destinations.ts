@@ -1,4 +1,5 @@
 import { ok } from 'neverthrow';
+import { onWalletVerified } from '@/api/access';
 import { generateExternSpecificTokenPost } from '@/api/actions';
 import { messageOf } from '@/api/error-messages';
 import { grantedAccess } from '@/app-state/access';
@@ -19,9 +20,11 @@ import type {
 import { type ArgumentsDataScreen, argumentsOf } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
 import { navigate, navigateByName } from './navigate';
-import { showTabInside } from './refresh';
+import type { Refusal } from './page-access';
+import { refreshPage, showTabInside } from './refresh';
 import { openTab } from './router/dashboard-tabs';
 import { popToRoot } from './router/router';
+import { Signal } from './signals';
 
 /**
  * Goes where the server says that a tap leads: to a page, a sheet, a web page or a tab of the dashboard, once the
@@ -61,8 +64,18 @@ const withNamedRequest = ({ screenName, body, ...data }: ArgumentsDataScreen): A
   body: body && screenName && !body.screenName ? { ...body, screenName } : body,
 });
 
-const isGranted = ({ accessTo }: AccessMode) =>
-  (accessTo === 'WALLET' && grantedAccess.walletAccessGranted) ||
+/** What one page learns of the wallet holds for all, also for those that were written before. */
+onWalletVerified(({ verify, blocked }) => {
+  const { walletAccessGranted, walletUnlocked } = grantedAccess;
+  grantedAccess.walletAccessGranted = verify === true;
+  grantedAccess.walletUnlocked = verify === true && !blocked;
+  const wasOpen = walletAccessGranted && walletUnlocked;
+  if (grantedAccess.walletUnlocked && !wasOpen) refreshPage(Signal.walletFound);
+});
+
+const isGranted = ({ accessTo, mode }: Partial<AccessMode>) =>
+  (accessTo === 'WALLET' &&
+    (mode === 'BLOCKED' ? grantedAccess.walletUnlocked : grantedAccess.walletAccessGranted)) ||
   (accessTo === 'LINE' && grantedAccess.lineAccessGranted);
 
 /** Goes on at once, or when the access sheet has let the customer through. */
@@ -71,7 +84,7 @@ function afterAccess(rule: AccessMode | undefined, proceed: () => void): void {
   else askForAccess(rule, proceed);
 }
 
-const askForAccess = (rule: Partial<AccessMode>, proceed: () => void) =>
+const askForAccess = (rule: Refusal, proceed: () => void) =>
   navigate('/AccessModeBottomSheetPagePath', rule, (granted) => granted && proceed());
 
 async function openWithToken(destination: DestinationModel, more: ArgumentsDataScreen): Promise<void> {
@@ -113,8 +126,9 @@ export const gateLineAction = (destination: DestinationModel | undefined, procee
 
 /** Unlike a page, an action is open only to customers of whom the server or the access sheet says so. */
 function askForGrant(rule: AccessMode | undefined, accessTo: AccessTo, proceed: () => void): void {
-  if (rule?.enable || (rule && rule.accessTo === accessTo && isGranted(rule))) proceed();
-  else askForAccess(rule ?? { accessTo }, proceed);
+  const asked = { ...rule, accessTo: rule?.accessTo || accessTo };
+  if (rule?.enable || (asked.accessTo === accessTo && isGranted(asked))) proceed();
+  else askForAccess(asked, proceed);
 }
 
 /** Where the server couldn't tell when it wrote the destination, the access sheet has found out since. */
@@ -129,19 +143,22 @@ export function codeAtHand({ pinPad }: DestinationModel): JsonMap | undefined {
   return isUsable ? secretCode.current() : undefined;
 }
 
-export function afterSecretCode(destination: DestinationModel, proceed: Proceed): void {
-  const { pinPad = {}, accessMode } = destination;
-  const code = codeAtHand(destination);
-  if (code) {
-    proceed(code);
-  } else if (!hasWallet(pinPad)) {
-    const enableSelfSubscription = accessMode?.enableSelfSubscription;
-    navigate('/AccessModeBottomSheetPagePath', { mode: 'HAS_NO_WALLET', enableSelfSubscription });
-  } else if (isBlocked(pinPad)) {
-    navigate('/AccessModeBottomSheetPagePath', { mode: 'BLOCKED' });
+/** Goes on with what is paid from the wallet once the customer has one that works, and at once with all else. */
+export function afterWallet({ pinPad, accessMode }: DestinationModel, proceed: () => void): void {
+  if (!pinPad?.isWallet || (hasWallet(pinPad) && !isBlocked(pinPad))) {
+    proceed();
   } else {
-    navigate('/PinPadPagePath', pinPad, (typed) => {
-      if (Object.keys(typed).length) proceed(typed);
-    });
+    const { apiFailed, message, enableSelfSubscription } = accessMode ?? {};
+    const mode = hasWallet(pinPad) ? 'BLOCKED' : 'HAS_NO_WALLET';
+    askForAccess({ mode, accessTo: 'WALLET', apiFailed, message, enableSelfSubscription }, proceed);
   }
 }
+
+export const afterSecretCode = (destination: DestinationModel, proceed: Proceed): void =>
+  afterWallet(destination, () => {
+    const code = codeAtHand(destination);
+    if (code) return proceed(code);
+    navigate('/PinPadPagePath', destination.pinPad ?? {}, (typed) => {
+      if (Object.keys(typed).length) proceed(typed);
+    });
+  });

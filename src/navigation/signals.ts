@@ -40,6 +40,8 @@ export const Signal = {
   lockWallet: 'REFRESH_MY_WALLET',
   /** The wallet's tab is shown again, or who may use it has changed. */
   verifyWallet: 'VERIFY_WALLET',
+  /** The server knows a wallet to be open of which the pages from before may say otherwise. */
+  walletFound: 'WALLET_FOUND',
   marketplaceShown: 'REFRESH_MARKETPLACE_TABS',
   /** A link leads to the marketplace's chip of `index`. */
   marketplaceChip: 'MarketPlace',

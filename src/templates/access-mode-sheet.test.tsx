@@ -7,6 +7,7 @@ import { grantedAccess } from '@/app-state/access';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { S } from '@/l10n/texts';
+import '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
 import { pagesOnTop } from '@/navigation/router/router';
 import { eventually, expectOnTop, expectOpen, pages, startApp } from '@/testing/app-fixture';
@@ -41,13 +42,33 @@ test.each([
   navigate(SHEET, { apiFailed: true, accessTo }, proceed);
   await press('Try again');
   await eventually(() => expect(send).toHaveBeenCalledOnce());
-  // A refusal is explained by a second sheet.
   await expectOnTopNow(isGranted ? '/HomePage' : SHEET);
   expect(proceed).toHaveBeenCalledTimes(isGranted ? 1 : 0);
   expect(grantedAccess).toMatchObject({
     walletAccessGranted: isGranted && accessTo === 'WALLET',
     lineAccessGranted: isGranted && accessTo === 'LINE',
   });
+});
+
+const OPEN = 'Open a Brivon Money account now!';
+
+test.each([
+  ['who may open one', { verify: false, enableSelfSubscription: true }, {}, OPEN],
+  ['whose page says that they may', { verify: false }, { enableSelfSubscription: true }, OPEN],
+  ['who may not', { verify: false }, {}, 'OK'],
+  ['of whom the server can’t tell', undefined, { enableSelfSubscription: true }, OPEN],
+])('a customer without a wallet, %s, is led on', async (_, wallet, rule, label) => {
+  send.mockResolvedValue(ok(wallet ? { status: 200, body: wallet } : { status: 500, body: {} }));
+  navigate(SHEET, { accessTo: 'WALLET', mode: 'NOT_BM_NOT_BRIVON', ...rule });
+  await press(label);
+});
+
+test('whoever has got a wallet since the page was written goes on', async () => {
+  send.mockResolvedValue(ok({ status: 200, body: { verify: true } }));
+  const proceed = vi.fn();
+  navigate(SHEET, { mode: 'BLOCKED' }, proceed);
+  await eventually(() => expect(proceed).toHaveBeenCalledWith(true));
+  await expectOnTop('/HomePage');
 });
 
 test.each([{ accessTo: 'WALLET' }, { mode: 'HAS_NO_WALLET' }] as const)(
@@ -62,12 +83,14 @@ test.each([{ accessTo: 'WALLET' }, { mode: 'HAS_NO_WALLET' }] as const)(
 );
 
 test.each([
-  [true, 'Unblock', '/OpenServiceVuruzPage'],
-  [false, 'Assistance', '/AssistancePagePath'],
+  [true, true, 'Unblock', '/OpenServiceVuruzPage'],
+  [true, false, 'Assistance', '/AssistancePagePath'],
+  [false, true, 'Assistance', '/AssistancePagePath'],
 ])(
-  'a blocked wallet has a way back, where it can be unblocked online: %s',
-  async (canUnlock, label, page) => {
+  'a blocked wallet has a way back, where it can be unblocked online (%s), and this one too (%s)',
+  async (canUnlock, allowUnlockAccount, label, page) => {
     applyConfiguration({ enable_general_log: false, ref_unlock_wallet_account: canUnlock });
+    send.mockResolvedValue(ok({ status: 200, body: { verify: true, blocked: true, allowUnlockAccount } }));
     navigate(SHEET, { mode: 'BLOCKED' });
     await press(label);
     await expectOnTop(page);

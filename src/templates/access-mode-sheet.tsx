@@ -1,41 +1,53 @@
-import { hasLine, verifyWallet } from '@/api/access';
-import { grantedAccess, isGuest } from '@/app-state/access';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { isGuest } from '@/app-state/access';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
+import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
 import { BasicText } from '@/design/text/text';
 import { useCheck } from '@/engine/submission';
-import type { AccessMode } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
+import { askForRefusal, type Refusal } from '@/navigation/page-access';
 import type { PageProps } from '@/navigation/routes';
 import styles from './access-mode-sheet.module.css';
 import { blockedWallet } from './recover-access';
 
-type Rule = Partial<AccessMode>;
+const isOfWallet = ({ accessTo, mode }: Refusal) =>
+  accessTo === 'WALLET' || mode === 'HAS_NO_WALLET' || mode === 'BLOCKED';
 
 /**
- * Says why a page or an operation is closed to the customer, and how to open it. Where the server couldn't tell, it
- * asks once more, and the opener hears whether access is granted now.
+ * Says why a page or an operation is closed to the customer, and how to open it. What a page says of the wallet may no
+ * longer hold: the server is asked first, and whoever can use theirs by now goes on.
  */
 export default function AccessModeBottomSheet({
   data: rule,
   onResult,
   close,
 }: PageProps<'/AccessModeBottomSheetPagePath'>) {
-  return rule.apiFailed ? (
-    <UnknownAccess rule={rule} onResult={onResult} close={close} />
-  ) : (
-    <NoAccess rule={rule} close={close} />
-  );
+  const [known, setKnown] = useState(rule.isCurrent || isGuest() ? rule : undefined);
+  const answered = (refusal?: Refusal) => {
+    // A blocked wallet stops only what asks for the secret code.
+    if (refusal && (refusal.mode !== 'BLOCKED' || rule.mode === 'BLOCKED')) {
+      const enableSelfSubscription = refusal.enableSelfSubscription || rule.enableSelfSubscription;
+      return setKnown({ ...refusal, enableSelfSubscription });
+    }
+    close();
+    onResult(true);
+  };
+  if (!known && rule.apiFailed) return <UnknownAccess rule={rule} onAnswer={answered} close={close} />;
+  if (!known && isOfWallet(rule)) return <Check onAnswer={answered} onFailure={() => setKnown(rule)} />;
+  const signIn = () => {
+    onResult(false);
+    navigate('/goToLogin');
+  };
+  return <NoAccess rule={known ?? rule} signIn={signIn} close={close} />;
 }
 
-function NoAccess({ rule, close }: { rule: Rule; close: () => void }) {
-  // A rule needn't say whom it stops, and of a guest nobody knows whether they have a wallet.
-  const lacksWallet = rule.mode === 'HAS_NO_WALLET';
-  const mode = isGuest() && (!rule.mode || lacksWallet) ? 'GUEST' : rule.mode;
-  const accessTo = lacksWallet ? 'WALLET' : rule.accessTo;
-  const { title, subtitle, button, onPressed = close } = explain({ ...rule, mode, accessTo }, close);
+type Ways = { signIn: () => void; close: () => void };
+
+function NoAccess({ rule, ...ways }: { rule: Refusal } & Ways) {
+  const { title, subtitle, button, onPressed = ways.close } = explain(rule, ways);
   return (
     <div className={styles.sheet}>
       <Texts title={title} subtitle={subtitle} />
@@ -46,103 +58,91 @@ function NoAccess({ rule, close }: { rule: Rule; close: () => void }) {
 
 type Explanation = { title: string; subtitle: string; button: string; onPressed?: () => void };
 
-const signIn = () => navigate('/goToLogin');
-const openAccount = () => navigate('/SelfSubscriptionPagePath');
-
-function explain({ mode, accessTo, enableSelfSubscription }: Rule, close: () => void): Explanation {
-  const isWallet = accessTo === 'WALLET';
-  const benefits = isWallet ? S.subTitle_guest_mode_my_wallet : S.subTitle_guest_mode_my_line;
-  switch (mode) {
-    case 'GUEST':
-      return {
-        title: S.title_guest_mode,
-        subtitle: benefits,
-        button: S.label_connect_now,
-        onPressed: signIn,
-      };
-    case 'HAS_NO_WALLET':
-      return {
-        title: S.title_dont_have_wallet,
-        ...(enableSelfSubscription
-          ? {
-              subtitle: S.subtitle_dont_have_wallet,
-              button: S.button_dont_have_wallet,
-              onPressed: openAccount,
-            }
-          : { subtitle: S.label_desactive_self_subscription, button: S.label_ok }),
-      };
-    case 'BLOCKED': {
-      const { title, description: subtitle, button, goOn } = blockedWallet();
-      const onPressed = () => {
-        close();
-        goOn();
-      };
-      return { title, subtitle, button, onPressed };
-    }
-    case 'OTT':
-    case 'NOT_BM_NOT_BRIVON': {
-      const opensAccount = mode === 'OTT' ? isWallet : enableSelfSubscription;
-      return {
-        title: isWallet ? S.title_dont_have_wallet : S.title_guest_mode_my_line,
-        subtitle: benefits,
-        button: isWallet ? S.button_dont_have_wallet : S.label_connect_now,
-        onPressed: opensAccount ? openAccount : signIn,
-      };
-    }
-    default:
-      return { title: S.title_not_has_access, subtitle: S.subTitle_not_has_access, button: S.label_ok };
+function explain(rule: Refusal, { signIn, close }: Ways): Explanation {
+  const { mode } = rule;
+  // A rule needn't say whom it stops, and of a guest nobody knows whether they have a wallet.
+  if (mode === 'GUEST' || (isGuest() && (!mode || mode === 'HAS_NO_WALLET'))) {
+    return {
+      title: S.title_guest_mode,
+      subtitle: isOfWallet(rule) ? S.subTitle_guest_mode_my_wallet : S.subTitle_guest_mode_my_line,
+      button: S.label_connect_now,
+      onPressed: signIn,
+    };
   }
+  if (mode === 'BLOCKED') {
+    const { title, description: subtitle, button, goOn } = blockedWallet(rule.allowUnlockAccount);
+    const onPressed = () => {
+      close();
+      goOn();
+    };
+    return { title, subtitle, button, onPressed };
+  }
+  if (isOfWallet(rule)) {
+    const title = S.title_dont_have_wallet;
+    if (!rule.enableSelfSubscription && mode !== 'OTT')
+      return { title, subtitle: S.label_desactive_self_subscription, button: S.label_ok };
+    return {
+      title,
+      subtitle: S.subtitle_dont_have_wallet,
+      button: S.button_dont_have_wallet,
+      onPressed: () => navigate('/SelfSubscriptionPagePath'),
+    };
+  }
+  if (mode === 'OTT' || mode === 'NOT_BM_NOT_BRIVON') {
+    return {
+      title: S.title_guest_mode_my_line,
+      subtitle: S.subTitle_guest_mode_my_line,
+      button: S.label_connect_now,
+      onPressed: signIn,
+    };
+  }
+  return { title: S.title_not_has_access, subtitle: S.subTitle_not_has_access, button: S.label_ok };
 }
 
+/** Asks whether the wallet is still closed. */
+function Check(props: { onAnswer: (refusal?: Refusal) => void; onFailure: () => void }) {
+  const onAnswer = useEffectEvent(props.onAnswer);
+  const onFailure = useEffectEvent(props.onFailure);
+  useEffect(() => {
+    let isOpen = true;
+    void askForRefusal.WALLET().then((answer) => isOpen && answer.match(onAnswer, onFailure));
+    return () => {
+      isOpen = false;
+    };
+  }, []);
+  return (
+    <div className={styles.sheet}>
+      <DefaultLoading color="transparent" />
+    </div>
+  );
+}
+
+/** The server couldn't tell: it is asked once more when the customer wants that. */
 function UnknownAccess({
-  rule,
-  onResult,
+  rule: { accessTo, message },
+  onAnswer,
   close,
-}: Omit<PageProps<'/AccessModeBottomSheetPagePath'>, 'data'> & { rule: Rule }) {
+}: {
+  rule: Refusal;
+  onAnswer: (refusal?: Refusal) => void;
+  close: () => void;
+}) {
   const submit = useCheck();
-  const report = (isGranted: boolean) => {
-    close();
-    onResult(isGranted);
-  };
   const tryAgain = () => {
-    const check = CHECKS[rule.accessTo ?? ''];
-    if (!check) return close();
-    if (isGuest()) return report(false);
-    return submit(
-      check.ask,
-      (isGranted) => {
-        if (isGranted) grantedAccess[check.grant] = true;
-        report(isGranted);
-      },
-      () => {
-        close();
-        messenger.showErrorSnackbar();
-      },
-    );
+    if (!accessTo) return close();
+    return submit(askForRefusal[accessTo], onAnswer, () => {
+      close();
+      messenger.showErrorSnackbar();
+    });
   };
   return (
     <div className={styles.sheet}>
-      <Texts
-        title={S.title_unknown_mode}
-        subtitle={isBlank(rule.message) ? S.subTitle_unknown_mode : rule.message}
-      />
+      <Texts title={S.title_unknown_mode} subtitle={isBlank(message) ? S.subTitle_unknown_mode : message} />
       <BasicButton label={S.label_btn_try_again} onPressed={tryAgain} />
       <BasicButton buttonType="outlined" buttonColor="secondary" label={S.label_cancel} onPressed={close} />
     </div>
   );
 }
-
-const CHECKS = {
-  WALLET: {
-    grant: 'walletAccessGranted',
-    ask: async () => (await verifyWallet()).map(({ verify }) => verify === true),
-  },
-  LINE: {
-    grant: 'lineAccessGranted',
-    ask: hasLine,
-  },
-  '': undefined,
-} as const;
 
 const Texts = ({ title, subtitle }: { title: string; subtitle: string }) => (
   <>

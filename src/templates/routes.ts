@@ -2,11 +2,10 @@ import * as z from 'zod/mini';
 import { isBlank, plainText } from '@/core/text';
 import { ActionResponseDTO } from '@/entities/actions';
 import { flag, opt, text } from '@/entities/codecs';
-import type { AccessMode } from '@/entities/destination';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
 import { openBrowserTab } from '@/navigation/links/browser-tab';
-import { navigate } from '@/navigation/navigate';
+import type { Refusal } from '@/navigation/page-access';
 import { InnerPages } from '@/navigation/router/page-stack';
 import { pagesOnTop } from '@/navigation/router/router';
 import { pagesOf, registerRoutes, type Target } from '@/navigation/routes';
@@ -30,8 +29,8 @@ declare module '@/navigation/routes' {
     '/TransactionReceiptPagePath': Route<ArgumentsDataScreen>;
     '/MyTransactionReceipPagePath': Route<ArgumentsDataScreen>;
     '/MyFavouritesPagePath': Route<ArgumentsDataScreen>;
-    /** Tells whether access was granted. */
-    '/AccessModeBottomSheetPagePath': Route<Partial<AccessMode>, boolean>;
+    /** Tells that access is granted; not yet, where a guest goes to sign in. */
+    '/AccessModeBottomSheetPagePath': Route<Refusal, boolean>;
     /** Is given the address of a picture. */
     '/FullScreenImagePage': Route<string>;
     '/FullScreenMediaPage': Route<PlayerProps>;
@@ -59,7 +58,6 @@ const Stories = z.object({
 type Stories = z.output<typeof Stories>;
 
 const CODE_PAGE = '/VerifySecretCodePagePath';
-const ACCESS = '/AccessModeBottomSheetPagePath';
 
 const screens = pagesOf(() => import('./basic-screen'));
 const pdfPages = pagesOf(() => import('./pdf/pdf-page'));
@@ -143,13 +141,6 @@ registerRoutes({
     as: 'sheet',
     // By name it only explains: no rule comes from outside.
     accepts: () => ({ data: {} }),
-    open: (rule, onResult) => ({
-      page: ACCESS,
-      data: rule,
-      // After a refusal it comes again and says why.
-      onResult: (granted) =>
-        granted ? onResult?.(true) : navigate(ACCESS, { mode: '', accessTo: rule.accessTo, enable: false }),
-    }),
   },
   '/FullScreenImagePage': { page: () => import('./full-screen-image-page') },
   '/FullScreenMediaPage': {

@@ -3,8 +3,7 @@ import { usePageController } from '@/engine/server-page';
 import type { ItemDataCardCover } from '@/entities/cards';
 import { argumentsOf } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
-import { openDestination, openPage } from '@/navigation/destinations';
-import { navigate } from '@/navigation/navigate';
+import { afterWallet, openDestination, openPage } from '@/navigation/destinations';
 import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { FlowShell } from '@/templates/flow-shell';
@@ -21,9 +20,7 @@ export function TopUpPage({ data, close }: PageProps<'/TopUpMainPage'>) {
 export function TopUpMethodChoicePage({ data: { body, amountDefault } }: PageProps<'/TopUpTypesPage'>) {
   const choose = ({ destinationModel }: ItemDataCardCover) => {
     if (!destinationModel) return;
-    const { isWallet, accessWallet } = destinationModel.pinPad ?? {};
-    if (isWallet && !accessWallet) navigate('/AccessModeBottomSheetPagePath', { mode: 'HAS_NO_WALLET' });
-    else openPage({ ...argumentsOf(destinationModel), amountDefault });
+    afterWallet(destinationModel, () => openPage({ ...argumentsOf(destinationModel), amountDefault }));
   };
   return <ChoiceStep params={body} onChosen={choose} />;
 }

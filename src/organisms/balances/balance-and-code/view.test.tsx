@@ -2,10 +2,11 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
+import { verifyWallet } from '@/api/access';
 import { remember } from '@/api/session';
-import { grantedAccess } from '@/app-state/access';
+import { grantedAccess, resetAccess } from '@/app-state/access';
 import { http } from '@/core/http-client';
-import { refreshAndWait, refreshPage } from '@/navigation/refresh';
+import { refreshAndWait, refreshPage, useRefresh } from '@/navigation/refresh';
 import { eventually, expectOnTop, given, pages, startApp } from '@/testing/app-fixture';
 import { OrgCardSBalanceV2, OrgCardSBalanceWelcomeV2 } from './view';
 
@@ -69,6 +70,22 @@ test('the card opens with the access that the sheet grants, and reads its balanc
   answers({ walletBalance: { value: '400' } });
   refreshPage('MY_WALLET_REFRESH_DATA');
   await expectText('400');
+});
+
+const reloadHome = vi.fn();
+function HomeBefore() {
+  useRefresh('WELCOME', reloadHome);
+  return <OrgCardSBalanceWelcomeV2 json={{ access_mode: { accessTo: 'WALLET', enable: 'false' } }} />;
+}
+
+test('the card opens, and home is asked for anew, when another page learns of an open wallet', async () => {
+  resetAccess();
+  await startApp({ '/HomePage': { page: async () => ({ default: HomeBefore }) } });
+  await expectText('Open a Brivon Money account');
+  send.mockResolvedValueOnce(ok({ status: 200, body: { verify: true } }));
+  await verifyWallet();
+  await tap('Show');
+  expect(reloadHome).toHaveBeenCalledOnce();
 });
 
 test('the card is open to whoever has unlocked the wallet, though the page still says it is blocked', async () => {

@@ -14,6 +14,7 @@ import type { Transaction } from '@/entities/balances';
 import { S } from '@/l10n/texts';
 import { gateMoneyAction, isBlocked, openDestination } from '@/navigation/destinations';
 import { Greeting } from '@/organisms/shared/greeting';
+import { useFoundWallet } from '@/organisms/shared/use-found-wallet';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
 import { readBalance, useMaskedBalance } from '@/payments/masked-balance/use-masked-balance';
@@ -30,18 +31,16 @@ const refreshAmount = ({ path, body }: ActionOrganism) => readBalance({ path, bo
 /** The wallet at the top of the home page; whoever has none, or may not use it, is led on. */
 export function OrgCardSBalanceWelcomeV2({ json }: OrganismProps) {
   const entity = useOrganism(Entity, json);
-  const [hasAccess, setAccess] = useState(grantedAccess.walletAccessGranted);
-  if (!entity) return null;
-  const { accessMode, action, text, msisdn } = entity;
+  const [hasAccess, setAccess] = useState(false);
+  const { accessMode, action, text, msisdn } = entity ?? {};
   const { pinPad = {} } = action?.destinationModel ?? {};
+  const isOpen = (accessMode?.enable || hasAccess || grantedAccess.walletAccessGranted) && !isBlocked(pinPad);
+  useFoundWallet(!isOpen, () => setAccess(true));
+  if (!entity) return null;
   return (
     <section className={styles.section}>
       <Greeting text={text} msisdn={msisdn} />
-      {(accessMode?.enable || hasAccess) && !isBlocked(pinPad) ? (
-        <Card entity={entity} />
-      ) : (
-        <ClosedCard entity={entity} onAccess={() => setAccess(true)} />
-      )}
+      {isOpen ? <Card entity={entity} /> : <ClosedCard entity={entity} onAccess={() => setAccess(true)} />}
     </section>
   );
 }

@@ -8,6 +8,7 @@ import { OrgCardSBalanceWelcome as Entity } from '@/entities/balances';
 import type { Price } from '@/entities/price';
 import { formatPrice } from '@/l10n/amounts';
 import { Greeting } from '@/organisms/shared/greeting';
+import { useFoundWallet } from '@/organisms/shared/use-found-wallet';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
 import { MaskedAmount } from '@/payments/masked-balance/masked-amount';
 import { readBalance, useMaskedBalance } from '@/payments/masked-balance/use-masked-balance';
@@ -16,6 +17,7 @@ import styles from './view.module.css';
 /** Greets the customer over what they have on their line and in their wallet. */
 export function OrgCardSBalanceWelcome({ json }: OrganismProps) {
   const entity = useOrganism(Entity, json);
+  useFoundWallet(!entity?.wallet);
   if (!entity) return null;
   const { text, msisdn, myLine, wallet } = entity;
   return (

@@ -6,8 +6,8 @@ import { type OrganismProps, useOrganism } from '@/engine/organisms';
 import type { ItemDataCardCover } from '@/entities/cards';
 import type { DestinationModel } from '@/entities/destination';
 import { showsEmptyState } from '@/entities/section';
-import { isBlocked, openDestination } from '@/navigation/destinations';
-import { goBack, navigate } from '@/navigation/navigate';
+import { afterWallet, openDestination, openQuietly } from '@/navigation/destinations';
+import { goBack } from '@/navigation/navigate';
 import { OrgCardCover } from '@/organisms/shared/card-list-record';
 import { CardStack } from '@/organisms/shared/card-stack';
 import { OrganismSection } from '@/organisms/shared/organism-section';
@@ -51,13 +51,8 @@ export const OrgCardDescriptionSingleTitle = (props: OrganismProps) => (
 
 /** What is paid from the wallet opens only to customers who can use theirs; the others learn what is missing. */
 function openWithWallet(destination: DestinationModel): void {
-  const { pinPad, accessMode, track } = destination;
-  // Where the server couldn't tell, the destination's own rule has it asked once more.
-  if (pinPad?.isWallet && !accessMode?.apiFailed && (!pinPad.accessWallet || isBlocked(pinPad))) {
-    const mode = pinPad.accessWallet ? 'BLOCKED' : 'HAS_NO_WALLET';
-    navigate('/AccessModeBottomSheetPagePath', { mode });
-    trackEvent(track);
-  } else openDestination(destination);
+  trackEvent(destination.track);
+  afterWallet(destination, () => openQuietly(destination));
 }
 
 export const OrgListCardDescriptionButton = (props: OrganismProps) => (
