@@ -84,7 +84,7 @@ function useMainActions(): Entry[] {
       event: 'My Brivon Money Button Clicked',
     },
   ];
-  return entries.filter((entry) => entry !== false).map((entry) => ({ ...entry, isForCustomers: true }));
+  return entries.filter((entry) => entry !== false);
 }
 
 function otherActions(): Entry[] {
@@ -93,7 +93,6 @@ function otherActions(): Entry[] {
       title: S.label_settings,
       icon: 'atom_secondaryicon_settings.svg',
       path: '/SettingsPage',
-      isForCustomers: true,
       event: 'Settings Button Clicked',
     },
     {
@@ -107,7 +106,6 @@ function otherActions(): Entry[] {
       title: S.label_assistance,
       icon: 'atom_secondaryicon_assistance_outlined.svg',
       path: '/AssistancePagePath',
-      isForCustomers: true,
       event: 'Assistance Button Clicked',
     },
     {

@@ -4,6 +4,7 @@ import { track } from '@/core/analytics';
 import { CardDescriptionSingleTitle } from '@/design/cards/card-description-single-title';
 import { BasicText } from '@/design/text/text';
 import { navigate, navigateByName } from '@/navigation/navigate';
+import { needOf } from '@/navigation/page-access';
 import styles from './cards.module.css';
 
 export interface Entry {
@@ -11,12 +12,10 @@ export interface Entry {
   /** The name of a drawn picture. */
   icon?: string;
   imageUrl?: string;
-  /** The page that it opens. */
+  /** The page that it opens. Guests are asked to sign in first where that isn't for them. */
   path?: string;
-  /** In place of opening `path`. */
+  /** In place of simply opening `path`. */
   onTap?: () => void;
-  /** Guests are asked to sign in first. */
-  isForCustomers?: boolean;
   /** What the collector calls a tap on it. */
   event?: string;
   properties?: Record<string, string>;
@@ -32,10 +31,10 @@ type Props = {
 /** Cards that each lead somewhere. */
 export function EntryList({ title, name, entries }: Props) {
   const guest = useSession(isGuest);
-  const open = ({ path = '', onTap, isForCustomers, event, properties }: Entry) => {
+  const open = ({ path = '', onTap, event, properties }: Entry) => {
     const organism = { organism_title: name, organism_type: 'org_card_description_datapass' };
     if (event) track(event, { ...organism, ...properties });
-    if (isForCustomers && guest) navigate('/AccessModeBottomSheetPagePath', { mode: 'GUEST', enable: false });
+    if (guest && needOf(path) !== undefined) navigate('/AccessModeBottomSheetPagePath', { mode: 'GUEST' });
     else if (onTap) onTap();
     else navigateByName(path);
   };

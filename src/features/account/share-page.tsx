@@ -5,15 +5,17 @@ import { AccountFrame } from './account-frame';
 import { EntryList } from './entry-list';
 import { shareApp } from './share-app';
 
+const REFERRAL = '/ReferralMainPagePath';
+
 export default function SharePage({ data: link }: PageProps<'/SharePagePath'>) {
   const entries = [
     {
       title: S.label_title_referral,
       icon: 'atom_atom_secondaryicon_parainage_outline.svg',
-      isForCustomers: true,
+      path: REFERRAL,
       onTap: () =>
         openPage({
-          routeName: '/ReferralMainPagePath',
+          routeName: REFERRAL,
           screenName: 'REFERRAL',
           body: { screenName: 'REFERRAL' },
         }),

@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { endSession, remember, session } from '@/api/session';
 import { applyConfiguration } from '@/core/settings';
 import { S } from '@/l10n/texts';
@@ -9,16 +9,25 @@ import { planFaults } from '../../../sandbox/kit/faults';
 import { findOrAddCustomer } from '../../../sandbox/operator/customers';
 import '../../../sandbox/operator/global';
 import '../../../sandbox/operator/session-calls';
-import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
+import { eventually, expectOnTop, flow, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { openSession } from '../../../sandbox/operator/sessions';
 import { navigate } from '../navigate';
 import { goBack, pagesOnTop, resetTo } from '../router/router';
-import { watchLinks } from './links';
+import { hasPendingLink, watchLinks } from './links';
 import { openNotified } from './notified-destination';
 
 const ACCESS = '/AccessModeBottomSheetPagePath';
 const TABS = ['/HomePage', '/MyWalletPage', '/MyLinePage', '/MarketPlacePage'];
 const HOME = ['/DashboardPage', '/HomePage'];
+const PAY = '/PayMerchantPagePath';
+const TOP_UP = ['/TopUpMainPage', '/TopUpContactChoicePage'];
+const METHODS = ['/TopUpMainPage', '/TopUpTypesPage'];
+const NEEDS_WALLET = {
+  'a line': 'HAS_NO_WALLET',
+  neither: 'HAS_NO_WALLET',
+  'a blocked wallet': 'BLOCKED',
+  guest: 'GUEST',
+};
 
 /** What the phone does when the customer taps a link. */
 let tapLink: (path: string) => void;
@@ -41,6 +50,7 @@ beforeAll(() => {
 beforeEach(async () => {
   applyConfiguration({
     base_url: '/api',
+    country: 'CI',
     enable_general_log: false,
     web_page_hosts: ['partner.example'],
   });
@@ -48,25 +58,30 @@ beforeEach(async () => {
   given.clear();
   await startApp({
     ...tabs('/DashboardPage', ...TABS),
-    ...pages(ACCESS, '/TopUpMainPage', '/BasicScreenPagePath', '/InAppWebViewPage'),
+    ...flow('/TopUpMainPage', '/TopUpContactChoicePage', '/TopUpTypesPage'),
+    ...pages(ACCESS, '/BasicScreenPagePath', '/InAppWebViewPage'),
     ...pages('/verifyCodeOTPPage', '/PinPadPagePath', '/FullScreenStoryPage', '/AccountTab'),
-    ...pages('/DownloadedFilePage'),
+    ...pages('/DownloadedFilePage', PAY, '/ByPassMainPage', '/myTransactionPage'),
+    ...pages('/AssistancePagePath', '/DetailServicePage'),
   });
   await expectOnTop(...HOME);
 });
 
 test.each([
-  ['/?routeName=TopUpMainPage', '/TopUpMainPage'],
-  ['/?id=recharge&fbclid=IwAR0auth&utm_source=newsletter', '/TopUpMainPage'],
-])('a guest gets to %s through sign-in', async (link, page) => {
+  '/?routeName=TopUpMainPage',
+  '/?id=recharge&fbclid=IwAR0auth&utm_source=newsletter',
+  // An advertisement adds what nobody has heard of.
+  '/?id=recharge&ScCid=x&gclsrc=aw.ds&new=auth',
+])('a guest gets to the page of %s through sign-in', async (link) => {
   tapLink(link);
   await expectOnTop(ACCESS);
   expect(given.get(ACCESS)?.data).toMatchObject({ mode: 'GUEST' });
+  given.get(ACCESS)?.onResult(false);
   // Back from the message with the code, by the app's icon.
   tapLink('/');
   await signIn();
   resetTo({ page: '/DashboardPage' });
-  await expectOnTop(page);
+  await expectOnTop(...TOP_UP);
 });
 
 test.each([
@@ -80,14 +95,67 @@ test.each([
   await expectOnTop(...top);
 });
 
-test.each([
-  [{}, '/TopUpMainPage'],
-  [{ verify: true }, ACCESS],
-])('a customer of whose line the server says %j gets by a link to %s', async (answer, page) => {
-  planFaults([{ path: '/ott/verify', times: 1, status: 200, answer }]);
+test('a link that a guest has declined doesn’t come back', async () => {
+  tapLink('/?routeName=TopUpMainPage');
+  await expectOnTop(ACCESS);
+  given.get(ACCESS)?.close();
+  await expectOnTop(...HOME);
+  expect(hasPendingLink()).toBe(false);
+});
+
+const WALLET = { verify: true };
+const CUSTOMERS = {
+  both: [WALLET, {}],
+  'a line': [{ verify: false }, {}],
+  'a wallet': [WALLET, { verify: true }],
+  neither: [{ verify: false }, { verify: true }],
+  'a blocked wallet': [{ verify: true, blocked: true }, {}],
+};
+
+/** What opens for whom: a page, or the reason why not. */
+const OPENS: [
+  link: string,
+  page: string | string[],
+  refusals: { [Who in keyof typeof CUSTOMERS | 'guest']?: string },
+][] = [
+  ['/?routeName=PayMerchant', PAY, NEEDS_WALLET],
+  ['/merchantPayment', PAY, NEEDS_WALLET],
+  ['/topup/me', METHODS, { guest: 'GUEST' }],
+  ['/topup/0708080808', METHODS, { guest: 'GUEST' }],
+  ['/?id=recharge', TOP_UP, { guest: 'GUEST' }],
+  ['/?routeName=ByPassMainPage', '/ByPassMainPage', { guest: 'GUEST' }],
+  [
+    '/?routeName=myTransactionPage',
+    '/myTransactionPage',
+    { 'a wallet': 'OTT', neither: 'OTT', guest: 'GUEST' },
+  ],
+  ['/?routeName=AssistancePagePath', '/AssistancePagePath', {}],
+  // "auth" is no sign-in there.
+  ['/?routeName=DetailServicePage&entityType=SERVICE&itemId=1&title=authentique', '/DetailServicePage', {}],
+];
+
+describe.each(OPENS)('%s', (link, page, refusals) => {
+  test.each([...Object.keys(CUSTOMERS), 'guest'] as (keyof typeof refusals)[])('for %s', async (who) => {
+    if (who !== 'guest') {
+      const [wallet, line] = CUSTOMERS[who];
+      planFaults([
+        { path: '/wallet/verify', times: 1, status: 200, answer: wallet },
+        { path: '/ott/verify', times: 1, status: 200, answer: line },
+      ]);
+      await signIn();
+    }
+    tapLink(link);
+    const mode = refusals[who];
+    await expectOnTop(...(mode ? [ACCESS] : [page].flat()));
+    if (mode) expect(given.get(ACCESS)?.data).toMatchObject({ mode });
+  });
+});
+
+test('credit for somebody else goes to a number with its dial code', async () => {
   await signIn();
-  tapLink('/?id=recharge');
-  await expectOnTop(page);
+  tapLink('/topup/0708080808');
+  await expectOnTop(...METHODS);
+  expect(given.get('/TopUpTypesPage')?.data).toMatchObject({ body: { otherMsisdn: '2250708080808' } });
 });
 
 test('a short link’s id may hold a full stop', async () => {
@@ -101,6 +169,7 @@ test('a short link that the server tells only to customers leads through sign-in
   planFaults([{ path: '/deeplinks/offre', times: 1, status: 401 }]);
   tapLink('/?id=offre');
   await expectOnTop(ACCESS);
+  given.get(ACCESS)?.onResult(false);
   await signIn();
   resetTo({ page: '/DashboardPage' });
   await expectOnTop('/BasicScreenPagePath');
@@ -163,6 +232,7 @@ test.each([
   '/?utm_source=newsletter&gclid=x',
   '/?li_fat_id=x',
   '/?_hsenc=x',
+  '/?ScCid=x',
 ])('the crafted link %s leaves the customer at home', async (link) => {
   await signIn();
   tapLink(link);

@@ -38,7 +38,7 @@ export function watchLinks(): void {
 
 /** What social networks, search engines and newsletters add to every address that they lead to. */
 const TRACKING =
-  /^(utm_.*|gad_.*|\w+clk?id|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|li_fat_id|_hs(enc|mi)|srsltid|_g[al])$/i;
+  /^((utm|gad)_.*|\w+c[cl]k?id|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|li_fat_id|_hs(enc|mi)|srsltid|_g[al]|gclsrc|ref)$/i;
 
 /** Follows a link as soon as it can be. */
 export function receiveLink(address: string): void {
@@ -48,7 +48,7 @@ export function receiveLink(address: string): void {
   if (url.pathname === '/' && !url.search) return;
 
   const link = url.href;
-  if (isGuest() && link.includes('auth')) signInLink = link;
+  if (isGuest() && url.pathname.includes('auth')) signInLink = link;
   else {
     needsCustomer = false;
     sessionStorage.setItem(WAITING, link);

@@ -2,8 +2,8 @@ import { listedHostOf } from '@/core/listed-hosts';
 import { settings } from '@/core/settings';
 import { isBlank, plainText } from '@/core/text';
 import { parseStringToInt } from '@/entities/codecs';
-import type { AccessTo } from '@/entities/destination';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
+import { language } from '@/l10n/texts';
 import {
   byDataPackageDeepLink,
   byPassCategoryPageDeepLink,
@@ -25,133 +25,92 @@ import {
   webviewWithAuthorizationPageDeepLink,
 } from './link-arguments';
 
-/** The page that a link leads to. */
-export type LinkedPage = {
-  page: ArgumentsDataScreen;
-  /** What guests are asked to sign in for, instead of seeing the page: "" is the customer's account. */
-  guests?: AccessTo;
-  /** What the server must confirm first that the customer has. */
-  needs?: 'WALLET' | 'LINE';
-};
-
 type Link = ArgumentsDataScreen & { itemId: string; url: string; title: string };
-type Row = [
-  guests: AccessTo | undefined,
-  page: (link: Link, msisdn: string) => ArgumentsDataScreen | undefined,
-];
+type PageOf = (link: Link, msisdn: string) => ArgumentsDataScreen | undefined;
 
 const named = (routeName: string) => () => ({ routeName });
 
-/** The pages that a link can name alone. No other can be opened from outside. */
-const PAGES: Record<string, Row> = {
-  WebViewWithAuthorizationPagePath: [
-    undefined,
-    ({ url, title }) =>
-      isPartner(url) && !isBlank(title)
-        ? { ...webviewWithAuthorizationPageDeepLink(url, title), isFromLink: true }
-        : undefined,
-  ],
-  ByPassMainPage: [
-    'LINE',
-    () => ({ ...screen('CONTACT_CHOICE', 'ByPassMainPage', { actionType: 'BUY_PASS' }), entityType: 'PASS' }),
-  ],
-  TopUpMainPage: ['LINE', (_, msisdn) => topUpDeepLink(msisdn)],
-  MarketPlaceMainPage: [
-    undefined,
-    ({ index }) =>
-      index === undefined
-        ? undefined
-        : { routeName: 'DashboardPage', index: 3, screenName: 'MarketPlace', subIndex: index },
-  ],
-  PayMerchant: [
-    '',
-    () =>
-      screen('PAY_MERCHANT', 'PayMerchantPagePath', { secret: '', em: '', merchantCode: '', walletId: '12' }),
-  ],
-  sosPagePath: ['LINE', (_, msisdn) => sosDeepLink(msisdn)],
-  byDataPackageDeepLink: ['LINE', (_, msisdn) => byDataPackageDeepLink(msisdn)],
-  MainAboutPage: ['', named('MainAboutPage')],
-  VerifyEventIdPagePath: ['', named('VerifyEventIdPagePath')],
-  LanguagePage: ['', named('LanguagePage')],
-  MyBillsMainPage: [
-    'WALLET',
-    () => ({
-      destinationType: 'SCREEN',
-      routeName: 'MyBillsMainPage',
-      body: {
-        itemId: '',
-        msisdn: '',
-        otherMsisdn: '',
-        multiple: true,
-        searchChoices: [{ label: 'N° client', type: 'CUSTOMER_ID' }],
-      },
-    }),
-  ],
-  DevozeServicesByCategoryPagePath: ['WALLET', (_, msisdn) => factureDeepLink(msisdn)],
-  MoneyTransferWalletPagePath: ['WALLET', (_, msisdn) => transferMoneyDeepLink(msisdn)],
-  MyInformationsPage: ['', myInformationsDeepLink],
-  PurchasePage: ['', named('PurchasePage')],
-  MyTicketsPagePath: ['', ({ title }) => myTicketsPurchaseDeepLink(title)],
-  MyServices: ['', ({ title }) => myServicesPuerchaseDeepLink(title)],
-  MyBrivonMoneyPage: [
-    'WALLET',
-    () => ({ screenName: 'BRIVON_MONEY_SERVICES', routeName: 'MyBrivonMoneyPage' }),
-  ],
-  myTransactionPage: ['LINE', (_, msisdn) => myTransactionPageDeepLink(msisdn)],
-  DevozeServicesFinance: ['WALLET', (_, msisdn) => serviceFinancierDeepLink(msisdn)],
-  RatingPage: ['WALLET', named('RatingPage')],
-  AssistancePagePath: ['WALLET', named('AssistancePagePath')],
-  CreditSosPagePath: ['LINE', (_, msisdn) => dataSOSCreditDeepLink(msisdn)],
-  MixCreditSosPagePath: ['LINE', (_, msisdn) => mixSOSCreditDeepLink(msisdn)],
-  shareApp: [undefined, named('AccountTab')],
-  DashboardTabPath: [
-    undefined,
-    ({ index }) => (index === undefined ? undefined : { routeName: 'DashboardPage', index }),
-  ],
-};
+const CUSTOMER_ID = { fr: 'Identifiant client', en: 'Customer ID', ar: 'رقم العميل' };
 
-const NEEDS: Record<string, LinkedPage['needs']> = {
-  MyBillsMainPage: 'WALLET',
-  MoneyTransferWalletPagePath: 'WALLET',
-  MyBrivonMoneyPage: 'WALLET',
-  ByPassMainPage: 'LINE',
-  TopUpMainPage: 'LINE',
-  PayMerchant: 'LINE',
-  myTransactionPage: 'LINE',
+/** The pages that a link can name alone. No other can be opened from outside. */
+const PAGES: Record<string, PageOf> = {
+  WebViewWithAuthorizationPagePath: ({ url, title }) =>
+    isPartner(url) && !isBlank(title)
+      ? { ...webviewWithAuthorizationPageDeepLink(url, title), isFromLink: true }
+      : undefined,
+  ByPassMainPage: () => ({
+    ...screen('CONTACT_CHOICE', 'ByPassMainPage', { actionType: 'BUY_PASS' }),
+    entityType: 'PASS',
+  }),
+  TopUpMainPage: (_, msisdn) => topUpDeepLink(msisdn),
+  MarketPlaceMainPage: ({ index }) =>
+    index === undefined
+      ? undefined
+      : { routeName: 'DashboardPage', index: 3, screenName: 'MarketPlace', subIndex: index },
+  PayMerchant: () =>
+    screen('PAY_MERCHANT', 'PayMerchantPagePath', { secret: '', em: '', merchantCode: '', walletId: '12' }),
+  sosPagePath: (_, msisdn) => sosDeepLink(msisdn),
+  byDataPackageDeepLink: (_, msisdn) => byDataPackageDeepLink(msisdn),
+  MainAboutPage: named('MainAboutPage'),
+  VerifyEventIdPagePath: named('VerifyEventIdPagePath'),
+  LanguagePage: named('LanguagePage'),
+  MyBillsMainPage: () => ({
+    destinationType: 'SCREEN',
+    routeName: 'MyBillsMainPage',
+    body: {
+      itemId: '',
+      msisdn: '',
+      otherMsisdn: '',
+      multiple: true,
+      searchChoices: [{ label: CUSTOMER_ID[language()], type: 'CUSTOMER_ID' }],
+    },
+  }),
+  DevozeServicesByCategoryPagePath: (_, msisdn) => factureDeepLink(msisdn),
+  MoneyTransferWalletPagePath: (_, msisdn) => transferMoneyDeepLink(msisdn),
+  MyInformationsPage: myInformationsDeepLink,
+  PurchasePage: named('PurchasePage'),
+  MyTicketsPagePath: ({ title }) => myTicketsPurchaseDeepLink(title),
+  MyServices: ({ title }) => myServicesPuerchaseDeepLink(title),
+  MyBrivonMoneyPage: () => ({ screenName: 'BRIVON_MONEY_SERVICES', routeName: 'MyBrivonMoneyPage' }),
+  myTransactionPage: (_, msisdn) => myTransactionPageDeepLink(msisdn),
+  DevozeServicesFinance: (_, msisdn) => serviceFinancierDeepLink(msisdn),
+  RatingPage: named('RatingPage'),
+  AssistancePagePath: named('AssistancePagePath'),
+  CreditSosPagePath: (_, msisdn) => dataSOSCreditDeepLink(msisdn),
+  MixCreditSosPagePath: (_, msisdn) => mixSOSCreditDeepLink(msisdn),
+  shareApp: named('AccountTab'),
+  DashboardTabPath: ({ index }) => (index === undefined ? undefined : { routeName: 'DashboardPage', index }),
 };
 
 /** The pages that a link names together with what to show there. */
-function pageOfItem(link: Link, msisdn: string): Row | undefined {
+function pageOfItem(link: Link, msisdn: string): ArgumentsDataScreen | undefined {
   const { entityType = '', itemId, title, routeName = '' } = link;
   if (entityType === 'STORY') {
     const body = { listStories: [{ itemId }], index: 0, isFromDeepLink: true };
-    return [undefined, () => ({ routeName: 'FullScreenStoryPage', body })];
+    return { routeName: 'FullScreenStoryPage', body };
   }
-  if (entityType === 'PASS') {
-    const isPass = routeName === 'PassByCategoryPage';
-    return isPass ? ['LINE', () => byPassCategoryPageDeepLink(msisdn, itemId)] : undefined;
-  }
+  if (entityType === 'PASS')
+    return routeName === 'PassByCategoryPage' ? byPassCategoryPageDeepLink(msisdn, itemId) : undefined;
   if (!['EVENT', 'SHOP', 'SERVICE'].includes(entityType)) return undefined;
-  const page = {
+  return {
     DetailServicePage: link,
     PartnersDetailsPagePath: link,
     DetailEventPage: { ...link, routeName: 'EventDetailsPagePath' },
     ItemsByCategoryPage: itemByCategoryDeepLink(itemId, title),
   }[routeName];
-  return page && [undefined, () => page];
 }
 
-const FAVOURITES: Record<string, Row> = {
-  FAVORITES: ['', () => screen('MY_FAVORITES_CHOICE', 'MyFavoritesChoicePath')],
-  EVENT: ['', ({ title }) => myTicketsDeepLink(title)],
-  SERVICE: ['', ({ title }) => myServicesDeepLink(title)],
+const FAVOURITES: Record<string, PageOf> = {
+  FAVORITES: () => screen('MY_FAVORITES_CHOICE', 'MyFavoritesChoicePath'),
+  EVENT: ({ title }) => myTicketsDeepLink(title),
+  SERVICE: ({ title }) => myServicesDeepLink(title),
 };
 
 const find = <Value>(values: Record<string, Value>, name: string) =>
   Object.hasOwn(values, name) ? values[name] : undefined;
 
 /** Reads a link whose query names a page of the app. Nothing when it names none that may be opened from outside. */
-export function linkedPageOf(query: URLSearchParams, msisdn: string): LinkedPage | undefined {
+export function linkedPageOf(query: URLSearchParams, msisdn: string): ArgumentsDataScreen | undefined {
   const text = (name: string) => query.get(name) ?? '';
   const link: Link = {
     entityType: text('entityType'),
@@ -165,13 +124,9 @@ export function linkedPageOf(query: URLSearchParams, msisdn: string): LinkedPage
   const { routeName = '', entityType = '', itemId } = link;
   if (isBlank(routeName)) return undefined;
 
-  let row = find(PAGES, routeName);
-  if (!isBlank(itemId) && !isBlank(entityType)) row = pageOfItem(link, msisdn);
-  else if (!isBlank(entityType)) {
-    row = routeName === 'MyFavoritesChoicePath' ? find(FAVOURITES, entityType) : undefined;
-  }
-  const page = row?.[1](link, msisdn);
-  return page && { page, guests: row?.[0], needs: find(NEEDS, routeName) };
+  if (isBlank(entityType)) return find(PAGES, routeName)?.(link, msisdn);
+  if (!isBlank(itemId)) return pageOfItem(link, msisdn);
+  return routeName === 'MyFavoritesChoicePath' ? find(FAVOURITES, entityType)?.(link, msisdn) : undefined;
 }
 
 /** Only the operator's and its configured partners' own pages may be shown with what identifies the customer. */

@@ -1,14 +1,26 @@
 import { getInternalRedirection } from '@/api/deeplinks';
 import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
+import { msisdnOf } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { openDestination } from '../destinations';
 import { navigate, navigateByName } from '../navigate';
-import { argumentsOfMoneyLink, type Scanned } from './scanned-links';
+import { argumentsOfMoneyLink, type MoneyLink, type Scanned } from './scanned-links';
+
+type Known = Exclude<Scanned, { kind: 'code' | 'otherLink' }>;
+
+const SERVICE = '/LoadingServiceByQRCodePage';
+
+/** The page that carries it out; none for another country's, of which the customer is only told. */
+export function pathOfScanned(scanned: Known): string | undefined {
+  if (scanned.kind === 'otherCountry') return undefined;
+  const isService = scanned.kind === 'miniService' || scanned.kind === 'instantPayment';
+  return isService ? SERVICE : argumentsOfMoneyLink(scanned, '').routeName;
+}
 
 /** Opens the money operation or the partner's service that a scanned or received text stands for. */
-export function openScanned(scanned: Exclude<Scanned, { kind: 'code' | 'otherLink' }>): void {
+export function openScanned(scanned: Known): void {
   switch (scanned.kind) {
     case 'otherCountry':
       messenger.showErrorSnackbar(S.error_code_of_other_country);
@@ -17,16 +29,26 @@ export function openScanned(scanned: Exclude<Scanned, { kind: 'code' | 'otherLin
       void redirect(scanned.redirection, () => messenger.showErrorSnackbar());
       break;
     case 'miniService': {
-      const openService = () => navigate('/LoadingServiceByQRCodePage', scanned.text);
+      const openService = () => navigate(SERVICE, scanned.text);
       if (scanned.redirection) void redirect(scanned.redirection, openService);
       else openService();
       break;
     }
-    default: {
-      const page = argumentsOfMoneyLink(scanned, session.msisdn);
-      navigateByName(page.routeName ?? '', page);
-    }
+    default:
+      void openMoneyLink(scanned);
   }
+}
+
+async function openMoneyLink(link: MoneyLink): Promise<void> {
+  let { number } = link;
+  // Unlike the pages for money, those for credit take a number as it is.
+  if (link.kind === 'topUp' && number && number !== 'me') {
+    number = await msisdnOf({ phoneNumber: number }).catch(() => undefined);
+    // The numbering plans are missing.
+    if (!number) return messenger.showErrorSnackbar(S.noInternetException);
+  }
+  const page = argumentsOfMoneyLink({ ...link, number }, session.msisdn);
+  navigateByName(page.routeName ?? '', page);
 }
 
 /** Opens the page of the app that the server names for a partner's code or link; `otherwise` when it names none. */
