@@ -38,7 +38,7 @@ export function watchLinks(): void {
 
 /** What social networks, search engines and newsletters add to every address that they lead to. */
 const TRACKING =
-  /^((utm|gad)_.*|\w+c[cl]k?id|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|li_fat_id|_hs(enc|mi)|srsltid|_g[al]|gclsrc|ref)$/i;
+  /^((utm|gad)_.*|\w+c[cl]k?id|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|li_fat_id|_hs(enc|mi)|srsltid|gclsrc|ref|_g[al])$/i;
 
 /** Follows a link as soon as it can be. */
 export function receiveLink(address: string): void {
