@@ -1,19 +1,44 @@
+import { err } from 'neverthrow';
+import * as z from 'zod/mini';
+import { type Outcome, RemoteException } from '@/core/failures';
 import { ActionResponse, ActionResponseDTO, ResponseUpdateOrg } from '@/entities/actions';
-import { jsonMap, vitalOr } from '@/entities/codecs';
+import { type JsonMap, jsonMap, vitalOr } from '@/entities/codecs';
 import { ExternalSpecificTokenEntity } from '@/entities/external-token';
 import type { ActionParams } from '@/entities/structure';
-import { call, openToGuests, post, requestId } from './post';
+import { call, openToGuests, post, read, requestId } from './post';
 import { sendOnce, sendOnceInTurn } from './send-once';
 
-// The server itself names the paths of these calls. What it has carried out needs no words: its status is a yes.
+/**
+ * Has the server do something. What it has carried out needs no words: its status is a yes, unless the answer itself
+ * says that nothing was done. A page or a question that it leads to tells that better.
+ */
+export async function perform<Schema extends z.ZodMiniType>(
+  schema: Schema,
+  ...request: [path: string, body: unknown, options?: Parameters<typeof post>[3]]
+): Promise<Outcome<z.output<Schema>>> {
+  const answer = await post(z.unknown(), ...request);
+  return answer.andThen((said): Outcome<z.output<Schema>> => {
+    const { successful, destinationModel, showConfirmDialog, screenData, message } = Object(said);
+    if (String(successful) !== 'false' || destinationModel || showConfirmDialog) return read(schema, said);
+    const reason = [message, screenData?.description, screenData?.title].find(
+      (text) => typeof text === 'string',
+    );
+    return err(new RemoteException('serverDefined', { fate: 'refused', serverError: { message: reason } }));
+  });
+}
+
+/** Changes these fields of the profile. The answer names those that the server has, only some of them, or none. */
+export const updateUserInfo = (changes: JsonMap) => perform(vitalOr(jsonMap, {}), '/edit-user-info', changes);
+
+// The server itself names the paths of these calls.
 
 /** Carries out an action that moves money, each time as a new one, and tells what comes next. */
 export const performPayment = ({ path = '', body = {} }: ActionParams) =>
-  post(vitalOr(ActionResponseDTO, {}), path, body, { guests: true, headers: requestId() });
+  perform(vitalOr(ActionResponseDTO, {}), path, body, { guests: true, headers: requestId() });
 
 /** The same for any other action. */
 export const performOnce = ({ path = '', body = {} }: ActionParams) =>
-  post(vitalOr(ActionResponseDTO, {}), path, body, { guests: true, send: sendOnce });
+  perform(vitalOr(ActionResponseDTO, {}), path, body, { guests: true, send: sendOnce });
 
 /** The same for the button of a block, whose answer has another form. Guests send it to the same path. */
 export const performButtonAction = ({ path = '', body = {} }: ActionParams) =>

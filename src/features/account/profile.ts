@@ -1,5 +1,6 @@
 import { err, ok } from 'neverthrow';
-import { getUserInf, updateUserInfo } from '@/api/account';
+import { getUserInf } from '@/api/account';
+import { updateUserInfo } from '@/api/actions';
 import { read } from '@/api/post';
 import { remember, session } from '@/api/session';
 import { track } from '@/core/analytics';
@@ -68,5 +69,17 @@ export function saveProfile(
     const named = Object.entries(answer).filter(([, value]) => value !== null);
     return read(UserInf, { ...profile, ...Object.fromEntries(named) });
   };
-  return adopt(updateUserInfo(edited).then((answer) => answer.andThen(merge)));
+  const save = async () => {
+    const answer = await updateUserInfo(edited);
+    if (answer.isErr() || Object.keys(answer.value).length) return answer.andThen(merge);
+    // An answer that names nothing doesn't say whether it was saved.
+    return (await getUserInf()).andThen((kept) =>
+      (['name', 'avatar'] as const).some(
+        (field) => saved[field] !== profile[field] && kept[field] === saved[field],
+      )
+        ? err(new ParseException('a profile that has stayed as it was'))
+        : ok(kept),
+    );
+  };
+  return adopt(save());
 }

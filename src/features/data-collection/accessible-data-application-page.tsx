@@ -1,4 +1,4 @@
-import { updateUserInfo } from '@/api/account';
+import { updateUserInfo } from '@/api/actions';
 import { remember } from '@/api/session';
 import { isGuest } from '@/app-state/access';
 import { useSession } from '@/app-state/use-session';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { updateUserInfo } from '@/api/account';
+import { updateUserInfo } from '@/api/actions';
 import { remember } from '@/api/session';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';

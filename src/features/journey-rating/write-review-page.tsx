@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { post } from '@/api/post';
+import { perform } from '@/api/actions';
+import { messageOf } from '@/api/error-messages';
 import { sendOnce } from '@/api/send-once';
 import { track } from '@/core/analytics';
 import { BasicButton } from '@/design/buttons/button';
@@ -24,7 +25,7 @@ const trackTap = (event: string, more?: object) =>
 async function addRating(rating: number, comment: string, actionType: string) {
   trackTap('Send Rating Button Clicked', { stars: rating });
   const body = { rating, comment, actionType };
-  const answer = await post(vitalOr(jsonMap, {}), '/common/ratings/add-rating', body, {
+  const answer = await perform(vitalOr(jsonMap, {}), '/common/ratings/add-rating', body, {
     guests: true,
     send: sendOnce,
   });
@@ -46,7 +47,7 @@ export default function WriteReviewPage({ data, close }: PageProps<'/WriteReview
         close();
       },
       // The page stays, with the comment: the customer may send it again, or skip.
-      () => messenger.showErrorSnackbar(S.general_error, { closable: true }),
+      (failure) => messenger.showErrorSnackbar(messageOf(failure), { closable: true }),
     );
   const skip = () => {
     trackTap('Skip Rating Button Clicked');

@@ -1,5 +1,6 @@
 import { ok } from 'neverthrow';
 import * as z from 'zod/mini';
+import { perform } from '@/api/actions';
 import { post } from '@/api/post';
 import { sendOnce } from '@/api/send-once';
 import { track } from '@/core/analytics';
@@ -70,5 +71,5 @@ export function trackReview({ action }: BodyRatingReview, { note, comment }: Dra
 export function addReview({ action = {} }: BodyRatingReview, { pseudo, comment, note }: Draft) {
   const request = { ...action.body?.request, pseudo, text: comment, note };
   const body = z.encode(Body, { ...action.body, request });
-  return post(jsonMap, action.path ?? '', body, { guests: true, send: sendOnce });
+  return perform(jsonMap, action.path ?? '', body, { guests: true, send: sendOnce });
 }

@@ -1,5 +1,6 @@
 import { err } from 'neverthrow';
 import * as z from 'zod/mini';
+import { perform } from '@/api/actions';
 import { post } from '@/api/post';
 import { sendOnce } from '@/api/send-once';
 import { type Outcome, ParseException } from '@/core/failures';
@@ -25,7 +26,6 @@ export type ReasonsData = z.output<typeof ReasonsData>;
 
 export const getReasonsData = (body: JsonMap = {}) => post(ReasonsData, '/screens/data', body);
 
-/** Whatever the server answers with a status of success, the service has ended. */
 export async function submitReason(
   { path = '', body }: ActionScreen,
   { reason, keyword, isInput }: Reason,
@@ -38,5 +38,5 @@ export async function submitReason(
     keyword: keyword ?? null,
     ...(isInput && { alternative: comment }),
   };
-  return post(z.unknown(), path, { ...body, request }, { send: sendOnce });
+  return perform(z.unknown(), path, { ...body, request }, { send: sendOnce });
 }
