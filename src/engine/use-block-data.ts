@@ -8,7 +8,7 @@ import { type JsonMap, jsonMap } from '@/entities/codecs';
 import type { RequestOrgEntity } from '@/entities/request-org';
 import type { ActionParams } from '@/entities/structure';
 import { useLanguage } from '@/l10n/texts';
-import { type Names, useRefresh, wasSentSince } from '@/navigation/refresh';
+import { type Names, useComeback, useRefresh, wasSentSince } from '@/navigation/refresh';
 import { fetchBlock } from './fetch-block';
 import { ListedSince, PageSignal, useOrganism } from './organisms';
 
@@ -21,6 +21,7 @@ import { ListedSince, PageSignal, useOrganism } from './organisms';
  * | its page brings other data, or another language                   | if `asksFirst`, or if it has asked before |
  * | its page is loaded again: by a pull, by "Try again", for a signal | if it has asked before                    |
  * | a signal of `on`, also one from before it was drawn               | always                                    |
+ * | the customer comes back to its page, the app or a network         | if that has failed last                   |
  * | the view's own `ask()`                                            | always                                    |
  *
  * It sends no signal itself, so that no page loads again because a block has come or asked.
@@ -95,6 +96,7 @@ export function useBlockData<Entity extends object>(
   const signals = typeof on === 'function' ? on(page) : on;
   useRefresh(signals, ({ body }) => ask(body));
   useRefresh(use(PageSignal), () => asked.page && ask());
+  useComeback(() => asked.status === 'failed' && ask());
   const listedSince = use(ListedSince);
   // Of a signal that it missed it learns only that something has changed: its `body` was for whoever was there.
   const catchUp = useEffectEvent(() => void (wasSentSince(listedSince, signals) && ask()));

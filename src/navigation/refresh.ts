@@ -79,6 +79,22 @@ export function useReloadOnReturn(reload: () => unknown): void {
   }, [page]);
 }
 
+/** Calls `askAgain` whenever the customer comes back: to this page, to the app, or into a network. */
+export function useComeback(askAgain: () => unknown): void {
+  const page = use(NavigationContext);
+  const ask = useEffectEvent(() => document.visibilityState === 'visible' && askAgain());
+  useEffect(() => {
+    const stop = page?.addListener('focus', ask);
+    document.addEventListener('visibilitychange', ask);
+    addEventListener('online', ask);
+    return () => {
+      stop?.();
+      document.removeEventListener('visibilitychange', ask);
+      removeEventListener('online', ask);
+    };
+  }, [page]);
+}
+
 /** The tab that was last asked for inside a screen, until its bar is there to show it. */
 let askedTab: { screenName: string; index: number } | undefined;
 
