@@ -73,12 +73,12 @@ test('whatever goes wrong is named, and the next try can succeed', async ({ page
   await openOffer(page, app);
   const failures: [(request: Route) => Promise<void>, string][] = [
     [(request) => request.fulfill({ status: 500, json: {} }), fr.title_error_general],
-    [(request) => request.abort(), fr.title_error_connexion],
+    [(request) => request.abort(), fr.error_connexion],
     [(request) => request.fulfill({ contentType: 'text/html', body: '<html>' }), fr.title_error_general],
   ];
   for (const [fail, title] of failures) {
     await fail(await asked);
-    await expect(heading(page, title)).toBeVisible();
+    await expect(page.getByText(title)).toBeVisible();
     asked = nextRequest(page);
     await button(page, fr.label_btn_try_again).click();
   }

@@ -108,12 +108,9 @@ test('without a network the last home page shows and says so, until the network 
   await context.setOffline(true);
   await page.reload();
   const notice = page.getByText('Vous êtes hors ligne');
-  // A block that needs the network has such a button too.
-  const tryAgain = page.getByRole('status').getByRole('button', { name: 'Réessayer' });
   await expect(notice).toBeVisible();
   await expect(page.getByText('Bonjour Awa Koné')).toBeVisible();
   await context.setOffline(false);
-  await tryAgain.click();
   await expect(notice).toBeHidden();
 
   // This tab has pages inside its page, which are out of date too.
@@ -124,7 +121,6 @@ test('without a network the last home page shows and says so, until the network 
   await tab(page, 'Marketplace').click();
   await expect(notice.filter({ visible: true })).toHaveCount(1);
   await context.setOffline(false);
-  await tryAgain.click();
   await expect(notice.filter({ visible: true })).toHaveCount(0);
 });
 

@@ -1,7 +1,7 @@
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
 import { http } from '@/core/http-client';
-import { type JsonMap, jsonMap, opt, vitalOr, wholeNumber } from '@/entities/codecs';
+import { type JsonMap, jsonMap, opt, wholeNumber } from '@/entities/codecs';
 import { UserInf } from '@/entities/user';
 import { call, post } from './post';
 import { endSession, session } from './session';
@@ -21,9 +21,6 @@ export async function askGateway<Schema extends z.ZodMiniType>(schema: Schema, p
   if (isExpired) await getUserInf();
   return answer;
 }
-
-/** Changes these fields of the profile. The answer names those that the server has, only some of them, or none. */
-export const updateUserInfo = (changes: JsonMap) => post(vitalOr(jsonMap, {}), '/edit-user-info', changes);
 
 /** The operator writes to its customers too. */
 export const updateLanguage = (lang: string) =>

@@ -20,7 +20,7 @@ import { publicEndpoint, refuse, screen } from '../../sandbox/kit/kit';
 import { openSession } from '../../sandbox/operator/sessions';
 import { hasLine, verifySelectedNumber, verifyWallet } from './access';
 import { getUserInf, logout, pendingTransactionsCounter } from './account';
-import { performButtonAction, performPayment } from './actions';
+import { performButtonAction, performOnce, performPayment } from './actions';
 import { getDestinationFromDeepLink } from './deeplinks';
 import { downloadFileBase64 } from './downloads';
 import { isNetworkFailure, messageOf } from './error-messages';
@@ -38,6 +38,7 @@ screen(HOME, { title: HELLO, guests: true, blocks: { hello: { organismName: 'org
 screen('TEST_MINE', { data: () => ({ codeStatus: 500, checkEmpty: 'true' }) });
 command('TEST_NOTHING', () => ({ content: '' }));
 publicEndpoint('/test/refuse', ({ body }) => refuse(400, String(body.code), body.message as string));
+publicEndpoint('/test/echo', ({ body }) => body);
 
 const network = connectSandbox({ '/push/inbox': () => new Response(null, { status: 401 }) });
 const askedPaths = () => network.asked.map(({ path }) => path);
@@ -210,6 +211,30 @@ test('refusals are told in the language of the moment', async () => {
   expect(await refusal({ code: '12', message: [5] })).toBe('Un problème est survenu. Veuillez réessayer.');
 });
 
+test.each([
+  [{ successful: 'false', message: 'Not now' }, 'Not now'],
+  [{ successful: false, screenData: { title: 'Too late' } }, 'Too late'],
+  [{ successful: 'false' }, 'A problem has occurred. Please try again.'],
+  [{ successful: 'false', destinationModel: { routeName: '/Why' } }, undefined],
+  [{ successful: 'true' }, undefined],
+])('the answer %j with a status of success is refused with %j', async (body, reason) => {
+  for (const perform of [performOnce, performPayment]) {
+    const failure = (await perform({ path: '/test/echo', body })).match(
+      () => undefined,
+      (error) => error,
+    );
+    expect([failure && messageOf(failure), failure?.fate]).toEqual([reason, reason && 'refused']);
+  }
+});
+
+test('what can’t be read isn’t kept on the phone', async () => {
+  await signIn();
+  const replace = vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('<h1>Free Wi-Fi</h1>'));
+  expect((await hasLine()).isErr()).toBe(true);
+  replace.mockRestore();
+  expect((await hasLine())._unsafeUnwrap()).toBe(true);
+});
+
 test('no failure is told in words for developers', () => {
   const kinds = ['unAuthenticated', 'cancellation', 'unknown', 'badCertificate', 'serverUndefined'] as const;
   const failures = [
@@ -217,6 +242,8 @@ test('no failure is told in words for developers', () => {
     new CacheException('fail'),
     ...kinds.map((kind) => new RemoteException(kind)),
   ];
+  const serverError = { message: 'ORA-00942: table WALLETS does not exist' };
+  failures.push(new RemoteException('serverDefined', { httpStatus: 500, serverError }));
   expect(new Set(failures.map((failure) => messageOf(failure)))).toEqual(
     new Set([S.general_error, S.error_session_ended]),
   );

@@ -71,7 +71,10 @@ export function messageOf(failure: AppException, unexplained = S.general_error):
       return S.noInternetException;
     case 'serverDefined':
     case 'serverUndefined':
-      return known(failure)?.[0]?.() ?? (isBlank(message) ? unexplained : message);
+      // A refusal's reason is for the customer, that of a breakdown isn't.
+      return (
+        known(failure)?.[0]?.() ?? (failure.fate === 'unknown' || isBlank(message) ? unexplained : message)
+      );
     case 'unAuthenticated':
       return failure.isGuest ? S.title_guest_mode : S.error_session_ended;
     default:
@@ -85,6 +88,6 @@ export const messageOfNumber = (fault: NumberFault): string =>
     fault
   ];
 
-/** Whether the phone's own connection is to blame: pages then show that, not a fault of the server. */
+/** Whether nothing could be reached: the customer is asked to check the connection. It may work all the same. */
 export const isNetworkFailure = (failure?: AppException) =>
   failure?.type === 'remote' && (failure.kind === 'network' || failure.kind === 'timeout');

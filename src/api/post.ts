@@ -2,6 +2,7 @@ import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import { type Outcome, ParseException } from '@/core/failures';
 import { type Answer, http, type Request } from '@/core/http-client';
+import { clearResponseCache } from '@/core/response-cache';
 import { formattedPath, isBlank, plainText } from '@/core/text';
 import { session } from './session';
 
@@ -26,7 +27,10 @@ export const call = async <Schema extends z.ZodMiniType>(
   { send = http.send, path, ...request }: Request & Pick<Options, 'send'>,
 ): Promise<Outcome<z.output<Schema>>> =>
   // Page templates write "/" and "&" as character references.
-  (await send({ ...request, path: plainText(path) })).andThen(({ body }) => read(schema, body));
+  (await send({ ...request, path: plainText(path) })).andThen(({ body }) =>
+    // Kept on the phone, it could never be read: a hot spot's own page is an answer with status 200 too.
+    read(schema, body).orTee(clearResponseCache),
+  );
 
 /**
  * Headers for what must not happen twice. A browser sends a request again by itself when the connection breaks before

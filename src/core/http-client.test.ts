@@ -119,7 +119,7 @@ test.each<[string, string, (request: Received, response: ServerResponse) => void
     {
       kind: 'serverDefined',
       httpStatus: 400,
-      serverError: { code: 400, businessCode: 'BR_100_400', message: 'x' },
+      serverError: { businessCode: 'BR_100_400', message: 'x' },
     },
   ],
   [
@@ -128,22 +128,53 @@ test.each<[string, string, (request: Received, response: ServerResponse) => void
     answer(400, { code: 'BR_100_400' }, { 'content-type': 'text/plain' }),
     { serverError: { businessCode: 'BR_100_400' } },
   ],
-  ['a page of HTML', '/a', answer(500, '<h1>'), { kind: 'serverDefined', serverError: { code: 500 } }],
+  ['a page of HTML', '/a', answer(500, '<h1>'), { kind: 'serverDefined', httpStatus: 500 }],
   [
     'a wrong sign-in code',
     '/explicit-identify/verify',
     answer(401, { message: 'no' }),
-    { kind: 'serverUndefined', httpStatus: 401, serverError: { code: 401, message: 'no' } },
+    { kind: 'serverUndefined', httpStatus: 401, serverError: { message: 'no' } },
   ],
   ['a broken connection', '/a', (_, response) => response.destroy(), { kind: 'timeout', httpStatus: -1 }],
-  ['no backend', '/a', answer(502, {}, gateway('connection')), { kind: 'timeout', httpStatus: -1 }],
-  ['a slow backend', '/a', answer(504, {}, gateway('timeout')), { kind: 'timeout', httpStatus: -1 }],
+  ['no backend', '/a', answer(502, {}, gateway('connection')), { kind: 'serverUndefined', fate: 'unknown' }],
+  ['a slow backend', '/a', answer(504, {}, gateway('timeout')), { kind: 'serverUndefined', httpStatus: -1 }],
   ['a false backend', '/a', answer(526, {}, gateway('bad-certificate')), { kind: 'badCertificate' }],
   ['a 502 of the backend itself', '/a', answer(502, {}), { kind: 'serverDefined', httpStatus: 502 }],
   ['an address that is none', 'http://[', answer(200), { kind: 'unknown' }],
 ])('%s is a failure that says so', async (_, path, response, failure) => {
   respond = response;
   expect((await post(path))._unsafeUnwrapErr()).toMatchObject(failure);
+});
+
+test('a file may take its time to arrive; only silence ends the request', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  let file: ReadableStreamDefaultController<Uint8Array> | undefined;
+  const fetching = vi.spyOn(globalThis, 'fetch').mockImplementation(async (_, { signal } = {}) => {
+    const body = new ReadableStream({
+      start(controller) {
+        file = controller;
+      },
+    });
+    signal?.addEventListener('abort', () => file?.error(signal.reason));
+    return new Response(body);
+  });
+  const send = async (...parts: string[]) => {
+    for (const part of parts) {
+      await vi.advanceTimersByTimeAsync(39_000);
+      file?.enqueue(new TextEncoder().encode(part));
+    }
+  };
+  const whole = post('/bill.pdf');
+  await send('"Fac', 'ture 1', '2"');
+  file?.close();
+  expect((await whole)._unsafeUnwrap().body).toBe('Facture 12');
+
+  const broken = post('/bill.pdf');
+  await send('"Fac');
+  await vi.advanceTimersByTimeAsync(41_000);
+  expect((await broken)._unsafeUnwrapErr()).toMatchObject({ kind: 'timeout' });
+  fetching.mockRestore();
+  vi.useRealTimers();
 });
 
 test('a session ends once, and nothing of it reaches the next customer', async () => {

@@ -71,7 +71,10 @@ function headersOf(request: Request, token: string): Headers {
   return headers;
 }
 
-/** 10 seconds to connect and 30 for the answer, with what the body needs at 2 kB a second: photos go out over 2G too. */
+/**
+ * How long the server may be silent: 10 seconds to connect and 30 for the answer, with what the body needs at 2 kB a
+ * second. So photos go out over 2G too, and a file may take its time to arrive.
+ */
 const timeLimit = (body = '') => 40_000 + Math.round(body.length / 2);
 
 /** Whatever type the answer names: some servers send JSON as plain text. */
@@ -87,19 +90,11 @@ function readBody(text: string): unknown {
 function serverErrorOf(status: number, body: unknown): ServerError {
   const { code, message } = Object(body) as { code?: unknown; message?: unknown };
   return {
-    code: status,
     // Some repeat the status as their code.
     ...(typeof code === 'string' && code !== String(status) && { businessCode: code }),
     ...(typeof message === 'string' && { message }),
   };
 }
-
-/** Why the gateway has no answer of the backend to pass on. */
-const GATEWAY_FAILURES: Record<string, 'badCertificate' | 'timeout'> = {
-  'bad-certificate': 'badCertificate',
-  timeout: 'timeout',
-  connection: 'timeout',
-};
 
 /** The browser takes each byte of a header for a character; the backend writes UTF-8. */
 function headerText(header: string | null): string | undefined {
@@ -112,13 +107,16 @@ function headerText(header: string | null): string | undefined {
 }
 
 function failureOf(response: Response, body: unknown, isSession: boolean, token: string): RemoteException {
-  const gatewayFailure = GATEWAY_FAILURES[response.headers.get('x-gateway-failure') ?? ''];
-  if (gatewayFailure)
-    return new RemoteException(gatewayFailure, { httpStatus: -1, serverError: { code: 500 } });
+  // The gateway has no answer of the backend to pass on: the phone's own connection works.
+  const outage = response.headers.get('x-gateway-failure');
+  if (outage) {
+    return new RemoteException(outage === 'bad-certificate' ? 'badCertificate' : 'serverUndefined', {
+      httpStatus: -1,
+    });
+  }
   const { status } = response;
   if (status === 401 && isSession) {
-    const details = { httpStatus: 401, serverError: { code: 401 }, isGuest: !token };
-    return new RemoteException('unAuthenticated', details);
+    return new RemoteException('unAuthenticated', { httpStatus: 401, isGuest: !token });
   }
   return new RemoteException(status === 401 ? 'serverUndefined' : 'serverDefined', {
     httpStatus: status,
@@ -148,19 +146,31 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   const traceEnd = toBackend ? traceRequest(method, url) : undefined;
   let response: Response;
   let text: string;
+  const silence = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const wait = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => silence.abort(), timeLimit(body));
+  };
+  wait();
   try {
     // No redirect takes the token along to another server.
     const redirect = toBackend ? 'error' : 'follow';
-    const signal = AbortSignal.timeout(timeLimit(body));
-    response = await fetch(url, { method, headers, body, signal, redirect });
-    text = await response.text();
+    response = await fetch(url, { method, headers, body, signal: silence.signal, redirect });
+    const parts = new TransformStream({
+      transform(part, whole) {
+        wait();
+        whole.enqueue(part);
+      },
+    });
+    text = await new Response(response.body?.pipeThrough(parts)).text();
   } catch (error) {
     logResult('timeout');
     traceEnd?.(-1);
-    const details = { httpStatus: -1, serverError: { code: 500 }, rootException: error };
-    return err(new RemoteException('timeout', details));
+    return err(new RemoteException('timeout', { httpStatus: -1, rootException: error }));
   }
   const answer = { status: response.status, body: readBody(text) };
+  clearTimeout(timer);
   logResult(answer.status, answer.body);
   traceEnd?.(answer.status);
   // Who asked has signed out meanwhile: the answer is not for whoever holds the phone now.

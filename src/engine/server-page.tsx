@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, use, useLayoutEffect } from 'react';
-import { isNetworkFailure, messageOf, refusalOf } from '@/api/error-messages';
+import { messageOf, refusalOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
@@ -14,7 +14,7 @@ import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { appBarOf } from '@/entities/structure';
 import { S, useLanguage } from '@/l10n/texts';
-import { type Names, refreshAndWait, useRefresh, useReloadOnReturn } from '@/navigation/refresh';
+import { type Names, refreshAndWait, useComeback, useRefresh, useReloadOnReturn } from '@/navigation/refresh';
 import { OrganismList, type OrganismListProps } from './organism-list';
 import { PageParams, PageSignal } from './organisms';
 import { PageController, type PageRequest } from './page-controller';
@@ -63,6 +63,10 @@ export function usePageController(request: PageRequest): PageController {
     void controller.translate();
   }, [controller, language]);
   useReloadOnReturn(() => controller.reload());
+  useComeback(() => {
+    const { failure } = controller.state;
+    if (failure && !refusalOf(failure)) void controller.reload();
+  });
   return controller;
 }
 
@@ -208,7 +212,7 @@ const Outdated = ({ failure, onTryAgain }: { failure: AppException; onTryAgain: 
   <div className={styles.notice} role="status">
     <BasicText
       textType="labelMedium"
-      text={isNetworkFailure(failure) ? S.label_offline : messageOf(failure, S.label_outdated)}
+      text={navigator.onLine ? messageOf(failure, S.label_outdated) : S.label_offline}
     />
     {!refusalOf(failure) && (
       <BasicButton

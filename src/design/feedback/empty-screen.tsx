@@ -130,7 +130,7 @@ export function FailedPage({ failure, ...more }: FailedProps) {
     return (
       <EmptyDataScreen
         illustration="error_network.json"
-        title={S.title_error_connexion}
+        title={navigator.onLine ? S.title_error_general : S.title_error_connexion}
         message={S.error_connexion}
         buttonTitle={S.label_btn_try_again}
         {...more}

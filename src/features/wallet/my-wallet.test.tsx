@@ -201,7 +201,7 @@ test('an open wallet says that it may be out of date when the server can’t be 
   await refreshAndWait('MY_WALLET_REFRESH_DATA');
   send.mockResolvedValue(err(new RemoteException('timeout')));
   refreshPage('VERIFY_WALLET');
-  await expectText(S.label_offline);
+  await expectText(S.noInternetException);
 });
 
 test('whoever has typed a code that the page is refused with reads why, and is asked again by their own tap', async () => {
