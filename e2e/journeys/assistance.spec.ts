@@ -6,6 +6,7 @@ import { catchLinks, enterAsGuest, openAssistance } from '../support/assistance'
 import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
 import { hears } from '../support/keyboard';
+import { signInByCode } from '../support/sign-in';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const level = (page: Page, name: string) => page.getByRole('combobox', { name });
@@ -131,6 +132,27 @@ test('a claim whose branch ends early can’t be sent away, outlives a failure a
   await button(page, 'Renvoyer').click();
   await expect(page.getByText(fr.label_claim_sent)).toBeVisible();
   await expect(page.getByRole('article')).toHaveText([/Autre demande/, /Débité deux fois/]);
+});
+
+test('a claim over which the session ends is there once the same customer has signed in again', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openAssistance(page, fr.label_claims);
+  await button(page, fr.label_create_new_claim).click();
+  await choose(page, { Univers: 'Autre demande' });
+  await describeClaim(page);
+  await app.fault({ path: '/command', status: 401 });
+  await button(page, fr.label_send_now).click();
+  await signInByCode(page, app);
+
+  await openAssistance(page, fr.label_claims);
+  await button(page, fr.label_create_new_claim).click();
+  await expect(field(page, fr.label_claim_message)).toHaveValue('Rien reçu');
+  await button(page, fr.label_send_now).click();
+  await button(page, 'Voir mes réclamations').click();
+  await expect(page.getByRole('article').first()).toHaveText(/Autre demande/);
 });
 
 test('chat, help centre, mail and call open', async ({ page, app, context }) => {

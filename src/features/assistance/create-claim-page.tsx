@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { onCustomerChanged, session } from '@/api/session';
 import { track } from '@/core/analytics';
 import { mobileNumberOf, type PhoneNumberValue } from '@/core/phone-numbers';
 import { formattedPath, isBlank, plainText } from '@/core/text';
@@ -34,9 +35,24 @@ import {
   valuesOf,
 } from './claim';
 
+interface Draft {
+  choices: Choices;
+  message: string;
+  phone: PhoneNumberValue;
+}
+
+/** The claim over which a session has ended. Whoever signs in again finds it as it was, anybody else makes it go. */
+let left: (Draft & { msisdn: string; tree: ClaimTree }) | undefined;
+
+onCustomerChanged(() => {
+  if (session.msisdn && session.msisdn !== left?.msisdn) left = undefined;
+});
+
 export default function CreateClaimPage({ close }: PageProps<'/CreateClaimPagePath'>) {
-  const { value: tree, failure, retry } = useLoaded(getClaimTree);
-  if (tree) return <ClaimForm tree={tree} close={close} />;
+  const { value, failure, retry } = useLoaded(getClaimTree);
+  const [draft] = useState(() => (left?.msisdn === session.msisdn ? left : undefined));
+  const tree = draft?.tree ?? value;
+  if (tree) return <ClaimForm tree={tree} draft={draft} close={close} />;
   return (
     <ClaimsFrame button={null}>
       {failure ? (
@@ -54,12 +70,18 @@ export default function CreateClaimPage({ close }: PageProps<'/CreateClaimPagePa
   );
 }
 
-function ClaimForm({ tree, close }: { tree: ClaimTree; close: () => void }) {
-  const [choices, setChoices] = useState<Choices>(new Map());
-  const [message, setMessage] = useState('');
-  const [phone, setPhone] = useState<PhoneNumberValue>({});
+function ClaimForm({ tree, draft, close }: { tree: ClaimTree; draft?: Draft; close: () => void }) {
+  const [choices, setChoices] = useState<Choices>(draft?.choices ?? new Map());
+  const [message, setMessage] = useState(draft?.message ?? '');
+  const [phone, setPhone] = useState<PhoneNumberValue>(draft?.phone ?? {});
   const msisdn = useMobileNumber(phone);
   const submit = useSubmission();
+
+  const [writer] = useState(session.msisdn);
+  const keepIfSignedOut = useEffectEvent(() => {
+    left = session.msisdn === writer ? undefined : { msisdn: writer, tree, choices, message, phone };
+  });
+  useEffect(() => keepIfSignedOut, []);
 
   const showAnswer = (answer: ActionResponseDTO) => {
     refreshPage(Signal.claims);
