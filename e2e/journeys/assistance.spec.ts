@@ -6,7 +6,7 @@ import { catchLinks, enterAsGuest, openAssistance } from '../support/assistance'
 import { button, heading } from '../support/finders';
 import { pressBack } from '../support/finger';
 import { hears } from '../support/keyboard';
-import { signInByCode } from '../support/sign-in';
+import { askForCode, sentCode } from '../support/sign-in';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const level = (page: Page, name: string) => page.getByRole('combobox', { name });
@@ -145,7 +145,8 @@ test('a claim over which the session ends is there once the same customer has si
   await describeClaim(page);
   await app.fault({ path: '/command', status: 401 });
   await button(page, fr.label_send_now).click();
-  await signInByCode(page, app);
+  await askForCode(page);
+  await page.getByLabel('Saisissez le code').fill(await sentCode(app));
 
   await openAssistance(page, fr.label_claims);
   await button(page, fr.label_create_new_claim).click();

@@ -1,4 +1,5 @@
 import { appendFile, cp, mkdir, readdir, rm, writeFile } from 'node:fs/promises';
+import { createServer as createHttpServer, request as forward } from 'node:http';
 import { createServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
 import type { Page } from '@playwright/test';
@@ -63,6 +64,46 @@ test('what was not stored in advance is stored on first use', async ({ page }) =
   expect(await isStored()).toBe(false);
   await page.evaluate((file) => fetch(file).then((answer) => answer.arrayBuffer()), codeReader);
   await expect.poll(isStored).toBe(true);
+});
+
+test('a gap in the network and a hot spot’s page hold the installation up, but don’t end it', async ({
+  context,
+}) => {
+  const server = new Server();
+  await server.start();
+  const files = await readdir(`${BUILT}/build`);
+  const [lost, falsified] = files.filter((name) => /^(payments|pictures)-.*(js|json)$/.test(name));
+  const met = new Set<string>();
+  const network = createHttpServer((request, response) => {
+    const { url = '' } = request;
+    const isFirst = [lost, falsified].some((name) => name && url.endsWith(name)) && !met.has(url);
+    // The page itself may ask for them first.
+    if (isFirst && request.headers['sec-fetch-dest'] === 'empty') {
+      met.add(url);
+      if (url.endsWith(String(lost))) return response.destroy();
+      return response.setHeader('content-type', 'text/html').end('<h1>Free Wi-Fi</h1>');
+    }
+    const options = { method: request.method, headers: request.headers };
+    const onward = forward(new URL(url, server.address), options, (answer) => {
+      response.writeHead(answer.statusCode ?? 500, answer.headers);
+      answer.pipe(response);
+    });
+    request.pipe(onward);
+  }).listen(0);
+  const page = await context.newPage();
+  await page.goto(`http://localhost:${(network.address() as AddressInfo).port}`);
+  await installed(page);
+  expect(met.size).toBe(2);
+  const kept = await page.evaluate(async (name) => {
+    const names = await (
+      await caches.open((await caches.keys()).find((key) => key.includes('precache')) ?? '')
+    ).keys();
+    const request = names.find(({ url }) => url.endsWith(name));
+    return request && (await caches.match(request))?.headers.get('content-type');
+  }, String(falsified));
+  expect(kept).not.toContain('html');
+  network.close().closeAllConnections();
+  await server.stop();
 });
 
 /** A server with a copy of the built app, which can bring out a newer version of it. */

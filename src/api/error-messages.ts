@@ -64,22 +64,12 @@ export const refusalOf = (failure?: AppException): string | undefined =>
 /** What to tell the customer of a failure, in the language of the moment. `unexplained` is for one without a reason. */
 export function messageOf(failure: AppException, unexplained = S.general_error): string {
   if (failure.type !== 'remote') return unexplained;
+  if (isNetworkFailure(failure)) return S.noInternetException;
+  if (failure.kind === 'unAuthenticated') return failure.isGuest ? S.title_guest_mode : S.error_session_ended;
   const { message } = failure.serverError ?? {};
-  switch (failure.kind) {
-    case 'network':
-    case 'timeout':
-      return S.noInternetException;
-    case 'serverDefined':
-    case 'serverUndefined':
-      // A refusal's reason is for the customer, that of a breakdown isn't.
-      return (
-        known(failure)?.[0]?.() ?? (failure.fate === 'unknown' || isBlank(message) ? unexplained : message)
-      );
-    case 'unAuthenticated':
-      return failure.isGuest ? S.title_guest_mode : S.error_session_ended;
-    default:
-      return unexplained;
-  }
+  // A refusal's reason is for the customer, that of a breakdown isn't.
+  const isForCustomer = failure.fate !== 'unknown' && !isBlank(message);
+  return known(failure)?.[0]?.() ?? (isForCustomer ? message : unexplained);
 }
 
 /** What to tell of a phone number that won't do. */

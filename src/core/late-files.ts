@@ -52,9 +52,11 @@ function link(file: string, rel?: string): Promise<void> {
 
 /** A link that has failed isn't asked for again either. This fills the browser's own store, where the import finds it. */
 async function ask(file: string): Promise<void> {
-  const response = await fetch(file).catch((error) => {
-    throw new RemoteException('network', { rootException: error });
+  const response = await fetch(file, { cache: 'reload' }).catch(() => {
+    throw new RemoteException('network');
   });
-  if (!response.ok) throw new RemoteException('unknown', { httpStatus: response.status });
+  // A hot spot answers with a page of its own, and with status 200.
+  if (!response.ok || response.headers.get('content-type')?.includes('html'))
+    throw new RemoteException('unknown', { httpStatus: response.status });
   await response.blob();
 }

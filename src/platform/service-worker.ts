@@ -1,7 +1,9 @@
 /// <reference lib="webworker" />
-import { clientsClaim } from 'workbox-core';
+import { clientsClaim, registerQuotaErrorCallback } from 'workbox-core';
+import type { WorkboxPlugin } from 'workbox-core/types.js';
 import { ExpirationPlugin } from 'workbox-expiration';
 import {
+  addPlugins,
   cleanupOutdatedCaches,
   createHandlerBoundToURL,
   matchPrecache,
@@ -13,6 +15,22 @@ import { CacheFirst, StaleWhileRevalidate } from 'workbox-strategies';
 
 declare const self: ServiceWorkerGlobalScope;
 
+async function isTheFile({ url }: Request, response: Response): Promise<boolean> {
+  if (!response.headers.get('content-type')?.includes('html')) return true;
+  return url.includes('.html') && (await response.clone().text()).includes('id="root"');
+}
+
+/** A hot spot answers whatever is asked for with a page of its own, and with status 200. None of that is kept. */
+const onlyTheFile: WorkboxPlugin = {
+  fetchDidSucceed: async ({ request, response }) =>
+    !response.ok || (await isTheFile(request, response))
+      ? response
+      : // The browser itself may have kept such a page.
+        fetch(request, { cache: 'reload' }),
+  cacheWillUpdate: async ({ request, response }) =>
+    response.status === 200 && (await isTheFile(request, response)) ? response : null,
+};
+
 // The shell and the money flows are stored in advance: they open without a network, and always fit each other.
 const files = self.__WB_MANIFEST as PrecacheEntry[];
 const stored = (ending: string) => files.find(({ url }) => url.endsWith(ending)) as PrecacheEntry;
@@ -20,6 +38,7 @@ const page = stored('.html');
 // At another address the page is stored anew: see `shell/update.ts`.
 page.url += self.location.search;
 precacheAndRoute(files);
+addPlugins([onlyTheFile]);
 cleanupOutdatedCaches();
 clientsClaim();
 registerRoute(new NavigationRoute(createHandlerBoundToURL(page.url), { denylist: [/^\/api\//] }));
@@ -29,7 +48,7 @@ registerRoute(
   ({ url, sameOrigin }) => sameOrigin && url.pathname.startsWith('/build/'),
   new CacheFirst({
     cacheName: 'first-use',
-    plugins: [new ExpirationPlugin({ maxEntries: 200, purgeOnQuotaError: true })],
+    plugins: [onlyTheFile, new ExpirationPlugin({ maxEntries: 200, purgeOnQuotaError: true })],
   }),
 );
 
@@ -42,7 +61,7 @@ async function storedPicture({ url }: Request): Promise<Response | undefined> {
 
 const assets = new StaleWhileRevalidate({
   cacheName: 'assets',
-  plugins: [{ handlerDidError: ({ request }) => storedPicture(request) }],
+  plugins: [onlyTheFile, { handlerDidError: ({ request }) => storedPicture(request) }],
 });
 registerRoute(({ url, sameOrigin }) => sameOrigin && url.pathname.startsWith('/assets/'), assets);
 // Nothing starts without the configuration, and the first visit has read it before this worker was there.
@@ -60,6 +79,9 @@ registerRoute(
     plugins: [new ExpirationPlugin({ maxEntries: 200, purgeOnQuotaError: true })],
   }),
 );
+
+// Whoever has asked for a newer version hears why it can't be had.
+registerQuotaErrorCallback(() => new BroadcastChannel('phone-is-full').postMessage(true));
 
 /** What the last tapped notification carries, until the app asks for it. It stands in no address. */
 let tapped: unknown;

@@ -1,21 +1,37 @@
-/** Fetches the newest version and starts it, which reloads the app. It only answers when that can't be had now. */
-export async function updateNow(): Promise<void> {
+/** The worker's word that the phone is full may come after the end of its installation. */
+const LATE_WORD = 500;
+
+/**
+ * Fetches the newest version and starts it, which reloads the app. It only answers when that can't be had now: true where
+ * the phone has no room for it.
+ */
+export async function updateNow(): Promise<boolean> {
   const kept = await navigator.serviceWorker?.getRegistration();
   try {
     await kept?.update();
   } catch {
-    return;
+    return false;
   }
   const version = kept?.installing ?? kept?.waiting;
   if (version) {
+    let isFull = false;
+    const news = new BroadcastChannel('phone-is-full');
+    news.onmessage = () => {
+      isFull = true;
+    };
     const isFetched = new Promise<boolean>((resolve) => {
       navigator.serviceWorker.addEventListener('controllerchange', () => resolve(true), { once: true });
-      version.addEventListener('statechange', () => version.state === 'redundant' && resolve(false));
+      version.addEventListener(
+        'statechange',
+        () => version.state === 'redundant' && setTimeout(resolve, LATE_WORD, false),
+      );
     });
     version.postMessage('apply-update');
-    if (!(await isFetched)) return;
+    const hasArrived = await isFetched;
+    news.close();
+    if (!hasArrived) return isFull;
   }
   location.reload();
   // A step in the history, such as the end of a wait makes, would stop the reload.
-  await new Promise(() => {});
+  return new Promise(() => {});
 }

@@ -9,7 +9,14 @@ import { useLanguage } from '@/l10n/texts';
 import type { PageToOpen } from '@/navigation/router/router';
 import { Router } from '@/navigation/router/router-view';
 import { whenIdle } from '@/platform/when-idle';
-import { keepOnPhone } from './update';
+
+const ASK_AGAIN = 15_000;
+
+const goOn = () =>
+  void import('./after-first-page').then(
+    (rest) => rest.goOn(),
+    () => setTimeout(goOn, ASK_AGAIN),
+  );
 
 /** All pages, and what shows over them. */
 export function App({ first }: { first: PageToOpen[] }) {
@@ -24,19 +31,7 @@ export function App({ first }: { first: PageToOpen[] }) {
   useEffect(() => {
     // Whoever reads the welcome page now soon opens one that the server describes.
     void getAllTemplate({ fromLocal: true });
-    void keepOnPhone();
-    return whenIdle(() => {
-      import('@/navigation/router/follow-focus').then(
-        ({ followFocus }) => followFocus(),
-        () => {},
-      );
-      // Chrome, which has this, ends the page above its keyboard by itself.
-      if ('virtualKeyboard' in navigator) return;
-      import('@/design/foundation/keyboard').then(
-        ({ endPageAboveKeyboard }) => endPageAboveKeyboard(),
-        () => {},
-      );
-    });
+    return whenIdle(goOn);
   }, []);
   return (
     <FrameProvider

@@ -1,7 +1,7 @@
 import { useCubit } from '@/core/use-cubit';
 import { EmptyDataScreen, FailedPage } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
-import { S } from '@/l10n/texts';
+import { language, S } from '@/l10n/texts';
 import { updateNow } from '@/platform/update-now';
 import type { DashboardBloc } from './dashboard-bloc';
 
@@ -10,9 +10,10 @@ const FETCHED = 'fetched version';
 
 async function update(version: string): Promise<void> {
   sessionStorage.setItem(FETCHED, version);
-  await messenger.cover(updateNow(), 'hides');
+  const isFull = await messenger.cover(updateNow(), 'hides');
   sessionStorage.removeItem(FETCHED);
-  messenger.showErrorSnackbar(S.noInternetException);
+  const trouble = isFull && (await import('./store-trouble').catch(() => undefined));
+  messenger.showErrorSnackbar(trouble ? trouble.storeTrouble()[language()] : S.noInternetException);
 }
 
 /** Stands over the tabs while the operator has something to say of the running version. */
