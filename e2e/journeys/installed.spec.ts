@@ -72,7 +72,7 @@ test('a gap in the network and a hot spot’s page hold the installation up, but
   const server = new Server();
   await server.start();
   const files = await readdir(`${BUILT}/build`);
-  const [lost, falsified] = files.filter((name) => /^(payments|pictures)-.*(js|json)$/.test(name));
+  const [lost, falsified] = files.filter((name) => /^blocks-.*js$/.test(name));
   const met = new Set<string>();
   const network = createHttpServer((request, response) => {
     const { url = '' } = request;

@@ -1,5 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent } from 'react';
+import { isNetworkFailure } from '@/api/error-messages';
+import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
+import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { navigate, popToRoot } from '@/navigation/navigate';
 import type { DataOf, PageProps } from '@/navigation/routes';
@@ -11,22 +14,17 @@ export default function LoadingServiceByQRCodePage({
   data,
   close,
 }: PageProps<'/LoadingServiceByQRCodePage'>) {
-  const [hasFailed, setFailed] = useState(false);
-  const open = useEffectEvent((service?: DataOf<'/OpenServiceVuruzPage'>) => {
-    if (!service) return setFailed(true);
+  const { value, failure, retry } = useLoaded(useCallback(() => getServiceByQRCode(data), [data]));
+  const open = useEffectEvent((service: DataOf<'/OpenServiceVuruzPage'>) => {
     // A page that the customer has left stays mounted until it has moved out.
     if (close()) navigate('/OpenServiceVuruzPage', service);
   });
-
   useEffect(() => {
-    let isAwaited = true;
-    void getServiceByQRCode(data).then((service) => isAwaited && open(service));
-    return () => {
-      isAwaited = false;
-    };
-  }, [data]);
+    if (value) open(value);
+  }, [value]);
 
-  if (hasFailed) return <ServiceNotAvailable onBack={popToRoot} />;
+  if (isNetworkFailure(failure)) return <FailedPage appBar failure={failure} buttonAction={retry} />;
+  if (failure) return <ServiceNotAvailable onBack={popToRoot} />;
   return (
     <CommonScaffold appBar={<CommonAppBar leadingButton />}>
       <DefaultLoading />

@@ -42,7 +42,7 @@ test.each([
   [{ code: 500 }, 404, undefined],
 ])('a scanned code that is answered %j with %i opens %j', async (body, status, opened) => {
   const fetch = backendAnswers(body, status);
-  expect(await getServiceByQRCode('bmk://Shop?a=1')).toEqual(opened);
+  expect((await getServiceByQRCode('bmk://Shop?a=1')).unwrapOr(undefined)).toEqual(opened);
   expect(fetch.mock.calls[0]?.[1].body).toBe('{"qrcode":"shop"}');
 });
 
