@@ -94,14 +94,8 @@ test('a gap in the network and a hot spot’s page hold the installation up, but
   await page.goto(`http://localhost:${(network.address() as AddressInfo).port}`);
   await installed(page);
   expect(met.size).toBe(2);
-  const kept = await page.evaluate(async (name) => {
-    const names = await (
-      await caches.open((await caches.keys()).find((key) => key.includes('precache')) ?? '')
-    ).keys();
-    const request = names.find(({ url }) => url.endsWith(name));
-    return request && (await caches.match(request))?.headers.get('content-type');
-  }, String(falsified));
-  expect(kept).not.toContain('html');
+  const typeOf = async (file: string) => (await caches.match(file))?.headers.get('content-type');
+  expect(await page.evaluate(typeOf, `/build/${falsified}`)).toContain('javascript');
   network.close().closeAllConnections();
   await server.stop();
 });
