@@ -86,6 +86,12 @@ export const isPastStep = (failure: AppException) =>
     String(engineErrorOf(failure)),
   );
 
+/** The engine no longer knows of the run: no answer can reach it. */
+export const hasRunOut = (failure: AppException) =>
+  ['NotInAnActiveSessionError', 'SessionTimeoutError', 'RetrieveSessionError'].includes(
+    String(engineErrorOf(failure)),
+  );
+
 /** After any other error the engine may have asked the operator for something, and lost its way later. */
 export const fateAfter = (code?: number): Fate =>
   BEFORE_ACTING.includes(nameOf(code)) ? 'refused' : 'unknown';

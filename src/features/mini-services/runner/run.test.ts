@@ -221,3 +221,13 @@ test.each([
   const { run } = await start([scene('a'), reply]);
   expect((await run.client.uploadFile('https://store.example', new Blob()))._unsafeUnwrapErr()).toBe(why);
 });
+
+test('a run that the engine no longer knows begins anew, once', async () => {
+  const { run, asked, top } = await start([scene('a'), scene('b'), refusal(7), scene('new'), refusal(7)]);
+  await run.goNext(0, {});
+  await run.goNext(1, {});
+  await vi.waitFor(() => expect(run.state.steps).toMatchObject([{ id: 0, reply: { uuid: 'new' } }]));
+  expect(asked.at(-1)?.url).toMatch(/root$/);
+  await run.start();
+  expect(top()?.failure).toBeDefined();
+});

@@ -2,11 +2,13 @@ import { dequal } from 'dequal/lite';
 import { requestId } from '@/api/post';
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
+import { messenger } from '@/design/feedback/messenger';
 import type { JsonMap } from '@/entities/codecs';
-import { engineErrorOf, isPastStep } from './engine-errors';
+import { engineErrorOf, hasRunOut, isPastStep } from './engine-errors';
 import type { Host } from './host';
 import { isResultPage, type ResponseScene } from './scene';
 import { SceneApiClient, type StepAnswer } from './step-client';
+import { runnerTexts } from './texts';
 
 /** With neither a reply nor a failure, it is loading. */
 export interface Step {
@@ -99,6 +101,9 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     if (told.isOk()) {
       this.#unheard = undefined;
       this.#dropTop();
+    } else if (hasRunOut(told.error)) {
+      this.#beginAnew();
+      return true;
     } else this.#changeTop({ goingBack: false });
     return told.isOk();
   }
@@ -147,9 +152,18 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
   }
 
   #receive(answer: Outcome<ResponseScene | undefined>): void {
-    if (answer.isErr()) this.#changeTop({ failure: answer.error });
+    const top = this.state.steps.at(-1);
+    if (answer.isErr() && hasRunOut(answer.error) && top?.id && !top.isMissing) this.#beginAnew();
+    else if (answer.isErr()) this.#changeTop({ failure: answer.error });
     else if (answer.value) this.#changeTop({ reply: answer.value });
     else this.exit();
+  }
+
+  #beginAnew(): void {
+    messenger.showSnackbar({ message: runnerTexts[this.host.language].begunAnew, sign: 'note' });
+    this.#unheard = undefined;
+    this.emit({ steps: [{ id: 0 }] });
+    void this.start();
   }
 
   #changeTop(changes: Partial<Step>): void {

@@ -36,6 +36,7 @@ const en = {
   unknownError: 'Something went wrong. Please try again. If it happens again, please call customer service.',
   noNetwork: 'Check your internet connection, then try again.',
   unknownOutcome: 'We don’t know yet whether this went through. Check your history before you start again.',
+  begunAnew: 'This has waited too long, and begins anew.',
   answerArrived:
     'Your answer has arrived, but what comes next can’t be shown. A new secret code, for one, is valid by now: exit, and check before you start again.',
   uploadFailed: 'Upload failed',
@@ -101,6 +102,7 @@ const fr: typeof en = {
   noNetwork: 'Vérifiez votre connexion internet, puis réessayez.',
   unknownOutcome:
     'Nous ne savons pas encore si l’opération a abouti. Vérifiez votre historique avant de recommencer.',
+  begunAnew: 'Le service a attendu trop longtemps : il recommence au début.',
   answerArrived:
     'Votre réponse est bien arrivée, mais la suite ne peut pas s’afficher. Un nouveau code secret, par exemple, est déjà valable : quittez, et vérifiez avant de recommencer.',
   uploadFailed: 'L’envoi a échoué',
