@@ -161,6 +161,31 @@ test('a new version starts at once where the customer asks for it', async ({ con
   await server.stop();
 });
 
+test('a phone that is too full for a new version says so', async ({ context }, { outputDir }) => {
+  const { server, release } = await startReleases(outputDir);
+  const page = await context.newPage();
+  await page.goto(server.address);
+  await installed(page);
+  await release();
+  const answer = { forceUpdate: 'true', appVesion: { version: '1000' } };
+  const faults = [{ path: '/global-settings', times: 1, status: 200, answer }];
+  await context.request.post(`${server.address}/api/sandbox/faults`, { data: { faults } });
+  await page.getByRole('button', { name: 'Continuer en tant qu’invité' }).click();
+  await page.getByRole('button', { name: 'Passer' }).click();
+  const update = page.getByRole('button', { name: 'Mettre à jour' });
+  await expect(update).toBeVisible();
+
+  // All of the new version's files are to come.
+  await page.evaluate(async () => {
+    for (const name of await caches.keys()) await caches.delete(name);
+  });
+  const browser = await context.newCDPSession(page);
+  await browser.send('Storage.overrideQuotaForOrigin', { origin: server.address, quotaSize: 200_000 });
+  await update.click();
+  await expect(page.getByText('Libérez de l’espace')).toBeVisible();
+  await server.stop();
+});
+
 test('an app on the phone may soon reach an origin that the configuration has come to allow', async ({
   context,
 }, { outputDir }) => {

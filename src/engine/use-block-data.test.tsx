@@ -57,6 +57,16 @@ test('a block asks as it was first told to, also after an answer without a reque
   expect(send.mock.calls).toMatchObject(Array(6).fill([asked]));
 });
 
+test('a block that couldn’t be had asks again when the network is back, and only then', async () => {
+  answers([]);
+  await show({ request });
+  expect(place.textContent).toBe('failure');
+  answers({ title: 'late' });
+  for (let times = 0; times < 2; times++) await act(async () => dispatchEvent(new Event('online')));
+  expect(place.textContent).toBe('late');
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
 test('a block asks again in another language, though the page brings the same request', async () => {
   answers({ title: 'Balance' });
   await show({ request });
