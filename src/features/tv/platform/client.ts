@@ -39,7 +39,9 @@ async function send<Schema extends z.ZodMiniType>(
     signal: AbortSignal.timeout(TIMEOUT),
   }).catch(() => undefined);
   if (!response || response.headers.has('x-gateway-failure')) {
-    return err(new RemoteException('network', { httpStatus: -1, rootException: why('gave no answer') }));
+    const details = { httpStatus: -1, rootException: why('gave no answer'), fate: 'turnedAway' } as const;
+    // Where the gateway has answered, the phone's own connection works.
+    return err(new RemoteException(response ? 'serverUndefined' : 'network', details));
   }
   const json: unknown = await response.json().catch(() => undefined);
   if (!response.ok) {
