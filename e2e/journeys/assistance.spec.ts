@@ -145,6 +145,7 @@ test('a claim over which the session ends is there once the same customer has si
   await describeClaim(page);
   await app.fault({ path: '/command', status: 401 });
   await button(page, fr.label_send_now).click();
+  await button(page, fr.label_ok).click();
   await askForCode(page);
   await page.getByLabel('Saisissez le code').fill(await sentCode(app));
 
