@@ -71,16 +71,14 @@ test('a gap in the network and a hot spot’s page hold the installation up, but
 }) => {
   const server = new Server();
   await server.start();
-  const files = await readdir(`${BUILT}/build`);
-  const [lost, falsified] = files.filter((name) => /^blocks-.*js$/.test(name));
-  const met = new Set<string>();
+  const met: string[] = [];
   const network = createHttpServer((request, response) => {
-    const { url = '' } = request;
-    const isFirst = [lost, falsified].some((name) => name && url.endsWith(name)) && !met.has(url);
-    // The page itself may ask for them first.
-    if (isFirst && request.headers['sec-fetch-dest'] === 'empty') {
-      met.add(url);
-      if (url.endsWith(String(lost))) return response.destroy();
+    const { url = '', headers } = request;
+    // The worker's own requests, not the page's.
+    const isStored = url.endsWith('.js') && headers['sec-fetch-dest'] === 'empty';
+    if (isStored && met.length < 2 && !met.includes(url)) {
+      met.push(url);
+      if (met.length === 1) return response.writeHead(503).end();
       return response.setHeader('content-type', 'text/html').end('<h1>Free Wi-Fi</h1>');
     }
     const options = { method: request.method, headers: request.headers };
@@ -93,9 +91,9 @@ test('a gap in the network and a hot spot’s page hold the installation up, but
   const page = await context.newPage();
   await page.goto(`http://localhost:${(network.address() as AddressInfo).port}`);
   await installed(page);
-  expect(met.size).toBe(2);
   const typeOf = async (file: string) => (await caches.match(file))?.headers.get('content-type');
-  expect(await page.evaluate(typeOf, `/build/${falsified}`)).toContain('javascript');
+  for (const url of met) expect(await page.evaluate(typeOf, url)).toContain('javascript');
+  expect(met).toHaveLength(2);
   network.close().closeAllConnections();
   await server.stop();
 });
