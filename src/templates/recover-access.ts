@@ -1,3 +1,4 @@
+import { session } from '@/api/session';
 import { settings } from '@/core/settings';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
@@ -12,6 +13,12 @@ const findHelp = () => navigate('/AssistancePagePath');
 
 /** Leads customers back to a code that they know: by the online procedure, or by the people who help. */
 export const recoverAccess = () => (settings.refUnlockWalletAccount ? chooseNewCode : findHelp)();
+
+/** Whoever hasn't replaced the first code of a new wallet doesn't know it: they get to the page that names it. */
+export function nameFirstCode(): void {
+  if (session.firstCodeOf && session.firstCodeOf === session.msisdn)
+    navigate('/SelfSubscriptionCreatePinPadPagePath');
+}
 
 /**
  * What customers read of a blocked wallet, wherever they meet it, and where its button leads. `mayUnlock` is the server's

@@ -1,6 +1,3 @@
-import { useEffect } from 'react';
-import { session } from '@/api/session';
-import { navigate } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
@@ -14,11 +11,6 @@ export default function PinPadRoute({ data, onResult, close }: PageProps<'/PinPa
   };
   const leave = () => end({});
   useOwnBack(leave);
-  // Whoever hasn't replaced the first code of a new wallet doesn't know it.
-  useEffect(() => {
-    if (session.firstCodeOf && session.firstCodeOf === session.msisdn)
-      navigate('/SelfSubscriptionCreatePinPadPagePath');
-  }, []);
   return (
     <PinPadPage
       data={data}

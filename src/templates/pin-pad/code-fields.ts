@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import { post, requestId } from '@/api/post';
-import type { SecretCodeData } from '@/api/session';
+import { remember, type SecretCodeData, session } from '@/api/session';
 import { secretCode } from '@/app-state/secret-code';
 import type { Outcome } from '@/core/failures';
 import type { PinPad } from '@/entities/destination';
@@ -66,6 +66,10 @@ export async function checkCodePin({
   // A wrong code counts once.
   const body = { em, secret, position };
   const answer = await post(Acceptance, '/secret-code/verify', body, { headers: requestId() });
-  if (answer.isOk()) secretCode.hold({ em, secret });
+  if (answer.isOk()) {
+    secretCode.hold({ em, secret });
+    // The customer has a code of their own by now.
+    if (session.firstCodeOf) void remember({ firstCodeOf: undefined });
+  }
   return answer;
 }

@@ -5,8 +5,10 @@ import { Cubit } from '@/core/cubit';
 import { type AppException, ParseException } from '@/core/failures';
 import { settings } from '@/core/settings';
 import { timePassed } from '@/core/time-passed';
+import { messenger } from '@/design/feedback/messenger';
 import type { PinPad } from '@/entities/destination';
 import { S } from '@/l10n/texts';
+import { nameFirstCode } from '../recover-access';
 import { hasCopy, openCopy } from './biometric-copy';
 import { checkCodePin, codeFieldsOf, type DataPinPadCallback, fieldsOfCopy } from './code-fields';
 import { prepareEncryption } from './encrypt-code';
@@ -87,6 +89,7 @@ export class PinPadCubit extends Cubit<State> {
     }
     document.addEventListener('visibilitychange', this.#renewWhenOld);
     void this.load();
+    nameFirstCode();
     if (this.canUnlock) void this.unlock();
   }
 
@@ -191,7 +194,10 @@ export class PinPadCubit extends Cubit<State> {
     const checked = await checkCodePin({ em, secret, position });
     const isOutdated = checked.isErr() && refusesCopy(checked.error);
     if (isOutdated) await removeCodeCopy();
-    if (this.closed) return;
+    if (this.closed) {
+      if (isOutdated) messenger.showErrorSnackbar(S.error_biometrics_outdated);
+      return;
+    }
     if (checked.isOk()) return this.#handOver(code);
     if (!isOutdated) return this.#refuse(checked.error);
     void this.load();

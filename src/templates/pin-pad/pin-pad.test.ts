@@ -264,3 +264,12 @@ test('who leaves while the finger’s code is checked has confirmed nothing', as
   expect(secretCode.current()).toBeDefined();
   expect(taken).toEqual([]);
 });
+
+test('who leaves while the finger’s old code is checked hears that the finger no longer serves', async () => {
+  await allowFinger(false);
+  planFaults([{ path: '/secret-code/verify', status: 404, answer: { code: 'BR_200_200-191' }, times: 1 }]);
+  pad = new PinPadCubit({ pinPadCallback: () => undefined });
+  pad.subscribe(({ isChecking }) => isChecking && pad.close());
+  await pad.unlock();
+  expect(messenger.state.snackbar?.message).toBe(S.error_biometrics_outdated);
+});

@@ -13,7 +13,7 @@ import type { PageProps } from '@/navigation/routes';
 import { pay } from '@/payments/payment';
 import { prepareEncryption } from '../pin-pad/encrypt-code';
 import { explainRefusal, needsHelp } from '../pin-pad/refusals';
-import { recoverAccess } from '../recover-access';
+import { nameFirstCode, recoverAccess } from '../recover-access';
 import { codeInBody } from './code-in-body';
 import styles from './verify-secret-code-page.module.css';
 
@@ -29,6 +29,7 @@ export default function VerifySecretCodePage({
   // The page takes taps for as long as it slides away.
   const isSpent = useRef(false);
   useEffect(prepareEncryption, []);
+  useEffect(nameFirstCode, []);
 
   const confirm = (typed: string) => {
     if (!action || !typed || isSpent.current) return;
