@@ -33,7 +33,7 @@ import {
   nationalNumber,
 } from './sign-up-api';
 import { documentProperties, personalProperties, trackSignUp } from './sign-up-events';
-import { DOCUMENT_FIELDS, mistakeOf, PERSONAL_FIELDS } from './validation';
+import { DOCUMENT_FIELDS, mistakeOf, NAMES, PERSONAL_FIELDS } from './validation';
 
 export type IdType = SelfSubscriptionEntity['customerSupportedDocument'][number];
 
@@ -112,8 +112,7 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     if (answer.isErr()) return this.emit({ accountFailure: answer.error });
     if (hasLine.isErr()) return this.emit({ accountFailure: hasLine.error });
     const { customerDetail, ...offered } = answer.value;
-    // Of whom the operator knows nothing, there is nothing to confirm.
-    this.isTelco = hasLine.value && settings.specificForm && isKnown(customerDetail);
+    this.isTelco = hasLine.value && settings.specificForm && isNamed(customerDetail);
     // Nobody could finish the long form: it asks for photos of one of these.
     if (!this.isTelco && !offered.customerSupportedDocument.length)
       return this.emit({ accountFailure: new ParseException('no identity documents') });
@@ -281,5 +280,5 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   }
 }
 
-const isKnown = (detail: CustomerDetail): boolean =>
-  PERSONAL_FIELDS.some((field) => !isBlank(valueIn(detail, field)));
+/** Whoever the operator can't name has nothing to confirm: a birth year or a country alone is nobody. */
+const isNamed = (detail: CustomerDetail): boolean => NAMES.some((field) => !isBlank(valueIn(detail, field)));

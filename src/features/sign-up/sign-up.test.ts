@@ -344,8 +344,8 @@ test.each([
   expect(JSON.parse(network.asked.at(-1)?.body ?? '').document).toMatchObject({ type: id, ...sent });
 });
 
-test('of a line customer whom the operator knows by nothing, the long form asks for all', async () => {
-  answerWith({ identity: {} });
+test('of a line customer whom the operator can’t name, the long form asks for all', async () => {
+  answerWith({ birth: { birthDate: '1955' } });
   expect((await open(true)).isTelco).toBe(false);
 });
 
