@@ -1,9 +1,11 @@
 import { useEffect } from 'react';
-import { session } from '@/api/session';
+import { remember, session } from '@/api/session';
 import { appBloc } from '@/app-state/app-bloc';
 import { identify } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { messenger } from '@/design/feedback/messenger';
+import { language } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { DASHBOARD_TABS } from '@/navigation/router/dashboard-tabs';
 import { TabPages } from '@/navigation/router/tab-pages';
@@ -28,11 +30,19 @@ async function catchUp(dashboard: DashboardBloc): Promise<void> {
   renewPushSubscription();
   if (session.msisdn) identify(session.msisdn, { tenantId: settings.tenantId });
   if (session.showBottomSheetCollectData === false) navigate('/ImproveTavikPage');
+  void tellWhenFull();
   const told = await leftPayment();
   if (told) {
     const { tellUnknown } = await import('@/payments/payment');
     void tellUnknown(told);
   }
+}
+
+/** What the phone can't keep is lost at the next start: the session, too. */
+async function tellWhenFull(): Promise<void> {
+  if (await remember({ firstLaunch: session.firstLaunch })) return;
+  const { storeTrouble } = await import('./store-trouble');
+  messenger.showErrorSnackbar(storeTrouble()[language()]);
 }
 
 /** The app's main page: four tabs, each with what was opened in it. */
