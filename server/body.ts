@@ -1,12 +1,16 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
 const MEGABYTE = 1024 * 1024;
+
+/** Photos of papers take eight minutes over 2G. */
+export const LONGEST_UPLOAD = 10 * 60_000;
+
 const LIMITS = {
   largest: 32 * MEGABYTE,
   /** For all bodies together, from their first byte to their answer. */
   budget: 96 * MEGABYTE,
   longestSilence: 30_000,
-  deadline: 5 * 60_000,
+  deadline: LONGEST_UPLOAD,
 };
 export type BodyLimits = typeof LIMITS;
 

@@ -6,6 +6,7 @@ import { SANDBOX_PROGRAM } from '../sandbox/features/mini-programs/program';
 import { SANDBOX_MAP } from '../sandbox/features/shop-locator/map-style';
 import { SANDBOX_HEARTBEAT_KEY } from '../sandbox/features/tv/streams';
 import { sites as sandboxSites } from '../sandbox/kit/sites';
+import { LONGEST_UPLOAD } from './body';
 import { claimsInMemory, claimsInRedis } from './claims';
 import { authoritiesOf, readConfiguration } from './configuration';
 import { fewAtOnce } from './few-at-once';
@@ -46,7 +47,7 @@ if (!configuration.base_url) {
   if (!configuration.map_style_url) Object.assign(configuration, SANDBOX_MAP);
   if (!configuration.push_service_url) Object.assign(configuration, SANDBOX_PUSH_KEYS);
 }
-const server = createServer({ keepAliveTimeout: LONGEST_IDLE });
+const server = createServer({ keepAliveTimeout: LONGEST_IDLE, requestTimeout: LONGEST_UPLOAD });
 const { stream_origins = [], map_origins = [], map_style_url } = configuration;
 const origins = [...stream_origins, ...map_origins];
 if (map_style_url) origins.push(new URL(map_style_url).origin);
