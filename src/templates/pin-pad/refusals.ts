@@ -1,3 +1,4 @@
+import { verifyWallet } from '@/api/access';
 import { codeRefusalOf, messageOf } from '@/api/error-messages';
 import { grantedAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
@@ -68,8 +69,12 @@ export async function explainRefusal(failure: AppException, leave: () => void): 
     }
     case 'blocked': {
       secretCode.forget();
+      // Not every wallet can be unlocked online. The server may still answer as before the last wrong code.
+      const wallet = (await verifyWallet()).unwrapOr(undefined);
       grantedAccess.walletUnlocked = false;
-      const { title, description, button, goOn } = blockedWallet();
+      const { title, description, button, goOn } = blockedWallet(
+        !wallet?.blocked || wallet.allowUnlockAccount,
+      );
       const wantsTo = await ask({
         title,
         description,
