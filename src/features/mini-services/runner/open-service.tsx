@@ -21,6 +21,10 @@ export function OpenService({ host }: { host: Host }) {
   const T = runnerTexts[host.language];
   useEffect(() => void run.start(), [run]);
   useOwnBack(run.systemBack);
+  const isOfEarlier = steps.at(-1)?.isOfEarlier;
+  useEffect(() => {
+    if (isOfEarlier) void messenger.showDialog({ description: T.earlierCounts, positiveButtonText: T.close });
+  }, [isOfEarlier, T]);
 
   const controlsOf = (step: Step): StepControls => ({
     host,

@@ -125,12 +125,17 @@ test('an answer that got lost is the same request when it is given again', async
 
 test.each<[string, Response[], string, string[]]>([
   ['which the gateway has kept: the run goes on', [broken(), scene('b')], 'old', ['next']],
-  ['which nothing undoes: the run goes on', [broken(), noWayBack()], 'new', ['next']],
   [
-    'which can be undone: the new one counts',
-    [broken(), scene('x'), scene('a'), scene('b')],
+    'which nothing undoes: the run goes on',
+    [broken(), refusal(19), refusal(6), noWayBack()],
     'new',
-    ['next', 'a', 'next'],
+    ['a', 'next', 'next'],
+  ],
+  [
+    'which can be undone, or never arrived: the new one alone counts',
+    [broken(), scene('a'), scene('b')],
+    'new',
+    ['a', 'next'],
   ],
   [
     'which never arrived: it is sent anew',
@@ -176,6 +181,15 @@ test.each([
     expect(asked.slice(2).map(({ url }) => url.split('/').at(-1))).toEqual(told);
   },
 );
+
+test('what the customer has corrected is never sent as it was, not even where the new answer fails', async () => {
+  const { run, asked } = await start([scene('a'), broken(), refusal(19), refusal(14)]);
+  await run.goNext(0, 'old');
+  run.systemBack();
+  await run.goNext(0, 'new');
+  const sent = asked.slice(1).filter(({ url }) => url.endsWith('next'));
+  expect(sent.map(({ body }) => JSON.parse(String(body)).form)).toEqual(['old', 'new']);
+});
 
 test('after a lost answer the engine is led back before it is told of the step before', async () => {
   const { run, asked, top } = await start([scene('a'), scene('b'), broken(), scene('b'), scene('a')]);

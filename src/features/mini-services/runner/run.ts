@@ -4,7 +4,7 @@ import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
 import { messenger } from '@/design/feedback/messenger';
 import type { JsonMap } from '@/entities/codecs';
-import { engineErrorOf, hasRunOut, isPastStep } from './engine-errors';
+import { engineErrorOf, hasRunOut, isPastStep, saysItIsOver } from './engine-errors';
 import type { Host } from './host';
 import { isResultPage, type ResponseScene } from './scene';
 import { SceneApiClient, type StepAnswer } from './step-client';
@@ -19,6 +19,8 @@ export interface Step {
   failure?: AppException;
   /** The engine has taken the answer and gone on, but to a step that nobody can fetch any more. */
   isMissing?: boolean;
+  /** It follows from an answer that had seemed lost, and that the customer has changed since. */
+  isOfEarlier?: boolean;
   /** The engine is being led back, to the step before or to this one anew. */
   goingBack?: boolean;
 }
@@ -66,15 +68,17 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
         ? this.client.next(answer, id)
         : this.client.last(answer, id, scene.type === 'pinpad');
 
+    const earlier = this.#unheard;
+    const isChanged = !dequal(earlier?.answer, answer);
     let isPast = false;
-    if (this.#unheard) {
-      const missed = await ask(this.#unheard);
-      // What the engine won't take back counts, whatever the customer has typed since.
-      if (missed.isOk() && (dequal(this.#unheard.answer, answer) || !missed.value?.previousAllowed)) {
+    if (earlier) {
+      // It may never have arrived: only what the customer says again is sent again.
+      const missed = isChanged ? undefined : await ask(earlier);
+      if (missed?.isOk()) {
         this.#unheard = undefined;
         return missed;
       }
-      // It may also refuse because it hasn't gone on: then it takes the answer.
+      // The engine may also refuse because it hasn't gone on: then it takes the answer.
       const back = await this.client.uuid(uuid);
       if (back.isErr() && !engineErrorOf(back.error)) return back;
       isPast = back.isErr() && engineErrorOf(back.error) === 'GoPreviousNotAllowed';
@@ -82,8 +86,12 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     this.#unheard = { answer, id: requestId() };
     const reply = await ask(this.#unheard);
     if (reply.isOk() || reply.error.fate !== 'unknown') this.#unheard = undefined;
-    if (isPast && reply.isErr() && isPastStep(reply.error)) this.#changeTop({ isMissing: true });
-    return reply;
+    if (!earlier || !isPast || reply.isOk() || !isPastStep(reply.error)) return reply;
+    // The earlier answer has arrived, and can't be taken back: the gateway may have kept what came of it.
+    const isRefused = reply.error.fate === 'refused' || saysItIsOver(reply.error);
+    const missed = isChanged && isRefused ? await ask(earlier) : undefined;
+    this.#changeTop(missed?.isOk() ? { isOfEarlier: true } : { isMissing: true });
+    return missed?.isOk() ? missed : reply;
   }
 
   /** False when the engine couldn't be told: the step stays, and can be left again. */

@@ -39,6 +39,8 @@ const en = {
   begunAnew: 'This has waited too long, and begins anew.',
   answerArrived:
     'Your answer has arrived, but what comes next can’t be shown. A new secret code, for one, is valid by now: exit, and check before you start again.',
+  earlierCounts:
+    'What you had sent the first time had arrived, and can’t be changed any more. It counts, and not what you have just entered.',
   uploadFailed: 'Upload failed',
   uploadError: 'An error has occurred during file upload',
 
@@ -105,6 +107,8 @@ const fr: typeof en = {
   begunAnew: 'Le service a attendu trop longtemps : il recommence au début.',
   answerArrived:
     'Votre réponse est bien arrivée, mais la suite ne peut pas s’afficher. Un nouveau code secret, par exemple, est déjà valable : quittez, et vérifiez avant de recommencer.',
+  earlierCounts:
+    'Votre premier envoi était bien arrivé, et ne peut plus être modifié. C’est lui qui compte, et non ce que vous venez de saisir.',
   uploadFailed: 'L’envoi a échoué',
   uploadError: 'Une erreur s’est produite lors de l’envoi du fichier',
 
