@@ -57,6 +57,11 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
   await page.getByRole('textbox', { name: fr.label_write_review }).fill('Son <net>, puis faible');
   await button(page, fr.label_save).click();
   await expect(reviews.first()).toContainText('Son <net>, puis faible');
+  await button(page, 'Modifier mon avis').click();
+  await expect(page.getByRole('textbox', { name: fr.label_write_review })).toHaveValue(
+    'Son <net>, puis faible',
+  );
+  await pressBack(page);
   await pressBack(page);
 
   await button(page, 'Options').click();

@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { isBlank } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
@@ -6,6 +6,7 @@ import { FailedPage } from '@/design/feedback/empty-screen';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { MoreRows } from '@/engine/more-rows';
+import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import { navigateByName } from '@/navigation/navigate';
 import { useRefresh } from '@/navigation/refresh';
@@ -19,12 +20,15 @@ import { ratingBodyOf, reviewsOf } from './reviews';
 
 export default function AllRatingReviewPage({ data, close }: PageProps<'/AllRatingReviewPagePath'>) {
   const { section1: summary } = data;
-  const { routeName, body = {} } = summary?.destinationModel ?? {};
+  const { routeName, body: given = {} } = summary?.destinationModel ?? {};
+  const [body, setBody] = useState(given);
   const list = useOwnCubit(() => reviewsOf(ratingBodyOf(body), data.section2?.items));
   useLayoutEffect(() => void list.loadMore(), [list]);
   useRefresh(Signal.serviceReviewed, () => list.restart({ keepRows: 'always' }));
   const { rows, isEndReached, failure } = useCubit(list, (state) => state);
-  const write = isBlank(routeName) ? undefined : () => navigateByName(routeName, { body });
+  const write = isBlank(routeName)
+    ? undefined
+    : () => navigateByName(routeName, { body }, { onResult: (sent) => setBody(sent as JsonMap) });
 
   return (
     <CommonScaffold appBar={<MainAppBar enableActionNotification={false} />}>

@@ -8,7 +8,7 @@ import { isBlank, plainText } from '@/core/text';
 import { plainSigns } from '@/core/typed-text';
 import { PagedList } from '@/engine/paged-list';
 import { type JsonMap, jsonMap, opt, rows } from '@/entities/codecs';
-import { Body, BodyRatingReview, type RatingModel } from '@/entities/reviews';
+import { BodyRatingReview, type RatingModel } from '@/entities/reviews';
 import { asTyped, ItemReview } from '@/organisms/offers/reviews/record';
 
 export const ratingBodyOf = (body: JsonMap = {}): BodyRatingReview =>
@@ -68,8 +68,19 @@ export function trackReview({ action }: BodyRatingReview, { note, comment }: Dra
   });
 }
 
-export function addReview({ action = {} }: BodyRatingReview, { pseudo, comment, note }: Draft) {
-  const request = { ...action.body?.request, pseudo, text: comment, note };
-  const body = z.encode(Body, { ...action.body, request });
-  return perform(jsonMap, action.path ?? '', body, { guests: true, send: sendOnce });
+/** The form as the customer leaves it: so it opens the next time. */
+export function filledIn(
+  { action, ratingModel }: BodyRatingReview,
+  { pseudo, comment, note }: Draft,
+): JsonMap {
+  const request = { ...action?.body?.request, pseudo, text: comment, note };
+  return z.encode(BodyRatingReview, {
+    ratingModel,
+    action: { ...action, body: { ...action?.body, request } },
+  });
+}
+
+export function addReview(form: BodyRatingReview, draft: Draft) {
+  const { path = '', body } = Object(filledIn(form, draft).action);
+  return perform(jsonMap, path, body, { guests: true, send: sendOnce });
 }

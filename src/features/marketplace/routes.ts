@@ -1,3 +1,4 @@
+import type { JsonMap } from '@/entities/codecs';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { accepts } from '@/navigation/accepts';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
@@ -21,8 +22,8 @@ declare module '@/navigation/routes' {
     '/MyTicketsPagePath': Route<ArgumentsDataScreen>;
     '/TicketsPurchasedListPagePath': Route<ArgumentsDataScreen>;
     '/AllRatingReviewPagePath': Route<OrgRatingReviewEntity>;
-    /** `body` is a `BodyRatingReview`. */
-    '/WriteReviewBottomSheetPagePath': Route<ArgumentsDataScreen>;
+    /** `body` is a `BodyRatingReview`, and so is the result: what was sent. */
+    '/WriteReviewBottomSheetPagePath': Route<ArgumentsDataScreen, JsonMap>;
     '/UnsubscribeServicePagePath': Route<ArgumentsDataScreen>;
   }
 }

@@ -14,10 +14,11 @@ import { refreshPage } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import styles from './pages.module.css';
-import { addReview, type Draft, draftOf, isComplete, ratingBodyOf, trackReview } from './reviews';
+import { addReview, type Draft, draftOf, filledIn, isComplete, ratingBodyOf, trackReview } from './reviews';
 
 export default function WriteReviewBottomSheet({
   data,
+  onResult,
   close,
 }: PageProps<'/WriteReviewBottomSheetPagePath'>) {
   const [form] = useState(() => ratingBodyOf(data.body));
@@ -44,6 +45,7 @@ export default function WriteReviewBottomSheet({
       (body) => {
         messenger.showSnackbar({ message: S.label_success_rating, sign: 'success', duration: 3000 });
         refreshPage(Signal.serviceReviewed, { body });
+        onResult(filledIn(form, draft));
         close();
       },
       (failure) => setError(messageOf(failure)),
