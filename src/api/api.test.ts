@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
+import * as z from 'zod/mini';
 import { CacheException, ParseException, RemoteException } from '@/core/failures';
 import { loggedRequests } from '@/core/request-log';
 import { applyConfiguration } from '@/core/settings';
@@ -20,7 +21,7 @@ import { publicEndpoint, refuse, screen } from '../../sandbox/kit/kit';
 import { openSession } from '../../sandbox/operator/sessions';
 import { hasLine, verifySelectedNumber, verifyWallet } from './access';
 import { getUserInf, logout, pendingTransactionsCounter } from './account';
-import { performButtonAction, performOnce, performPayment } from './actions';
+import { perform, performButtonAction, performOnce, performPayment } from './actions';
 import { getDestinationFromDeepLink } from './deeplinks';
 import { downloadFileBase64 } from './downloads';
 import { isNetworkFailure, messageOf } from './error-messages';
@@ -225,6 +226,17 @@ test.each([
     );
     expect([failure && messageOf(failure), failure?.fate]).toEqual([reason, reason && 'refused']);
   }
+});
+
+test('a refusal that leads to a page is none for whoever doesn’t follow it', async () => {
+  const body = { successful: 'false', message: '', destinationModel: { routeName: '/Why' }, code: '12' };
+  const answer = await perform(
+    z.unknown(),
+    '/test/echo',
+    { ...body, screenData: { title: 'Too late' } },
+    { guests: true },
+  );
+  expect(messageOf(answer._unsafeUnwrapErr())).toBe('Too late');
 });
 
 test('what can’t be read isn’t kept on the phone', async () => {

@@ -12,6 +12,8 @@ const answerWith = (status: number, body: unknown) =>
 
 test.each([
   [200, { code: 4004 }, 'checked'],
+  [200, { successful: 'false', message: 'Porte B' }, 'refused: Porte B'],
+  [200, { successful: false, code: 4003 }, 'already'],
   [201, {}, 'wrong'],
   [409, { code: 4003 }, 'already'],
   [500, { code: 4003 }, 'already'],

@@ -1,4 +1,5 @@
 import { err, ok } from 'neverthrow';
+import { unlessRefused } from '@/api/actions';
 import { refusalOf } from '@/api/error-messages';
 import { sendOnce } from '@/api/send-once';
 import type { AppException, Outcome } from '@/core/failures';
@@ -27,7 +28,9 @@ export async function verifyTickets(
   // Checked again as something new, a ticket whose answer got lost would count as used.
   const answer = await sendOnce({ method: 'POST', path: '/verifyTicketsEvent', body });
   return answer
-    .map(({ status }): Verdict => ({ status: status === 200 ? 'checked' : 'wrong' }))
+    .andThen(({ status, body }) =>
+      unlessRefused(body).map((): Verdict => ({ status: status === 200 ? 'checked' : 'wrong' })),
+    )
     .orElse(verdictIn);
 }
 
