@@ -1,7 +1,7 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import { type Outcome, ParseException, RemoteException } from '@/core/failures';
-import { addressOf } from '@/core/http-client';
+import { addressOf, fetchPatiently } from '@/core/http-client';
 import { parseUrl } from '@/core/parse-url';
 import { isBlank } from '@/core/text';
 import type { DownloadFileBase64Params } from '@/entities/structure';
@@ -22,8 +22,6 @@ export async function downloadFileBase64({
   });
 }
 
-const TIME_LIMIT = 180_000;
-
 /** Any link may name a document: it comes only over https, or from the app's own origin or the backend. */
 export function documentAddress(url: string): URL | undefined {
   const named = parseUrl(url.startsWith('/') ? location.origin + url : url);
@@ -37,14 +35,12 @@ export async function downloadDocument(url: string, fileName: string): Promise<O
   const address = documentAddress(url);
   if (!address) return err(new ParseException('no address of a document'));
   try {
-    const signal = AbortSignal.timeout(TIME_LIMIT);
-    const response = await fetch(address, {
+    const { response, content } = await fetchPatiently(address, {
       credentials: 'omit',
       referrerPolicy: 'no-referrer',
-      signal,
     });
     if (!response.ok) return err(new RemoteException('serverUndefined', { httpStatus: response.status }));
-    return pdfFile(new Uint8Array(await response.arrayBuffer()), fileName);
+    return pdfFile(new Uint8Array(await content.arrayBuffer()), fileName);
   } catch (error) {
     return err(new RemoteException('network', { rootException: error }));
   }

@@ -126,6 +126,30 @@ function failureOf(response: Response, body: unknown, isSession: boolean, token:
   });
 }
 
+/** A fetch that only so long a silence ends: over 2G, a file may take its time to arrive. */
+export async function fetchPatiently(
+  address: URL,
+  request: RequestInit,
+  longestSilence = timeLimit(),
+): Promise<{ response: Response; content: Body }> {
+  const silence = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const wait = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => silence.abort(), longestSilence);
+  };
+  wait();
+  const response = await fetch(address, { ...request, signal: silence.signal });
+  const parts = new TransformStream({
+    transform(part, whole) {
+      wait();
+      whole.enqueue(part);
+    },
+    flush: () => clearTimeout(timer),
+  });
+  return { response, content: new Response(response.body?.pipeThrough(parts)) };
+}
+
 async function send(request: Request): Promise<Outcome<Answer>> {
   const { method, path } = request;
   const url = addressOf(path);
@@ -146,31 +170,18 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   const traceEnd = toBackend ? traceRequest(method, url) : undefined;
   let response: Response;
   let text: string;
-  const silence = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const wait = () => {
-    clearTimeout(timer);
-    timer = setTimeout(() => silence.abort(), timeLimit(body));
-  };
-  wait();
   try {
     // No redirect takes the token along to another server.
     const redirect = toBackend ? 'error' : 'follow';
-    response = await fetch(url, { method, headers, body, signal: silence.signal, redirect });
-    const parts = new TransformStream({
-      transform(part, whole) {
-        wait();
-        whole.enqueue(part);
-      },
-    });
-    text = await new Response(response.body?.pipeThrough(parts)).text();
+    const answer = await fetchPatiently(url, { method, headers, body, redirect }, timeLimit(body));
+    response = answer.response;
+    text = await answer.content.text();
   } catch (error) {
     logResult('timeout');
     traceEnd?.(-1);
     return err(new RemoteException('timeout', { httpStatus: -1, rootException: error }));
   }
   const answer = { status: response.status, body: readBody(text) };
-  clearTimeout(timer);
   logResult(answer.status, answer.body);
   traceEnd?.(answer.status);
   // Who asked has signed out meanwhile: the answer is not for whoever holds the phone now.
