@@ -41,7 +41,7 @@ async function catchUp(dashboard: DashboardBloc): Promise<void> {
 /** What the phone can't keep is lost at the next start: the session, too. */
 async function tellWhenFull(): Promise<void> {
   if (await remember({ firstLaunch: session.firstLaunch })) return;
-  const { storeTrouble } = await import('./store-trouble');
+  const { storeTrouble } = await import('@/platform/store-trouble');
   messenger.showErrorSnackbar(storeTrouble()[language()]);
 }
 

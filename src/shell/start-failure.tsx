@@ -29,7 +29,7 @@ type Language = keyof typeof TEXTS;
 /** Where the phone's store is what can't be had, the network is there to say so. */
 export const findTrouble = async (failure: unknown) =>
   failure instanceof CacheException
-    ? import('./store-trouble').then(
+    ? import('@/platform/store-trouble').then(
         ({ storeTrouble }) => storeTrouble(),
         () => {},
       )

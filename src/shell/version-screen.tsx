@@ -1,8 +1,8 @@
+import { renewApp } from '@/app-state/renew-app';
 import { useCubit } from '@/core/use-cubit';
 import { EmptyDataScreen, FailedPage } from '@/design/feedback/empty-screen';
 import { messenger } from '@/design/feedback/messenger';
-import { language, S } from '@/l10n/texts';
-import { updateNow } from '@/platform/update-now';
+import { S } from '@/l10n/texts';
 import type { DashboardBloc } from './dashboard-bloc';
 
 /** The version that this start of the app was for. Where it is still announced, the servers don't have it yet. */
@@ -10,10 +10,8 @@ const FETCHED = 'fetched version';
 
 async function update(version: string): Promise<void> {
   sessionStorage.setItem(FETCHED, version);
-  const isFull = await messenger.cover(updateNow(), 'hides');
+  await renewApp();
   sessionStorage.removeItem(FETCHED);
-  const trouble = isFull && (await import('./store-trouble').catch(() => undefined));
-  messenger.showErrorSnackbar(trouble ? trouble.storeTrouble()[language()] : S.noInternetException);
 }
 
 /** Stands over the tabs while the operator has something to say of the running version. */

@@ -1,12 +1,11 @@
+import { renewApp } from '@/app-state/renew-app';
 import { openLink, openStore } from '@/core/open-link';
 import { parseUrl } from '@/core/parse-url';
 import { messenger } from '@/design/feedback/messenger';
-import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
 import { Signal } from '@/navigation/signals';
 import { isIphone } from '@/platform/device';
-import { updateNow } from '@/platform/update-now';
 import { type Asset, channelOf } from './catalogue/asset';
 import { getPropertiesForContentItemViewed, trackTv } from './platform/events';
 import { userBloc } from './platform/user';
@@ -25,11 +24,6 @@ const isWebPage = (url: string) => /^https?:$/.test(parseUrl(url)?.protocol ?? '
 /** The platform's links are web pages, and nothing else. */
 export function openUrlInBrowser(url: string): void {
   if (isWebPage(url)) openLink(url);
-}
-
-async function renewApp(): Promise<void> {
-  await messenger.cover(updateNow(), 'hides');
-  messenger.showErrorSnackbar(S.noInternetException);
 }
 
 /** Where the platform sends whoever must update. Without a page that helps on this phone, the app renews itself. */
