@@ -23,12 +23,11 @@ const RequestRatingReview = z.object({
 });
 
 /** What is posted for a review. `trackreview` goes back to the server as it came. */
-export const Body = z.object({
+const Body = z.object({
   actionName: opt(text),
   request: opt(RequestRatingReview),
   trackreview: opt(z.object({ eventName: opt(text), properties: opt(jsonMap) })),
 });
-export type Body = z.output<typeof Body>;
 
 /** The body of the destination that leads to the review form. */
 export const BodyRatingReview = z.object({
