@@ -128,8 +128,8 @@ export const topup = sample(
     en: 'Between 100 and 50 000 FCFA',
     ar: 'بين 100 و50 000 FCFA',
   }),
-  min: '100',
-  max: '50000',
+  min: 100,
+  max: 50000,
   fees: {
     intervals: [
       { min_amount: 0, max_amount: 5000, fees_amount: 0 },

@@ -300,13 +300,15 @@ test('a refusal that comes with the end of the session waits for its payer', asy
   await remember({ msisdn: undefined, token: undefined });
 });
 
-test('nobody pays what was confirmed by whoever held the phone before them', async () => {
+test('nobody pays what was confirmed by whoever held the phone before them, who hear of it when they are back', async () => {
   const signIn = (msisdn: string) => remember({ msisdn, token: `token of ${msisdn}` });
   await signIn('2250707070707');
   const prepare = () => signIn('2250708080808').then(() => ok({}));
   await pay({ of: {}, path: '/pay', prepare });
   expect(send).not.toHaveBeenCalled();
   expect(messenger.state.dialogs.filter(({ open }) => open)).toEqual([]);
+  await signIn('2250707070707');
+  (await dialog('Transaction not completed'))?.onPositive?.();
   await remember({ msisdn: undefined, token: undefined });
 });
 
