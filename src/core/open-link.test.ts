@@ -29,6 +29,14 @@ test('web pages open beside the app, everything else in the application that kno
 });
 
 test.each([
+  ['geo:5.33,-4.02', '5.33,-4.02'],
+  ['geo:0,0?q=Plateau%2C+Abidjan', 'Plateau, Abidjan'],
+])('%s opens in the map, also on an iPhone', (place, query) => {
+  expect(openLink(place)).toBe(true);
+  expect(new URL(opened[0]?.href ?? '').searchParams.get('query')).toBe(query);
+});
+
+test.each([
   'javascript:alert(1)',
   ' JavaScript:alert(1)',
   'data:text/html,hi',

@@ -3,11 +3,14 @@ import { parseUrl } from './parse-url';
 import { settings } from './settings';
 import { plainText } from './text';
 
-const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:', 'sms:', 'geo:'];
+const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:', 'sms:'];
 
 /** The address, as the server writes it, unless it could run in the app or reach into the phone. */
 export function openableLink(url: string): URL | undefined {
   const address = parseUrl(plainText(url));
+  // An iPhone opens nothing for it.
+  if (address?.protocol === 'geo:')
+    return new URL(mapLink(address.searchParams.get('q') || address.pathname));
   return address && SCHEMES.includes(address.protocol) ? address : undefined;
 }
 

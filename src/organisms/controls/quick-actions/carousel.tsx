@@ -36,7 +36,7 @@ export function OrgQuickActionCarousel({ json }: OrganismProps) {
   return (
     <TileRow
       isLoading={isAsking}
-      tiles={hasFailed ? undefined : (entity?.quickActions ?? [])}
+      tiles={hasFailed ? [] : (entity?.quickActions ?? [])}
       sectionTitle={entity?.sectionTitle}
       seeAll={entity?.seeAll}
       seeAllIcon={EDIT}
@@ -55,7 +55,7 @@ export function OrgQuickActionCarousel({ json }: OrganismProps) {
 
 type RowProps = {
   isLoading: boolean;
-  tiles?: ItemDataCardCover[];
+  tiles: ItemDataCardCover[];
   sectionTitle?: string;
   seeAll?: SeeAll;
   seeAllIcon?: string;
@@ -66,7 +66,7 @@ type RowProps = {
 export function TileRow({ isLoading, tiles, children, ...section }: RowProps) {
   if (isLoading) return <OrgQuickActionCarouselLoader sectionTitle={section.sectionTitle} />;
   const { show, destination } = section.seeAll ?? {};
-  if (!tiles || !(tiles.length || (show && destination))) return null;
+  if (!tiles.length && !(show && destination)) return null;
   return (
     <OrganismSection {...section} wide>
       {tiles.length > 0 && (

@@ -1,18 +1,21 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { ok } from 'neverthrow';
+import { err, ok } from 'neverthrow';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { expect, test, vi } from 'vitest';
 import { setFavoriteServicesIds } from '@/api/favorite-services';
+import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { useBlockData } from '@/engine/use-block-data';
 import type { JsonMap } from '@/entities/codecs';
 import { refreshPage } from '@/navigation/refresh';
 import { OrgQuickActionCarouselV2Entity } from './record';
 import { serviceTiles } from './service-tiles';
+import { OrgQuickActionCarouselV2 } from './view';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+vi.stubGlobal('matchMedia', () => new EventTarget());
 const send = vi.spyOn(http, 'send');
 const NOT_ASKED = undefined;
 const place = document.createElement('div');
@@ -52,5 +55,19 @@ test('a choice that the customer has just made holds when the page is loaded aga
   await setFavoriteServicesIds(['b']);
   await act(async () => refreshPage('CHOSEN'));
   expect(send.mock.lastCall?.[0].body).toEqual({ favoriteServicesIds: ['b'] });
+  await act(async () => root.unmount());
+});
+
+test('without its tiles, the way to all services stays', async () => {
+  send.mockReset().mockResolvedValue(err(new RemoteException('network')));
+  const json = {
+    sectionTitle: { text: 'Shortcuts' },
+    seeAll: { show: true, label: 'All services', destination: { routeName: '/all' } },
+    request: { selfCall: true, path: '/tiles' },
+  };
+  const root = createRoot(place);
+  await act(async () => root.render(<OrgQuickActionCarouselV2 json={json} />));
+  expect(send).toHaveBeenCalled();
+  expect(place.querySelector('button')?.textContent).toBe('All services');
   await act(async () => root.unmount());
 });

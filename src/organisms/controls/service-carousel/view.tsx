@@ -25,9 +25,7 @@ export function OrgQuickActionCarouselV2({ json, isWalletPay, tag = 'ALL' }: Org
   return (
     <TileRow
       isLoading={isAsking}
-      tiles={
-        hasFailed ? undefined : quickActions.map(({ label, ...tile }) => ({ ...tile, label: label?.text }))
-      }
+      tiles={hasFailed ? [] : quickActions.map(({ label, ...tile }) => ({ ...tile, label: label?.text }))}
       sectionTitle={sectionTitle?.text}
       seeAll={seeAll}
       seeAllIcon={isWalletPay ? EDIT : undefined}
