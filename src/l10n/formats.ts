@@ -11,10 +11,13 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** How long ago something happened: "Now", "12 min", "3 h", "Yesterday", then the date as "05-03-2024". */
+/**
+ * How long ago something happened: "Now", "12 min", "3 h", "Yesterday", then the date as "05-03-2024". What seems still
+ * to come is new: the phone's clock is behind.
+ */
 export function formatDateTime(time: Date | undefined, now = new Date()): string {
   if (!time) return '';
-  const distance = Math.abs(time.getTime() - now.getTime());
+  const distance = now.getTime() - time.getTime();
   if (distance >= DAY) {
     const yesterday = new Date(now.getTime() - DAY);
     if (time.toDateString() === yesterday.toDateString()) return S.label_yesterday;
