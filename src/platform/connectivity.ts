@@ -2,11 +2,13 @@ import { useSyncExternalStore } from 'react';
 
 export type ConnectivityType = 'none' | 'wifi' | 'mobile' | 'other';
 
-const { connection } = navigator as { connection?: EventTarget & { type?: string } };
+const connectionOf = (phone: object) =>
+  (phone as { connection?: EventTarget & { type?: string } }).connection;
 
 /** How the phone is connected now; "other" where the browser doesn't tell. */
 export function getConnectivityType(): ConnectivityType {
   if (!navigator.onLine) return 'none';
+  const connection = connectionOf(navigator);
   if (connection?.type === 'wifi') return 'wifi';
   return connection?.type === 'cellular' ? 'mobile' : 'other';
 }
@@ -18,7 +20,7 @@ export const useConnectivity = () =>
 function subscribe(listener: () => void): () => void {
   const stop = new AbortController();
   const { signal } = stop;
-  connection?.addEventListener('change', listener, { signal });
+  connectionOf(navigator)?.addEventListener('change', listener, { signal });
   addEventListener('online', listener, { signal });
   addEventListener('offline', listener, { signal });
   return () => stop.abort();

@@ -2,6 +2,7 @@ import { isNetworkFailure, messageOf, refusalOf } from '@/api/error-messages';
 import type { AppException } from '@/core/failures';
 import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
+import { useConnectivity } from '@/platform/connectivity';
 import { BasicButton } from '../buttons/button';
 import { useFrame } from '../page/frame-context';
 import { CommonAppBar, CommonScaffold } from '../page/page-frame';
@@ -113,6 +114,7 @@ function RefusedScreen(screen: Props & Frame) {
 /** Stands in place of a page that couldn't be loaded: `<FailedPage failure={…} buttonAction={reload} />`. */
 export function FailedPage({ failure, ...more }: FailedProps) {
   const { onOpen } = useFrame();
+  const isOffline = useConnectivity() === 'none';
   // A customer whose session has ended is at the welcome page by now: this is a guest.
   if (failure?.kind === 'unAuthenticated') {
     return (
@@ -130,7 +132,7 @@ export function FailedPage({ failure, ...more }: FailedProps) {
     return (
       <EmptyDataScreen
         illustration="error_network.json"
-        title={navigator.onLine ? S.title_error_general : S.title_error_connexion}
+        title={isOffline ? S.title_error_connexion : S.title_error_general}
         message={S.error_connexion}
         buttonTitle={S.label_btn_try_again}
         {...more}
