@@ -57,6 +57,7 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
   await page.getByRole('textbox', { name: fr.label_write_review }).fill('Son <net>, puis faible');
   await button(page, fr.label_save).click();
   await expect(reviews.first()).toContainText('Son <net>, puis faible');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, 'Modifier mon avis').click();
   await expect(page.getByRole('textbox', { name: fr.label_write_review })).toHaveValue(
     'Son <net>, puis faible',

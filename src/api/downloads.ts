@@ -40,7 +40,7 @@ export async function downloadDocument(url: string, fileName: string): Promise<O
       referrerPolicy: 'no-referrer',
     });
     if (!response.ok) return err(new RemoteException('serverUndefined', { httpStatus: response.status }));
-    return pdfFile(new Uint8Array(await content.arrayBuffer()), fileName);
+    return pdfFile(new Uint8Array(content), fileName);
   } catch (error) {
     return err(new RemoteException('network', { rootException: error }));
   }

@@ -146,7 +146,7 @@ test.each<[string, string, (request: Received, response: ServerResponse) => void
   expect((await post(path))._unsafeUnwrapErr()).toMatchObject(failure);
 });
 
-test('a file may take its time to arrive; only silence ends the request', async () => {
+test('a file may take its time to arrive, but not for ever', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   let file: ReadableStreamDefaultController<Uint8Array> | undefined;
   const fetching = vi.spyOn(globalThis, 'fetch').mockImplementation(async (_, { signal } = {}) => {
@@ -171,7 +171,7 @@ test('a file may take its time to arrive; only silence ends the request', async 
 
   const broken = post('/bill.pdf');
   await send('"Fac');
-  await vi.advanceTimersByTimeAsync(41_000);
+  await vi.advanceTimersByTimeAsync(5 * 60_000);
   expect((await broken)._unsafeUnwrapErr()).toMatchObject({ kind: 'timeout' });
   fetching.mockRestore();
   vi.useRealTimers();

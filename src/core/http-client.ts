@@ -126,28 +126,25 @@ function failureOf(response: Response, body: unknown, isSession: boolean, token:
   });
 }
 
-/** A fetch that only so long a silence ends: over 2G, a file may take its time to arrive. */
+/** How long an answer that has begun may take to arrive: over 2G, a file needs minutes. */
+const TIME_TO_ARRIVE = 5 * 60_000;
+
+/** Fetches what comes in time: the server's answer has to begin before `longestSilence` (ms) has passed. */
 export async function fetchPatiently(
   address: URL,
   request: RequestInit,
   longestSilence = timeLimit(),
-): Promise<{ response: Response; content: Body }> {
-  const silence = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const wait = () => {
+): Promise<{ response: Response; content: ArrayBuffer }> {
+  const tooLate = new AbortController();
+  let timer = setTimeout(() => tooLate.abort(), longestSilence);
+  try {
+    const response = await fetch(address, { ...request, signal: tooLate.signal });
     clearTimeout(timer);
-    timer = setTimeout(() => silence.abort(), longestSilence);
-  };
-  wait();
-  const response = await fetch(address, { ...request, signal: silence.signal });
-  const parts = new TransformStream({
-    transform(part, whole) {
-      wait();
-      whole.enqueue(part);
-    },
-    flush: () => clearTimeout(timer),
-  });
-  return { response, content: new Response(response.body?.pipeThrough(parts)) };
+    timer = setTimeout(() => tooLate.abort(), TIME_TO_ARRIVE);
+    return { response, content: await response.arrayBuffer() };
+  } finally {
+    clearTimeout(timer);
+  }
 }
 
 async function send(request: Request): Promise<Outcome<Answer>> {
@@ -175,7 +172,7 @@ async function send(request: Request): Promise<Outcome<Answer>> {
     const redirect = toBackend ? 'error' : 'follow';
     const answer = await fetchPatiently(url, { method, headers, body, redirect }, timeLimit(body));
     response = answer.response;
-    text = await answer.content.text();
+    text = new TextDecoder().decode(answer.content);
   } catch (error) {
     logResult('timeout');
     traceEnd?.(-1);
