@@ -384,7 +384,9 @@ test('what fails says so, and leaves a way on', async ({ page, app }) => {
   await button(page, 'Afficher plus').click();
   await expect(page.getByRole('dialog')).toContainText(/Code: 8\s+ServiceNotDefinedError/);
 
+  await page.route(`**${stepOf('withdraw-deposit', 'root')}`, (route) => route.abort(), { times: 1 });
   await open({ reference: 'withdraw-deposit' });
+  await button(page, 'Réessayer').click();
   await button(page, /^Déposer/).click();
   await page.getByRole('combobox').fill('plateau');
   await page.keyboard.press('Enter');

@@ -36,6 +36,7 @@ export function OpenService({ host }: { host: Host }) {
       else if (!(await run.goBack(step.id))) messenger.showErrorSnackbar(T.unknownError);
     },
     onExit: run.exit,
+    onRetry: step.id === 0 && step.failure?.fate !== 'refused' ? run.restart : undefined,
     renew: async () => (await run.renew(step.id))?.scene,
     isFirstStep: step.id === 0,
     previousAllowed: step.reply?.previousAllowed ?? run.canLeaveFailure(step),

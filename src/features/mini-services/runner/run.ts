@@ -148,6 +148,12 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     else if (top.failure || top.id === 0) this.exit();
   };
 
+  restart = (): void => {
+    this.#unheard = undefined;
+    this.emit({ steps: [{ id: 0 }] });
+    void this.start();
+  };
+
   exit = (output?: JsonMap): void => {
     if (this.closed) return;
     this.close();
@@ -169,9 +175,7 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
 
   #beginAnew(): void {
     messenger.showSnackbar({ message: runnerTexts[this.host.language].begunAnew, sign: 'note' });
-    this.#unheard = undefined;
-    this.emit({ steps: [{ id: 0 }] });
-    void this.start();
+    this.restart();
   }
 
   #changeTop(changes: Partial<Step>): void {

@@ -10,18 +10,19 @@ import { useStep } from './step-context';
 type Props = { message: string; details: string };
 
 export function ScreenError(error: Props) {
-  const { T, onBack, onExit, isFirstStep, previousAllowed } = useStep();
+  const { T, onBack, onExit, onRetry, isFirstStep, previousAllowed } = useStep();
   const exit = { label: T.exit, onPressed: () => onExit() };
+  const back = !isFirstStep && previousAllowed && { label: T.back, onPressed: onBack };
   // Leaving the service would lose what was filled in: the way back to it comes first.
-  const buttons =
-    isFirstStep || !previousAllowed ? (
-      <BasicButton {...exit} />
-    ) : (
-      <>
-        <BasicButton label={T.back} onPressed={onBack} />
-        <BasicButton buttonType="outlined" buttonColor="secondary" {...exit} />
-      </>
-    );
+  const goOn = onRetry ? { label: T.tryAgain, onPressed: onRetry } : back;
+  const buttons = goOn ? (
+    <>
+      <BasicButton {...goOn} />
+      <BasicButton buttonType="outlined" buttonColor="secondary" {...exit} />
+    </>
+  ) : (
+    <BasicButton {...exit} />
+  );
   return (
     <ScenePage buttons={buttons}>
       <ErrorBox {...error} />

@@ -13,6 +13,8 @@ export interface StepControls {
   onNext(form: unknown): void;
   onBack(): void;
   onExit(output?: JsonMap): void;
+  /** Asks for the first step again, where it couldn't be had. */
+  onRetry?: () => void;
   /** Gives the scene as the engine shows it now. */
   renew(): Promise<Scene | undefined>;
   isFirstStep: boolean;

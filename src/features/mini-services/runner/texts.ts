@@ -31,6 +31,7 @@ const en = {
   retakePhoto: 'Retake the photo',
 
   // Failures
+  tryAgain: 'Try again',
   showMore: 'Show more',
   errorDetails: 'Error details',
   unknownError: 'Something went wrong. Please try again. If it happens again, please call customer service.',
@@ -97,6 +98,7 @@ const fr: typeof en = {
   retakePhoto: 'Reprendre la photo',
 
   // Failures
+  tryAgain: 'Réessayer',
   showMore: 'Afficher plus',
   errorDetails: 'Détails de l’erreur',
   unknownError:
