@@ -1,6 +1,7 @@
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
+import { onScreen } from '../support/finger';
 import { openByLink } from '../support/links';
 import { choosePass, openLiveMatch } from '../support/live-tv';
 import { confirmWithCode } from '../support/secret-code';
@@ -20,6 +21,8 @@ test('a match asks for its pass, then plays with its countdown until the time is
 
   await choosePass(page);
   await confirmWithCode(page);
+  await button(page, 'Voir le match').waitFor();
+  await onScreen(page);
   await button(page, 'Voir le match').click();
   await button(page, 'Regarder en direct').click();
   await expectFrames(page);

@@ -45,7 +45,9 @@ test('a customer finds the app’s own pages, also after a failure', async ({ pa
 
   await app.fault({ path: '/screens/data', status: 500, answer: { message: 'Recherche en panne.' } });
   await field.fill('sc');
-  await expect(page.getByText('Recherche en panne.')).toBeVisible();
+  await expect(button(page, fr.label_btn_try_again)).toBeVisible();
+  // What broke down is the operator's own business.
+  await expect(page.getByText('Recherche en panne.')).toHaveCount(0);
   await button(page, fr.label_btn_try_again).click();
   await button(page, /Scanner des billets/).click();
   await expect(page.getByLabel(fr.label_event_id)).toBeVisible();
