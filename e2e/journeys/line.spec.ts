@@ -43,7 +43,7 @@ test('the tab shows the chosen line, and keeps it when another can’t be had', 
 
   await button(page, 'Changer').click();
   await button(page, /07 07 07 07 07/).waitFor();
-  await app.fault({ path: '/screens/data', status: 500, answer: { message: 'Ligne indisponible' } });
+  await app.fault({ path: '/screens/data', status: 400, answer: { message: 'Ligne indisponible' } });
   await button(page, /07 07 07 07 07/).click();
   await expect(shown(page, 'Ligne indisponible')).toBeVisible();
   await expect(shown(page, '4 200 FCFA')).toBeVisible();

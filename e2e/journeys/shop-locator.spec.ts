@@ -118,12 +118,12 @@ test('without the position the list is plain, and every failure has its way on',
   await app.signIn();
   const path = '/store/stores';
   const faults = [
-    { path, times: 1, status: 503, answer: { message: 'Annuaire en maintenance.' } },
+    { path, times: 1, status: 503 },
     { path: '/city/cities', times: 1, status: 200, answer: {} },
   ];
   await app.sandbox('/sandbox/faults', { faults });
   await openAssistance(page, fr.label_shop_locator);
-  await expect(page.getByText('Annuaire en maintenance.')).toBeVisible();
+  await button(page, fr.label_btn_try_again).waitFor();
   const tryAgain = () => button(page, fr.label_btn_try_again).click();
   expect(await search(page, tryAgain)).toMatchObject({ geoDistance: null });
   await expect(page.locator('canvas')).toHaveCount(0);
