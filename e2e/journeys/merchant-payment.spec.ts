@@ -146,6 +146,8 @@ test('a scanned person’s amount keeps its decimals, and each new amount has it
   const asked = page.waitForRequest((request) => request.postData()?.includes('"amount":"2500.50"') ?? false);
   await page.getByRole('switch', { name: fr.label_pay_the_withdrawal_fee }).click();
   await asked;
+  // Nobody types while the app waits for the fee.
+  await expect(page.locator('dialog[open]')).toHaveCount(0);
   await amount.fill('1.000');
   await expect(amount).toHaveValue('1 000');
   await expect(page.getByText(fr.label_The_withdrawal_fee('20', 'FCFA'))).toBeVisible();
