@@ -308,13 +308,13 @@ test('in Arabic, without a camera, through a failure and an activation code', as
   const path = `/self-subscription/activate-customer/${WITHOUT_LINE.slice(3)}`;
   const wrong = (await application(app)).activationCode === '11111' ? '22222' : '11111';
   // What wasn't refused may be sent again.
-  for (const [status, left] of [
-    [503, wrong],
-    [400, ''],
+  for (const [status, told, left] of [
+    [503, ar.general_error, wrong],
+    [400, 'رمز منتهٍ', ''],
   ] as const) {
-    await app.fault({ path, status, answer: { message: String(status) } });
+    await app.fault({ path, status, answer: { message: 'رمز منتهٍ' } });
     await code.pressSequentially(wrong);
-    await expect(page.getByText(String(status))).toBeVisible();
+    await expect(page.getByText(told)).toBeVisible();
     await expect(code).toHaveValue(left);
   }
   await code.pressSequentially(wrong);

@@ -37,6 +37,7 @@ test('a failed or empty bootstrap is tried again, the update is skipped once, an
   await tab(page, 'Accueil').click();
   await card(page, 'Nos studios', 'Kora Docs').click();
   await expect(card(page, 'Films', 'Tisserands')).toBeVisible();
+  await expect(card(page, 'Chaînes en direct', 'Terres')).toHaveCount(1);
   await card(page, 'Chaînes en direct', 'Terres').click();
   await expect(button(page, 'Lire')).toBeVisible();
   await back(page);

@@ -138,10 +138,9 @@ test('“Try again” under what may be out of date brings the new balance', asy
   const tryAgain = page.getByRole('status').getByRole('button', { name: fr.label_btn_try_again });
   const expectNew = async (old: string, path: string) => {
     await expect(shown(old)).toBeVisible();
-    await page.context().setOffline(true);
+    await app.fault({ path: '/screens/data', status: 500 });
     await pullDown(page, { x: 180, y: 250 }, 300);
     await tryAgain.waitFor();
-    await page.context().setOffline(false);
     await page.route(`**/organisms/${path}`, async (route) => {
       const response = await route.fetch();
       const body = (await response.text()).replace(new RegExp(old.replace(' ', '\\s?')), '77 777');
