@@ -172,9 +172,9 @@ async function openLongPage(context: BrowserContext): Promise<Page> {
     window.fetch = async (...request) => {
       const response = await fetch(...request);
       if (String(request[1]?.body).includes(name)) {
-        const text = response.text.bind(response);
-        response.text = async () => {
-          const body = await text();
+        const read = response.arrayBuffer.bind(response);
+        response.arrayBuffer = async () => {
+          const body = await read();
           performance.mark('data');
           const look = () => {
             if (document.querySelector('[aria-busy="true"]')) requestAnimationFrame(look);
