@@ -2,7 +2,7 @@ import { appendFile, cp, mkdir, readdir, rm, writeFile } from 'node:fs/promises'
 import { createServer as createHttpServer, request as forward } from 'node:http';
 import { createServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
-import type { Page } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 import { selfSignedCertificate } from '../../server/test-certificate';
 import { expect, Server, test } from '../support/app';
 import { installed } from '../support/installed';
@@ -140,7 +140,8 @@ test('a new version waits for the next start', async ({ context }, { outputDir }
   await server.stop();
 });
 
-test('a new version starts at once where the customer asks for it', async ({ context }, { outputDir }) => {
+/** Opens the app at a newer version that it demands. */
+async function openOutdated(context: BrowserContext, outputDir: string) {
   const { server, release } = await startReleases(outputDir);
   const page = await context.newPage();
   await page.goto(server.address);
@@ -149,9 +150,13 @@ test('a new version starts at once where the customer asks for it', async ({ con
   const answer = { forceUpdate: 'true', appVesion: { version: '1000' } };
   const faults = [{ path: '/global-settings', times: 1, status: 200, answer }];
   await context.request.post(`${server.address}/api/sandbox/faults`, { data: { faults } });
-
   await page.getByRole('button', { name: 'Continuer en tant qu’invité' }).click();
   await page.getByRole('button', { name: 'Passer' }).click();
+  return { server, page };
+}
+
+test('a new version starts at once where the customer asks for it', async ({ context }, { outputDir }) => {
+  const { server, page } = await openOutdated(context, outputDir);
   await page.evaluate(() => Object.assign(window, { isOld: true }));
   await page.getByRole('button', { name: 'Mettre à jour' }).click();
   await page.waitForFunction(() => !('isOld' in window) && document.querySelector('#root button'));
@@ -160,16 +165,7 @@ test('a new version starts at once where the customer asks for it', async ({ con
 });
 
 test('a phone that is too full for a new version says so', async ({ context }, { outputDir }) => {
-  const { server, release } = await startReleases(outputDir);
-  const page = await context.newPage();
-  await page.goto(server.address);
-  await installed(page);
-  await release();
-  const answer = { forceUpdate: 'true', appVesion: { version: '1000' } };
-  const faults = [{ path: '/global-settings', times: 1, status: 200, answer }];
-  await context.request.post(`${server.address}/api/sandbox/faults`, { data: { faults } });
-  await page.getByRole('button', { name: 'Continuer en tant qu’invité' }).click();
-  await page.getByRole('button', { name: 'Passer' }).click();
+  const { server, page } = await openOutdated(context, outputDir);
   const update = page.getByRole('button', { name: 'Mettre à jour' });
   await expect(update).toBeVisible();
 
