@@ -16,6 +16,9 @@ type Props = {
   destination?: DestinationModel;
 };
 
+/** In pixels. Safari rounds the height of a text down where it may be cut, and so seems to hide some of it. */
+const LESS_THAN_A_LINE = 8;
+
 /** A description cut to a few lines until the customer asks for the rest. */
 export function ExpandableDescription({
   description,
@@ -32,7 +35,7 @@ export function ExpandableDescription({
     const element = box.current;
     const text = element?.firstElementChild;
     if (!element || !text || expanded) return;
-    const measure = () => setOverflows(text.scrollHeight > text.clientHeight);
+    const measure = () => setOverflows(text.scrollHeight - text.clientHeight > LESS_THAN_A_LINE);
     measure();
     const width = new ResizeObserver(measure);
     width.observe(element);
