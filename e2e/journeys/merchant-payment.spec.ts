@@ -359,8 +359,9 @@ test('whose session ends during a payment hears at the next start that it may ha
     await heading(page, 'Bienvenue sur Tavik').waitFor();
     await route.fulfill({ response });
   });
+  const answered = page.waitForResponse('**/api/wallet/pay-merchant');
   await confirmWithCode(page);
-  await heading(page, 'Bienvenue sur Tavik').waitFor();
+  await answered;
   const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
   await expect(unknown).toBeHidden();
   await startSignedIn(page, app);
