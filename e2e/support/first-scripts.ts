@@ -14,9 +14,11 @@ export async function firstScripts(page: Page) {
 
   const scripts = await page.evaluate(() => {
     const shown = performance.getEntriesByName('first page')[0]?.startTime ?? 0;
-    return (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+    const all = (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
       .filter(({ name, startTime }) => name.endsWith('.js') && startTime < shown)
       .map(({ name, encodedBodySize }) => ({ name, encodedBodySize }));
+    // One that is fetched, and then imported from the browser's own store, arrives once.
+    return [...new Map(all.map((script) => [script.name, script])).values()];
   });
   return { scripts, size: scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) };
 }

@@ -22,22 +22,18 @@ export const hasNotArrived = (failure: unknown) =>
 function bring(file: string): Promise<void> {
   let arrival = files.get(file);
   if (!arrival) {
-    arrival = file.endsWith('.css') ? bringStyles(file) : link(file).catch(() => ask(file));
+    const ask = () => fetchFile(file).catch(() => fetchFile(file, 'reload'));
+    arrival = file.endsWith('.css') ? addStyles(file).catch(() => ask().then(() => addStyles(file))) : ask();
     files.set(file, arrival);
     arrival.catch(() => files.delete(file));
   }
   return arrival;
 }
 
-async function bringStyles(file: string): Promise<void> {
-  if ([...document.styleSheets].some(({ href }) => href === file)) return;
-  await link(file, 'stylesheet').catch(() => ask(file).then(() => link(file, 'stylesheet')));
-}
-
-function link(file: string, rel?: string): Promise<void> {
+function addStyles(file: string): Promise<void> {
+  if ([...document.styleSheets].some(({ href }) => href === file)) return Promise.resolve();
   const element = document.createElement('link');
-  element.rel = rel ?? (element.relList.supports('modulepreload') ? 'modulepreload' : 'preload');
-  if (!rel) element.as = 'script';
+  element.rel = 'stylesheet';
   element.crossOrigin = '';
   element.href = file;
   return new Promise((resolve, reject) => {
@@ -50,9 +46,14 @@ function link(file: string, rel?: string): Promise<void> {
   });
 }
 
-/** A link that has failed isn't asked for again either. This fills the browser's own store, where the import finds it. */
-async function ask(file: string): Promise<void> {
-  const response = await fetch(file, { cache: 'reload' }).catch(() => {
+/**
+ * Fills the browser's own store, where the import finds the file. A preload would do the same, but once it has failed,
+ * older Chromes have the import fail too, for good.
+ */
+async function fetchFile(file: string, cache?: RequestCache): Promise<void> {
+  // An installed app has most of them.
+  if (await globalThis.caches?.match(file).catch(() => undefined)) return;
+  const response = await fetch(file, { cache }).catch(() => {
     throw new RemoteException('network');
   });
   // A hot spot answers with a page of its own, and with status 200.
