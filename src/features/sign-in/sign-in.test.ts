@@ -200,6 +200,18 @@ test.each([
   expect(bloc.state.errorText === undefined).toBe(msisdn === AWA);
 });
 
+test('what is wrong with a number stays until the customer changes it, not only its blanks', async () => {
+  const bloc = new VerifyNumberBloc();
+  bloc.typed('0707', { isoCode: 'CI' });
+  await bloc.sendCode();
+  const { errorText } = bloc.state;
+  expect(errorText).toBeTruthy();
+  bloc.typed('07 07', { isoCode: 'CI' });
+  expect(bloc.state.errorText).toBe(errorText);
+  bloc.typed('07 07 0', { isoCode: 'CI' });
+  expect(bloc.state.errorText).toBeUndefined();
+});
+
 test('the last number is offered again as its owner writes it', async () => {
   await remember({ authMsisdn: AWA });
   const bloc = new VerifyNumberBloc();

@@ -17,6 +17,8 @@ interface VerifyNumberState {
   errorText?: string;
 }
 
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+
 /** Has a code sent to the number that was typed, unless a link has brought one: that is tried first. */
 export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
   #linkedCode?: string;
@@ -33,8 +35,12 @@ export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
     if (!this.state.text) this.emit({ text });
   }
 
-  typed = (text: string, { isoCode = '' }: PhoneNumberValue): void =>
-    this.emit({ text, isoCode, errorText: undefined });
+  typed = (text: string, { isoCode = '' }: PhoneNumberValue): void => {
+    const before = this.state;
+    // Its numbering plan may come after the tap: what was wrong still is.
+    const isRegrouped = text !== before.text && digitsOf(text) === digitsOf(before.text);
+    this.emit({ text, isoCode, errorText: isRegrouped ? before.errorText : undefined });
+  };
 
   sendCode = async (): Promise<void> => {
     const { text, isoCode, isBusy } = this.state;
