@@ -1,7 +1,7 @@
 import { messageOf, messageOfNumber } from '@/api/error-messages';
 import { session } from '@/api/session';
 import { Cubit } from '@/core/cubit';
-import { mobileNumberOf, type PhoneNumberValue, readableNumber } from '@/core/phone-numbers';
+import { mobileNumberOf, type PhoneNumberValue, readableNumber, searchedDigits } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { S } from '@/l10n/texts';
@@ -16,8 +16,6 @@ interface VerifyNumberState {
   isBusy: boolean;
   errorText?: string;
 }
-
-const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /** Has a code sent to the number that was typed, unless a link has brought one: that is tried first. */
 export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
@@ -38,7 +36,7 @@ export class VerifyNumberBloc extends Cubit<VerifyNumberState> {
   typed = (text: string, { isoCode = '' }: PhoneNumberValue): void => {
     const before = this.state;
     // Its numbering plan may come after the tap: what was wrong still is.
-    const isRegrouped = text !== before.text && digitsOf(text) === digitsOf(before.text);
+    const isRegrouped = text !== before.text && searchedDigits(text) === searchedDigits(before.text);
     this.emit({ text, isoCode, errorText: isRegrouped ? before.errorText : undefined });
   };
 
