@@ -70,6 +70,44 @@ test('a film plays encrypted, and goes on from where it was closed', async ({ pa
   }
 });
 
+test('a film plays before its place is known, and then moves there unless the customer has moved it', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openTv(page);
+  const beats: number[] = [];
+  page.on('request', (request) => {
+    if (!request.url().endsWith('/tv-heartbeat')) return;
+    const { State, ProgressSeconds } = request.postDataJSON();
+    if (State === 'playing') beats.push(ProgressSeconds);
+  });
+  let isReachable = false;
+  const ContinueList = ['vod.2', 'vod.4'].map((DenormalizedId) => ({
+    DenormalizedId,
+    ProgressSeconds: 3000,
+  }));
+  await page.route('**/GetContinueContents*', (route) =>
+    isReachable ? route.fulfill({ json: { Result: { Success: true }, ContinueList } }) : route.abort(),
+  );
+  const expectPlace = async (film: string, begun: number, chosen: number | undefined, place: number) => {
+    isReachable = false;
+    await playFilm(page, film);
+    await expectFrames(page);
+    expect(Math.trunc((await position(page)) / 60)).toBe(begun / 60);
+    if (chosen) await seek(page, chosen);
+    expect(beats).toEqual([]);
+    isReachable = true;
+    await expect.poll(() => beats.length).toBeGreaterThan(0);
+    await expect.poll(async () => Math.trunc((await position(page)) / 60)).toBe(place / 60);
+    expect(Math.trunc((beats[0] ?? 0) / 60)).toBe(place / 60);
+    await back(page);
+    beats.length = 0;
+  };
+  await expectPlace('Le Dernier Taxi', 0, undefined, 3000);
+  await expectPlace('Deux Dots pour un mariage', 3000, 600, 600);
+});
+
 test('a locked film is unlocked by its pass, plays, and is for sale again when that has run out', async ({
   page,
   app,

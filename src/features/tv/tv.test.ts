@@ -259,27 +259,31 @@ test('after a purchase the profile is read until it holds something new, whateve
   expect(userBloc.state.userProfile?.Products).toHaveLength(2);
 });
 
-test('a film’s place is the platform’s, but for a moment after it was closed; unread, it isn’t certain', async () => {
+test('a film’s place is the platform’s, but for a moment after it was closed; lost, it is asked for again', async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  const place = async () => {
-    const answer = userBloc.getPlace(asset({ Id: 'vod.1', Type: 'vod' }));
-    await vi.advanceTimersByTimeAsync(5_000);
-    return answer;
-  };
+  const film = asset({ Id: 'vod.1', Type: 'vod' });
+  const confirmed = () => userBloc.confirmPlace(film, () => true);
   const list = (ProgressSeconds: number) => ({
     GetContinueContents: { ContinueList: [{ DenormalizedId: 'vod.1', ProgressSeconds }] },
   });
   userBloc.forget();
   platformAnswers(list(900));
-  expect(await place()).toEqual({ seconds: 900, isCertain: true });
-  userBloc.noteStop('vod.1', 1200);
-  expect(await place()).toEqual({ seconds: 1200, isCertain: true });
+  expect(await confirmed()).toBe(900);
+  userBloc.noteStop('vod.1', 1200, true);
+  expect(await confirmed()).toBe(1200);
   vi.advanceTimersByTime(60_000);
   platformAnswers(list(1500));
-  expect(await place()).toEqual({ seconds: 1500, isCertain: true });
+  expect(await confirmed()).toBe(1500);
+
   platformAnswers({});
-  expect(await place()).toEqual({ seconds: 1500, isCertain: false });
+  userBloc.noteStop('vod.1', 5, false);
+  const late = confirmed();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(userBloc.knownPlace(film)).toBe(5);
+  platformAnswers(list(1800));
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await late).toBe(1800);
 });
 
 test('a profile that doesn’t name what was bought locks nothing', async () => {

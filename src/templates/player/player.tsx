@@ -16,8 +16,8 @@ export type PlayerReport = {
   window: 'inline' | 'fullscreen' | 'pip';
 };
 
-/** "started" comes after each pause too. */
-export type PlayerEvent = 'started' | 'paused' | 'moved' | 'screenChanged' | 'ended';
+/** "started" comes after each pause too; "sought" when it doesn't simply play on. */
+export type PlayerEvent = 'started' | 'paused' | 'moved' | 'sought' | 'screenChanged' | 'ended';
 
 /** Another screen that plays in the phone's place. */
 type Remote = { name: string; medium: Medium; position: number; isPlaying: boolean };
@@ -26,6 +26,7 @@ type Props = {
   /** Read once: for another stream, give the player another `key`. */
   stream: Stream;
   title?: string;
+  /** With another one, the film moves there. */
   startSeconds?: number;
   /** A broadcast has neither times nor ways to seek. */
   isLive?: boolean;
@@ -105,6 +106,13 @@ export function Player(props: Props) {
   }, [other, video]);
 
   const { isReady, isBuffering } = playback;
+  const start = useRef(startSeconds);
+  useEffect(() => {
+    if (!video || !isReady || startSeconds === start.current) return;
+    start.current = startSeconds;
+    video.currentTime = startSeconds ?? 0;
+  }, [video, isReady, startSeconds]);
+
   return (
     <div ref={frame} className={styles.player}>
       {/* biome-ignore lint/a11y/useMediaCaption: the streams come without any */}
@@ -117,7 +125,7 @@ export function Player(props: Props) {
         onDurationChange={follow}
         onWaiting={follow}
         onPlaying={follow}
-        onSeeking={() => tell('moved')}
+        onSeeking={() => tell('sought')}
         onTimeUpdate={() => tell('moved')}
         onPlay={() => tell('started')}
         onPause={() => video?.ended || tell('paused')}

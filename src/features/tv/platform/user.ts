@@ -30,6 +30,7 @@ const RenewedProfile = z.extend(UserProfile, { Products });
 const STOP_DELAY = 2_500;
 /** How long it may still name an older place all the same. */
 const STOP_LAG = 30_000;
+const LONGEST_PAUSE = 60_000;
 
 const after = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
@@ -48,7 +49,8 @@ class UserBloc extends Cubit<UserState> {
   #delayed?: ReturnType<typeof setTimeout>;
   /** What the customer held when they went to buy something. */
   #heldBefore?: Set<string>;
-  readonly #stopped = new Map<string | undefined, { seconds: number; at: number }>();
+  /** Where players have stopped, each until the platform has told its list later than that. */
+  readonly #stopped = new Map<string | undefined, { seconds: number; until: number }>();
 
   begin(userProfile: UserProfile): void {
     this.emit({ userProfile, continueWatchingList: userProfile.ContinueList });
@@ -93,6 +95,7 @@ class UserBloc extends Cubit<UserState> {
     });
     answer.orTee(reportAs('Error fetching continue watching'));
     return answer.map(({ ContinueList: list }) => {
+      for (const [id, { until }] of this.#stopped) if (until <= Date.now()) this.#stopped.delete(id);
       if (list && isNewest()) {
         this.emit({
           fullContinueWatchingList: list,
@@ -105,32 +108,31 @@ class UserBloc extends Cubit<UserState> {
 
   #knownProgress = () => this.state.fullContinueWatchingList ?? this.state.continueWatchingList ?? [];
 
-  /** A player has stopped there. The platform's own list learns of it only later. */
-  noteStop(id: string | undefined, seconds: number): void {
-    this.#stopped.set(id, { seconds, at: Date.now() });
+  /** A player has stopped there. The platform's own list learns of it only later, and corrects what isn't certain. */
+  noteStop(id: string | undefined, seconds: number, isCertain: boolean): void {
+    this.#stopped.set(id, { seconds, until: Date.now() + (isCertain ? STOP_LAG : 0) });
     clearTimeout(this.#delayed);
     this.#delayed = setTimeout(() => this.#readContinueWatching(), STOP_DELAY);
   }
 
-  /** Where the customer has left a film or an episode, on this device or another: for certain, or as far as is known. */
-  async getPlace({
-    type,
-    id,
-    durationSeconds = 0,
-  }: Asset): Promise<{ seconds?: number; isCertain: boolean }> {
-    if (type !== 'VOD') return { isCertain: true };
-    const stopped = this.#stopped.get(id);
-    if (stopped && Date.now() - stopped.at < STOP_LAG) return { seconds: stopped.seconds, isCertain: true };
-    let answer = await this.#readContinueWatching();
-    for (const pause of [500, 1_500]) {
-      if (answer.isOk()) break;
-      await after(pause);
-      answer = await this.#readContinueWatching();
-    }
-    const list = answer.unwrapOr(this.#knownProgress());
+  /** Where the customer has left a film or an episode, as far as the app knows by now. */
+  knownPlace({ type, id, durationSeconds = 0 }: Asset, list = this.#knownProgress()): number | undefined {
+    if (type !== 'VOD') return undefined;
     const { ProgressPercent = 0, ...item } = list.find(({ DenormalizedId }) => DenormalizedId === id) ?? {};
     const seconds = item.ProgressSeconds ?? (ProgressPercent / 100) * durationSeconds;
-    return { seconds: item.IsWatched ? 0 : seconds, isCertain: answer.isOk() };
+    return this.#stopped.get(id)?.seconds ?? (item.IsWatched ? 0 : seconds);
+  }
+
+  /** The same for certain, on whatever device it was: the platform is asked until it tells, or nobody waits any more. */
+  async confirmPlace(asset: Asset, isAwaited: () => boolean): Promise<number | undefined> {
+    const { until = 0 } = this.#stopped.get(asset.id) ?? {};
+    if (asset.type !== 'VOD' || Date.now() < until) return this.knownPlace(asset);
+    for (let pause = 500; isAwaited(); pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+      const answer = await this.#readContinueWatching();
+      if (answer.isOk()) return this.knownPlace(asset, answer.value);
+      await after(pause);
+    }
+    return undefined;
   }
 
   /** Nothing stays for the next customer, not even an answer that is still on its way. */

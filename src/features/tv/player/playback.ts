@@ -29,6 +29,8 @@ export class Playback extends Cubit<PlaybackState> {
   readonly cast = new Cast();
   #report: PlayerReport = { position: 0, duration: 0, volume: 1, window: 'inline' };
   #stopHeartbeat?: () => void;
+  /** Told by the platform, or chosen by the customer. */
+  #isPlaceCertain = false;
 
   constructor() {
     super({});
@@ -36,6 +38,8 @@ export class Playback extends Cubit<PlaybackState> {
       if (!this.state.stream) return;
       if (deviceName) this.#report.position = position;
       if (deviceName === previous.deviceName) return;
+      // The receiver tells the platform where it goes on.
+      this.#isPlaceCertain = true;
       this.#trackCasting(Boolean(deviceName));
       if (!deviceName && this.cast.ended) this.#finish();
     });
@@ -45,21 +49,24 @@ export class Playback extends Cubit<PlaybackState> {
     this.stop();
     const isNewest = this.beginRequest();
     this.emit({ asset });
-    const [content, place] = await Promise.all([
-      acquireContent(playingAssetOf(asset).codename),
-      userBloc.getPlace(asset),
-    ]);
+    this.#isPlaceCertain = false;
+    const confirmed = userBloc.confirmPlace(asset, isNewest);
+    const content = await acquireContent(playingAssetOf(asset).codename);
     if (!isNewest()) return;
     const { playbackFailed, accessDenied } = tvTexts();
     if (content.isErr()) {
       return this.#abort(statusOf(content.error) === 403 ? accessDenied : playbackFailed);
     }
     const { stream, heartbeat } = content.value;
-    const { seconds: startSeconds, isCertain } = place;
+    const startSeconds = userBloc.knownPlace(asset);
     this.#report = { position: startSeconds ?? 0, duration: 0, volume: 1, window: 'inline' };
     this.emit({ stream, startSeconds });
+    const place = await confirmed;
+    if (!isNewest()) return;
+    if (!this.#isPlaceCertain) this.#goOnFrom(place);
+    this.#isPlaceCertain = true;
     // Each beat tells where the film stands: from a wrong place, it would erase the right one.
-    if (!heartbeat || !isCertain) return;
+    if (!heartbeat) return;
     this.#stopHeartbeat = startHeartbeat(heartbeat, {
       progress: () => this.#report,
       isCasting: () => Boolean(this.cast.state.deviceName),
@@ -70,6 +77,14 @@ export class Playback extends Cubit<PlaybackState> {
     });
   }
 
+  /** What the customer has just seen isn't shown again. */
+  #goOnFrom(place = 0): void {
+    const { startSeconds = 0 } = this.state;
+    if (!place || (startSeconds <= place && place <= this.#report.position)) return;
+    this.#report.position = place;
+    this.emit({ startSeconds: place });
+  }
+
   /** The channel has moved on to another programme: the stream stays the same. */
   changeProgram(asset: Asset): void {
     if (this.state.asset) this.emit({ asset });
@@ -77,6 +92,8 @@ export class Playback extends Cubit<PlaybackState> {
 
   follow = (event: PlayerEvent, report: PlayerReport): void => {
     if (!this.state.stream) return;
+    const isMoved = event === 'sought' && Math.abs(report.position - this.#report.position) > 1;
+    if (isMoved) this.#isPlaceCertain = true;
     this.#report = report;
     const screen = { ...this.#viewing(), mode_window: report.window };
     if (event === 'started') this.#track('Content Playback Started', screen);
@@ -107,7 +124,7 @@ export class Playback extends Cubit<PlaybackState> {
     if (stream) this.#track('Content Playback Closed');
     if (stream && asset?.type === 'VOD') {
       const { position, duration } = this.#report;
-      userBloc.noteStop(asset.id, duration && position >= duration ? 0 : position);
+      userBloc.noteStop(asset.id, duration && position >= duration ? 0 : position, this.#isPlaceCertain);
     }
     this.dropRequest();
     this.cast.stop();
