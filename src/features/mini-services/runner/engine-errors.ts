@@ -80,11 +80,9 @@ export const engineErrorOf = (failure: AppException) =>
     ? nameOf(failure.serverError?.code)
     : undefined;
 
-/** The engine has refused an answer for the step that it is on by now, and not for what it says. */
+/** Only so does the engine refuse an answer to a step that it has passed. */
 export const isPastStep = (failure: AppException) =>
-  !/^(UnableToReadBody|FormInvalidError|UserInputExceededMaxSizeError|undefined)$/.test(
-    String(engineErrorOf(failure)),
-  );
+  ['NotInAnActiveSessionError', 'TryToRunUINodeAfterEndOfService'].includes(String(engineErrorOf(failure)));
 
 /** The engine no longer knows of the run: no answer can reach it. */
 export const hasRunOut = (failure: AppException) =>

@@ -182,6 +182,15 @@ test.each([
   },
 );
 
+test('an answer that fails twice at a step that the engine doesn’t show again hasn’t arrived', async () => {
+  const { run, top } = await start([scene('a'), refusal(14), refusal(14), refusal(19), refusal(14)]);
+  await run.goNext(0, {});
+  run.systemBack();
+  await run.goNext(0, {});
+  expect(top()).toMatchObject({ id: 2, failure: {} });
+  expect(top()?.isMissing).toBeUndefined();
+});
+
 test('what the customer has corrected is never sent as it was, not even where the new answer fails', async () => {
   const { run, asked } = await start([scene('a'), broken(), refusal(19), refusal(14)]);
   await run.goNext(0, 'old');
@@ -244,4 +253,41 @@ test('a run that the engine no longer knows begins anew, once', async () => {
   expect(asked.at(-1)?.url).toMatch(/root$/);
   await run.start();
   expect(top()?.failure).toBeDefined();
+});
+
+const resultThenMore = () => {
+  const section = { base: result, fixed_footer: [{ type: 'button', data: {} }] };
+  const data = { type: 'composable_scene', next: 'continue', data: { section } };
+  return Response.json({ uuid: 'b', scene: data, previous_allowed: false });
+};
+
+test.each([6, 7, 18])('a run that has done its work doesn’t begin anew after code %i', async (code) => {
+  const { run, host, asked } = await start([scene('a'), resultThenMore(), refusal(code)]);
+  await run.goNext(0, {});
+  await run.goNext(1, { action: 'done' });
+  expect(host.onExit).toHaveBeenCalledOnce();
+  expect(asked).toHaveLength(3);
+});
+
+test.each<[string, Response[], string[]]>([
+  ['at the step before', [refusal(6), refusal(19)], ['0 a']],
+  ['at the step shown', [refusal(6), scene('b')], ['0 a', '1 b', '2 failed']],
+  ['nobody knows where', [refusal(6), broken()], ['0 a', '1 b', '2 failed']],
+  ['nowhere', [refusal(6), refusal(6), scene('new')], ['0 new']],
+])('after a lost word of Back, the engine is %s', async (_, replies, steps) => {
+  const { run, asked } = await start([scene('a'), scene('b'), broken(), ...replies]);
+  await run.goNext(0, {});
+  expect(await run.goBack(1)).toBe(false);
+  await run.goNext(1, {});
+  const shown = () => run.state.steps.map(({ id, reply }) => `${id} ${reply?.uuid ?? 'failed'}`);
+  await vi.waitFor(() => expect(shown()).toEqual(steps));
+  expect(asked[4]?.url).toMatch(/steps\/b$/);
+});
+
+test('Back leads on where its first try had arrived, and the engine doesn’t show that step again', async () => {
+  const { run, top } = await start([scene('a'), scene('b'), broken(), refusal(19)]);
+  await run.goNext(0, {});
+  await run.goBack(1);
+  expect(await run.goBack(1)).toBe(true);
+  expect(top()?.id).toBe(0);
 });

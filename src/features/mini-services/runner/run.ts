@@ -4,7 +4,7 @@ import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
 import { messenger } from '@/design/feedback/messenger';
 import type { JsonMap } from '@/entities/codecs';
-import { engineErrorOf, hasRunOut, isPastStep, saysItIsOver } from './engine-errors';
+import { engineErrorOf, hasRunOut, isPastStep } from './engine-errors';
 import type { Host } from './host';
 import { isResultPage, type ResponseScene } from './scene';
 import { SceneApiClient, type StepAnswer } from './step-client';
@@ -23,6 +23,8 @@ export interface Step {
   isOfEarlier?: boolean;
   /** The engine is being led back, to the step before or to this one anew. */
   goingBack?: boolean;
+  /** It was, and may have gone: its word of that got lost. */
+  mayBeLeft?: boolean;
 }
 
 type Sent = { answer: StepAnswer; id: ReturnType<typeof requestId> };
@@ -40,7 +42,7 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
   }
 
   async start(): Promise<void> {
-    this.#receive(await this.client.root());
+    await this.#receive(await this.client.root());
   }
 
   /** The new step lies over the answered one before this returns: a second tap finds that one covered. */
@@ -48,7 +50,7 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     const reply = this.#shown(id);
     if (!reply) return;
     const answer = { form: form ?? null, id: reply.uuid };
-    if (id > 0 && isResultPage(reply)) {
+    if (id > 0 && reply.scene.next !== 'continue' && isResultPage(reply)) {
       // Whatever the engine makes of it, the customer has read how it went.
       this.exit();
       await this.client.last(answer);
@@ -56,7 +58,7 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     }
     const kept = reply.scene.type === 'pinpad' ? undefined : answer;
     this.emit({ steps: [...this.state.steps, { id: ++this.#lastId, answer: kept }] });
-    this.#receive(await this.host.sendAnswer(reply.scene, () => this.#send(reply, answer)));
+    await this.#receive(await this.host.sendAnswer(reply.scene, () => this.#send(reply, answer)));
   }
 
   async #send(
@@ -88,8 +90,7 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     if (reply.isOk() || reply.error.fate !== 'unknown') this.#unheard = undefined;
     if (!earlier || !isPast || reply.isOk() || !isPastStep(reply.error)) return reply;
     // The earlier answer has arrived, and can't be taken back: the gateway may have kept what came of it.
-    const isRefused = reply.error.fate === 'refused' || saysItIsOver(reply.error);
-    const missed = isChanged && isRefused ? await ask(earlier) : undefined;
+    const missed = isChanged ? await ask(earlier) : undefined;
     this.#changeTop(missed?.isOk() ? { isOfEarlier: true } : { isMissing: true });
     return missed?.isOk() ? missed : reply;
   }
@@ -103,17 +104,17 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
       this.exit();
       return true;
     }
+    const { mayBeLeft } = this.state.steps.at(-1) ?? {};
     this.#changeTop({ goingBack: true });
-    if (this.#unheard) await this.client.uuid(reply.uuid);
+    if (this.#unheard && (await this.client.uuid(reply.uuid)).isOk()) this.#unheard = undefined;
     const told = await this.client.uuid(previous.uuid);
-    if (told.isOk()) {
-      this.#unheard = undefined;
-      this.#dropTop();
-    } else if (hasRunOut(told.error)) {
-      this.#beginAnew();
-      return true;
-    } else this.#changeTop({ goingBack: false });
-    return told.isOk();
+    const refusal = told.isErr() ? engineErrorOf(told.error) : undefined;
+    if (told.isOk() || (mayBeLeft && refusal === 'GoPreviousNotAllowed')) this.#returnBelow(id);
+    else if (!(hasRunOut(told.error) && (await this.#catchUp(told.error)))) {
+      this.#changeTop({ goingBack: false, mayBeLeft: mayBeLeft || !refusal });
+      return false;
+    }
+    return true;
   }
 
   /**
@@ -165,17 +166,45 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     return !this.closed && top?.id === id && !top.goingBack ? top.reply : undefined;
   }
 
-  #receive(answer: Outcome<ResponseScene | undefined>): void {
-    const top = this.state.steps.at(-1);
-    if (answer.isErr() && hasRunOut(answer.error) && top?.id && !top.isMissing) this.#beginAnew();
-    else if (answer.isErr()) this.#changeTop({ failure: answer.error });
-    else if (answer.value) this.#changeTop({ reply: answer.value });
+  async #receive(answer: Outcome<ResponseScene | undefined>): Promise<void> {
+    if (answer.isErr()) {
+      const { id, isMissing } = this.state.steps.at(-1) ?? {};
+      const isUnknown = hasRunOut(answer.error) && id && !isMissing;
+      if (!isUnknown || !(await this.#catchUp(answer.error))) this.#changeTop({ failure: answer.error });
+    } else if (answer.value) this.#changeTop({ reply: answer.value });
     else this.exit();
   }
 
-  #beginAnew(): void {
-    messenger.showSnackbar({ message: runnerTexts[this.host.language].begunAnew, sign: 'note' });
-    this.restart();
+  /** The engine hasn't known the step that was answered or left. False when it is there all the same. */
+  async #catchUp(failure: AppException): Promise<boolean> {
+    const step = this.state.steps.findLast(({ reply }) => reply);
+    if (!step?.reply) return false;
+    const { id, reply, goingBack } = step;
+    if (id > 0 && isResultPage(reply)) {
+      this.exit();
+      return true;
+    }
+    let refusal = failure;
+    if (engineErrorOf(failure) === 'NotInAnActiveSessionError') {
+      const shown = await this.client.uuid(reply.uuid);
+      if (shown.isOk()) return false;
+      refusal = shown.error;
+    }
+    if (this.closed) return true;
+    const isElsewhere = engineErrorOf(refusal) === 'GoPreviousNotAllowed';
+    if (isElsewhere && id > 0 && reply.previousAllowed) {
+      // It had gone back, and its word of that got lost.
+      this.#returnBelow(id);
+      if (!goingBack) this.#note('wentBack');
+    } else if (isElsewhere || hasRunOut(refusal)) {
+      this.#note('begunAnew');
+      this.restart();
+    } else return false;
+    return true;
+  }
+
+  #note(text: 'begunAnew' | 'wentBack'): void {
+    messenger.showSnackbar({ message: runnerTexts[this.host.language][text], sign: 'note' });
   }
 
   #changeTop(changes: Partial<Step>): void {
@@ -185,5 +214,10 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
 
   #dropTop(): void {
     this.emit({ steps: this.state.steps.slice(0, -1) });
+  }
+
+  #returnBelow(id: number): void {
+    this.#unheard = undefined;
+    this.emit({ steps: this.state.steps.filter((step) => step.id < id) });
   }
 }

@@ -97,9 +97,6 @@ function componentsOf({ data }: Scene): Component[] | undefined {
 /** There is nothing to fill in: its buttons are all that can answer it. */
 export const hasOnlyButtons = (scene: Scene): boolean => componentsOf(scene)?.some(isQuestion) === false;
 
-/** The last scene of a run only says how it went where there is no way back, nothing to fill in, and one button. */
+/** It only says how it went: there is no way back, nothing to fill in, and one button. */
 export const isResultPage = ({ previousAllowed, scene }: ResponseScene): boolean =>
-  !previousAllowed &&
-  scene.next !== 'continue' &&
-  hasOnlyButtons(scene) &&
-  componentsOf(scene)?.filter(isButton).length === 1;
+  !previousAllowed && hasOnlyButtons(scene) && componentsOf(scene)?.filter(isButton).length === 1;
