@@ -31,12 +31,19 @@ export const SecretCodeData = z.object({
 });
 export type SecretCodeData = z.output<typeof SecretCodeData>;
 
+interface Lasts {
+  /** "signOut" for all that is of the customer: the next one finds nothing of it. */
+  until: 'signOut' | 'replaced';
+}
+
 const kept = <Schema extends z.ZodMiniType, Otherwise>(
   key: string,
   schema: Schema,
   otherwise: () => Otherwise,
+  { until }: Lasts,
 ) => ({
   key,
+  until,
   read(): z.output<Schema> | Otherwise {
     const value = z.safeDecode(schema, localStore.peek(key) as z.input<Schema>);
     return value.success ? value.data : otherwise();
@@ -49,42 +56,48 @@ const nothing = () => undefined;
 const emptyText = () => '';
 
 const FIELDS = {
-  // The customer: gone when the session ends.
-  token: kept('SELLER_TOKEN_KEY', text, emptyText),
-  refreshToken: kept('SELLER_TOKEN_REFRESH_KEY', text, emptyText),
-  user: kept('SELLER_USER_KEY', UserEntity, nothing),
-  msisdn: kept('MSISDN', text, emptyText),
+  token: kept('SELLER_TOKEN_KEY', text, emptyText, { until: 'signOut' }),
+  refreshToken: kept('SELLER_TOKEN_REFRESH_KEY', text, emptyText, { until: 'signOut' }),
+  user: kept('SELLER_USER_KEY', UserEntity, nothing, { until: 'signOut' }),
+  msisdn: kept('MSISDN', text, emptyText, { until: 'signOut' }),
   /** The copy that biometric unlock uses. Each number has its own in the list in `biometric-unlock.ts`. */
-  codeCopy: kept('SECRET_CODE_KEY_', SecretCodeData, nothing),
+  codeCopy: kept('SECRET_CODE_KEY_', SecretCodeData, nothing, { until: 'signOut' }),
   /** The consent to analytics; who was never asked has not refused. */
-  collectData: kept('COLLECT_DATA', z.boolean(), nothing),
+  collectData: kept('COLLECT_DATA', z.boolean(), nothing, { until: 'signOut' }),
   /** False while the question for that consent is still to be put. */
-  showBottomSheetCollectData: kept('SHOW_BOTTOM_SHEET_COLLECT_DATA', z.boolean(), nothing),
+  showBottomSheetCollectData: kept('SHOW_BOTTOM_SHEET_COLLECT_DATA', z.boolean(), nothing, {
+    until: 'signOut',
+  }),
   /** The data of the pages that show without a network, as `kept-pages.ts` names them. */
-  pages: kept('PAGES', jsonMap, nothing),
+  pages: kept('PAGES', jsonMap, nothing, { until: 'signOut' }),
   /** Whose new account waits for the code that activates it, and since when (ms). */
-  awaitedActivation: kept('AWAITED_ACTIVATION', z.object({ msisdn: text, since: z.int() }), nothing),
+  awaitedActivation: kept('AWAITED_ACTIVATION', z.object({ msisdn: text, since: z.int() }), nothing, {
+    until: 'signOut',
+  }),
   /** Whose new wallet still has its first secret code, which only the page that replaces it names. */
-  firstCodeOf: kept('FIRST_CODE_OF', text, emptyText),
+  firstCodeOf: kept('FIRST_CODE_OF', text, emptyText, { until: 'signOut' }),
+  /** Base64 templates by screen name. Guests have their own: a customer's would show them a wallet. */
+  templates: kept('TEMPLATES_LEY', jsonMap, nothing, { until: 'signOut' }),
   /** When the server last changed what pages show, as far as this device knows. */
-  timestampUpdateCache: kept('CACHE_LAST_UPDATE', z.int(), () => 0),
+  timestampUpdateCache: kept('CACHE_LAST_UPDATE', z.int(), () => 0, { until: 'signOut' }),
   /** When a code was last sent to `authMsisdn`, until somebody has signed in. */
-  codeSentAt: kept('CODE_SENT_AT', z.int(), () => 0),
+  codeSentAt: kept('CODE_SENT_AT', z.int(), () => 0, { until: 'signOut' }),
 
-  // The device, whoever holds it.
   /** The last number that signed in, or asked for a code to do so. */
-  authMsisdn: kept('AUTH_MSISDN_KEY', text, emptyText),
-  language: kept('SELLER_LANGUAGE__KEY', text.check(z.minLength(1)), getDefaultLangApp),
+  authMsisdn: kept('AUTH_MSISDN_KEY', text, emptyText, { until: 'replaced' }),
+  language: kept('SELLER_LANGUAGE__KEY', text.check(z.minLength(1)), getDefaultLangApp, {
+    until: 'replaced',
+  }),
   /** Whoever signs in next has chosen the language on the way: it holds, whatever their profile says. */
-  hasChosenLanguage: kept('LANGUAGE_CHOSEN_KEY', z.boolean(), nothing),
-  theme: kept('SELLER_THEME_KEY', z.int(), () => 0),
-  globalSettings: kept('GLOBAL_SETTINGS', jsonMap, nothing),
-  /** Base64 templates by screen name. */
-  templates: kept('TEMPLATES_LEY', jsonMap, nothing),
-  firstLaunch: kept('FIRST_LAUNCH_KEY', z.boolean(), nothing),
-  isVoreAuthenticated: kept('IS_VORE_AUTHENTICATED', z.boolean(), nothing),
+  hasChosenLanguage: kept('LANGUAGE_CHOSEN_KEY', z.boolean(), nothing, { until: 'replaced' }),
+  theme: kept('SELLER_THEME_KEY', z.int(), () => 0, { until: 'replaced' }),
+  globalSettings: kept('GLOBAL_SETTINGS', jsonMap, nothing, { until: 'replaced' }),
+  firstLaunch: kept('FIRST_LAUNCH_KEY', z.boolean(), nothing, { until: 'replaced' }),
+  isVoreAuthenticated: kept('IS_VORE_AUTHENTICATED', z.boolean(), nothing, { until: 'replaced' }),
   /** False once biometric unlock has been offered. */
-  showBottomSheetBiometricAuth: kept('SHOW_BOTTOM_SHEET_BIOMETRIC_AUTH', z.boolean(), nothing),
+  showBottomSheetBiometricAuth: kept('SHOW_BOTTOM_SHEET_BIOMETRIC_AUTH', z.boolean(), nothing, {
+    until: 'replaced',
+  }),
 };
 
 export type Session = { readonly [Name in keyof typeof FIELDS]: ReturnType<(typeof FIELDS)[Name]['read']> };
@@ -136,21 +149,9 @@ export const onCustomerChanged = (listener: () => void) =>
 export async function endSession(): Promise<void> {
   resetIdentity();
   clearRequestLog();
+  const names = (Object.keys(FIELDS) as Name[]).filter((name) => FIELDS[name].until === 'signOut');
   const forgotten = remember({
-    token: undefined,
-    refreshToken: undefined,
-    user: undefined,
-    msisdn: undefined,
-    codeCopy: undefined,
-    collectData: undefined,
-    showBottomSheetCollectData: undefined,
-    pages: undefined,
-    awaitedActivation: undefined,
-    firstCodeOf: undefined,
-    // Guests have their own: a customer's would show them a wallet.
-    templates: undefined,
-    timestampUpdateCache: undefined,
-    codeSentAt: undefined,
+    ...Object.fromEntries(names.map((name) => [name, undefined])),
     authMsisdn: session.msisdn || session.authMsisdn,
   });
   await Promise.all([forgotten, clearResponseCache(), forgetFiles()]);
