@@ -88,6 +88,20 @@ test('the link in the text message signs in, also in the tab that waits for the 
   await expect(button(page, 'Passer')).toBeVisible();
 });
 
+test('the link in the text message signs in also where the app never heard that it was sent', async ({
+  page,
+  app,
+}) => {
+  await app.fault({ path: '/explicit-identify/token', lost: true });
+  await page.goto('/');
+  await button(page, 'Commencer').click();
+  await page.getByLabel('Numéro de téléphone').fill('0707070707');
+  await button(page, 'Continuer').click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await page.goto(`/auth/${await sentCode(app)}`);
+  await expect(button(page, 'Passer')).toBeVisible();
+});
+
 test('a link that opens in another browser than the one that asked for the code asks whose it is', async ({
   page,
   app,
@@ -95,7 +109,7 @@ test('a link that opens in another browser than the one that asked for the code 
   await page.goto('/');
   await askForCode(page);
   // What a browser holds in which Yasmine signed in last.
-  await deviceStore(page, { AUTH_MSISDN_KEY: '2250708080808', CODE_SENT_AT: 0 });
+  await deviceStore(page, { AUTH_MSISDN_KEY: '2250708080808', CODE_ASKED_FOR: '', CODE_SENT_AT: 0 });
   const codes: string[] = [];
   page.on('request', (request) => request.url().endsWith('/explicit-identify/token') && codes.push('asked'));
   await page.goto(`/auth/${await sentCode(app)}`);

@@ -80,10 +80,12 @@ const FIELDS = {
   templates: kept('TEMPLATES_LEY', jsonMap, nothing, { until: 'signOut' }),
   /** When the server last changed what pages show, as far as this device knows. */
   timestampUpdateCache: kept('CACHE_LAST_UPDATE', z.int(), () => 0, { until: 'signOut' }),
+  /** The number that last asked for a code here, sent or not, until it is refused or somebody has signed in. */
+  codeAskedFor: kept('CODE_ASKED_FOR', text, emptyText, { until: 'signOut' }),
   /** When a code was last sent to `authMsisdn`, until somebody has signed in. */
   codeSentAt: kept('CODE_SENT_AT', z.int(), () => 0, { until: 'signOut' }),
 
-  /** The last number that signed in, or asked for a code to do so. */
+  /** The last number that signed in, or was sent a code to do so. */
   authMsisdn: kept('AUTH_MSISDN_KEY', text, emptyText, { until: 'replaced' }),
   language: kept('SELLER_LANGUAGE__KEY', text.check(z.minLength(1)), getDefaultLangApp, {
     until: 'replaced',

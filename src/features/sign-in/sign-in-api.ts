@@ -31,8 +31,15 @@ export type ResponseLogin = z.output<typeof ResponseLogin>;
 /** Has a one-time code sent to the number, and notes that for a phone that ends the app while the code is read. */
 export async function verifyNumber(msisdn: string): Promise<Outcome<void>> {
   const body = { msisdn, ...(settings.otpClassic ? {} : { device: 'ANDROID' }) };
+  const before = session.codeAskedFor;
+  // The text message may arrive where the answer doesn't.
+  void remember({ codeAskedFor: msisdn });
   const answer = await sendOnceInTurn({ method: 'POST', path: '/explicit-identify/token', body });
-  if (answer.isErr()) return err(answer.error);
+  if (answer.isErr()) {
+    if (answer.error.fate === 'refused')
+      void remember({ codeAskedFor: before === msisdn ? undefined : before });
+    return err(answer.error);
+  }
   const { status } = answer.value;
   if (status !== 201) return err(new RemoteException('serverUndefined', { httpStatus: status }));
   await remember({ authMsisdn: msisdn, codeSentAt: Date.now() });
@@ -42,8 +49,16 @@ export async function verifyNumber(msisdn: string): Promise<Outcome<void>> {
 /** The server doesn't tell how long a code serves. One that is too old costs its owner a tap on "Send a new code". */
 const CODE_LIFETIME = 10 * 60_000;
 
-/** A code that was sent may still serve. The phone's clock may have been set back since. */
-export const isCodeAwaited = () => Math.abs(Date.now() - session.codeSentAt) < CODE_LIFETIME;
+/**
+ * A code that was sent may still serve, unless another number has asked for one since. The phone's clock may have been
+ * set back meanwhile.
+ */
+export const isCodeAwaited = () =>
+  [session.authMsisdn, ''].includes(session.codeAskedFor) &&
+  Math.abs(Date.now() - session.codeSentAt) < CODE_LIFETIME;
+
+/** Whose code a text message's link brings, if this browser has asked for one. */
+export const numberOfLinkedCode = () => session.codeAskedFor || (isCodeAwaited() ? session.authMsisdn : '');
 
 /** A code serves once: after a lost answer, it is the same request again. The server needn't repeat the number. */
 export const verifyOTP = async (msisdn: string, otp: string): Promise<Outcome<ResponseLogin>> =>

@@ -22,6 +22,7 @@ vi.mock('@/navigation/navigate', () => ({ navigate: vi.fn() }));
 vi.mock('@/core/analytics', { spy: true });
 
 const AWA = '2250707070707';
+const YASMINE = '2250708080808';
 
 const network = connectSandbox();
 
@@ -183,6 +184,46 @@ test.each([
   const { nextCodeAt } = new VerifyCodeBloc({ phone: AWA }).state;
   expect([isCodeAwaited(), Math.round(nextCodeAt - timePassed())]).toEqual([isAwaited, untilNext]);
   vi.useRealTimers();
+});
+
+/** What may have happened since Yasmine signed in here and out again. */
+const ASKED: [what: string, asked: () => Promise<unknown>, number: string, isAwaited: boolean][] = [
+  ['nobody has asked for one', async () => {}, '', false],
+  ['Awa was sent one', () => verifyNumber(AWA), AWA, true],
+  ['Awa was sent one long ago', () => verifyNumber(AWA).then(() => remember({ codeSentAt: 1 })), AWA, false],
+  ['the answer to Awa was lost', () => askAwa({ lost: true }), AWA, false],
+  ['Awa was refused', () => askAwa({ status: 403 }), '', false],
+  ['Awa was refused another', () => verifyNumber(AWA).then(() => askAwa({ status: 400 })), AWA, true],
+  [
+    'Awa was refused after Yasmine',
+    () => verifyNumber(YASMINE).then(() => askAwa({ status: 403 })),
+    YASMINE,
+    true,
+  ],
+  [
+    'the answer to Awa was lost after Yasmine’s',
+    () => verifyNumber(YASMINE).then(() => askAwa({ lost: true })),
+    AWA,
+    false,
+  ],
+  [
+    'Awa was sent one and has signed in',
+    () =>
+      verifyNumber(AWA).then(() => startSession(ResponseLogin.parse({ access_token: 'new', msisdn: AWA }))),
+    '',
+    false,
+  ],
+];
+
+const askAwa = (fault: object) => {
+  planFaults([{ path: '/explicit-identify/token', times: 1, ...fault }]);
+  return verifyNumber(AWA);
+};
+
+test.each(ASKED)('the code of a link, when %s', async (_, ask, number, isAwaited) => {
+  await remember({ authMsisdn: YASMINE });
+  await ask();
+  expect([new VerifyCodeBloc({ phone: '' }).msisdn, isCodeAwaited()]).toEqual([number, isAwaited]);
 });
 
 test.each([

@@ -46,6 +46,7 @@ export async function startSession(login: ResponseLogin): Promise<void> {
     isVoreAuthenticated: true,
     firstLaunch: true,
     hasChosenLanguage: undefined,
+    codeAskedFor: undefined,
     codeSentAt: undefined,
   });
   if (hasChosenLanguage && lang !== language) void updateLanguage(language);

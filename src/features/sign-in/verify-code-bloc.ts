@@ -6,14 +6,14 @@ import { readableNumber } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { timePassed } from '@/core/time-passed';
 import { navigate } from '@/navigation/navigate';
-import { isCodeAwaited, verifyNumber, verifyOTP } from './sign-in-api';
+import { numberOfLinkedCode, verifyNumber, verifyOTP } from './sign-in-api';
 import { trackSignIn } from './sign-in-events';
 import { enterApp } from './start-session';
 
 export const TEXTED_CODE_LENGTH = 4;
 
 export interface VerifyCodeData {
-  /** Blank when a link opened the page: its code went to the number that has just asked for one here, if any. */
+  /** Blank when a link opened the page: its code went to the number that last asked for one here, if any. */
   phone: string;
   otpFromLink?: string;
 }
@@ -51,7 +51,7 @@ export class VerifyCodeBloc extends Cubit<VerifyCodeState> {
 
   constructor({ phone }: VerifyCodeData) {
     super({ number: '', code: '', isBusy: false, nextCodeAt: afterPause() });
-    this.msisdn = phone || (isCodeAwaited() ? session.authMsisdn : '');
+    this.msisdn = phone || numberOfLinkedCode();
     void readableNumber(this.msisdn).then((number) => this.emit({ number }));
   }
 
