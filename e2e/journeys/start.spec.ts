@@ -193,6 +193,37 @@ test('the welcome page doesn’t wait for an operator that can’t say whose lin
   await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
 });
 
+test('an operator that says a little late whose line it is signs in whoever has tapped nothing', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const connection = Object.assign(new EventTarget(), { type: 'cellular' });
+    Object.defineProperty(navigator, 'connection', { value: connection });
+  });
+  const start = async () => {
+    let answer = () => {};
+    const isAnswered = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    await page.route('**/dedud/token', (route) => isAnswered.then(() => route.continue()), { times: 1 });
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Utiliser un autre numéro' }).waitFor();
+    return answer;
+  };
+  const answerTooLate = await start();
+  await page.getByRole('button', { name: 'Utiliser un autre numéro' }).click();
+  const heard = page.waitForResponse('**/dedud/token');
+  answerTooLate();
+  await heard;
+  await expect(page.getByLabel('Numéro de téléphone')).toBeVisible();
+  expect(await deviceStore(page)).not.toHaveProperty('SELLER_TOKEN_KEY');
+
+  await onScreen(page);
+  const answer = await start();
+  answer();
+  await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
+});
+
 test('over mobile data the first start needs no sign-in, and the collector hears of the customer once', async ({
   page,
   app,

@@ -2,7 +2,7 @@ import { globalSettings } from '@/api/global-settings';
 import { getAllTemplate } from '@/api/pages';
 import { remember, session } from '@/api/session';
 import { firstPageAfterSignIn } from '@/app-state/page-after-sign-in';
-import { authDedud, isCodeAwaited } from '@/features/sign-in/sign-in-api';
+import { authDedud, isCodeAwaited, type ResponseLogin } from '@/features/sign-in/sign-in-api';
 import { startSession } from '@/features/sign-in/start-session';
 import { hasPendingLink, hasSignInLink } from '@/navigation/links/links';
 import type { PageToOpen } from '@/navigation/router/router';
@@ -20,25 +20,25 @@ export async function firstPages(): Promise<PageToOpen[]> {
     ];
   }
   if (session.codeSentAt) void remember({ codeSentAt: undefined });
-  if (await isSignedInByLine()) return [{ page: firstPageAfterSignIn() }];
-  return [{ page: hasPendingLink() ? '/DashboardPage' : '/WelcomePage' }];
+  const line = recogniseLine();
+  const login = await inTime(line);
+  if (login) {
+    await startSession(login);
+    void getAllTemplate();
+    return [{ page: firstPageAfterSignIn() }];
+  }
+  return [hasPendingLink() ? { page: '/DashboardPage' } : { page: '/WelcomePage', data: line }];
 }
 
-/** After this (ms) the first page no longer waits. The welcome page has a button that tries it again. */
+/** After this (ms) the first page no longer waits. */
 const TIME_TO_RECOGNISE = 2_000;
 
-/** Over mobile data the operator may recognise the line. That is tried once: who signs out stays signed out. */
-async function isSignedInByLine(): Promise<boolean> {
-  if (hasSignInLink() || session.isVoreAuthenticated || getConnectivityType() !== 'mobile') return false;
-  const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, TIME_TO_RECOGNISE));
-  const login = await Promise.race([recogniseLine(), tooLate]);
-  if (!login) return false;
-  await startSession(login);
-  void getAllTemplate();
-  return true;
-}
+const inTime = <Answer>(answer: Promise<Answer>) =>
+  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, TIME_TO_RECOGNISE))]);
 
-async function recogniseLine() {
+/** Over mobile data the operator may recognise the line. That is tried once: who signs out stays signed out. */
+async function recogniseLine(): Promise<ResponseLogin | undefined> {
+  if (hasSignInLink() || session.isVoreAuthenticated || getConnectivityType() !== 'mobile') return;
   const settings = await globalSettings(true);
   if (settings.unwrapOr(undefined)?.isDedudActivated === true) return (await authDedud()).unwrapOr(undefined);
 }

@@ -3,11 +3,13 @@ import { accepts } from '@/navigation/accepts';
 import { replaceAll } from '@/navigation/navigate';
 import { closeTopPage } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
+import type { ResponseLogin } from './sign-in-api';
 import type { VerifyCodeData } from './verify-code-bloc';
 
 declare module '@/navigation/routes' {
   interface Routes {
-    '/WelcomePage': Route;
+    /** Is told whose line the operator recognises, as soon as it says so. */
+    '/WelcomePage': Route<Promise<ResponseLogin | undefined> | undefined>;
     /** Is told the code of a link whose owner isn't known yet. */
     '/VerifyPhoneNumberPage': Route<string | undefined>;
     '/verifyCodeOTPPage': Route<VerifyCodeData>;

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { isNetworkFailure, messageOf } from '@/api/error-messages';
 import { globalSettings } from '@/api/global-settings';
-import { remember } from '@/api/session';
+import { remember, session } from '@/api/session';
 import { firstPageAfterSignIn } from '@/app-state/page-after-sign-in';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
@@ -12,6 +12,8 @@ import { useSubmission } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { preloadPage } from '@/navigation/router/page-view';
+import { pagesOnTop } from '@/navigation/router/router';
+import type { PageProps } from '@/navigation/routes';
 import { type ConnectivityType, useConnectivity } from '@/platform/connectivity';
 import { LanguageChoice } from './language-choice';
 import { authDedud } from './sign-in-api';
@@ -20,10 +22,18 @@ import { enterApp } from './start-session';
 import styles from './welcome-page.module.css';
 
 /** Where the app begins for whoever isn't signed in. */
-export default function WelcomePage() {
+export default function WelcomePage({ data: line }: Partial<PageProps<'/WelcomePage'>>) {
   const connection = useConnectionForSignIn();
   const submit = useSubmission();
+  const isTapped = useRef(false);
   useEffect(loadNextPages, []);
+  useEffect(() => {
+    void line?.then((login) => {
+      // Whoever has gone on meanwhile isn't called back.
+      const isWaiting = !isTapped.current && !session.token && pagesOnTop().at(-1) === '/WelcomePage';
+      if (login && isWaiting) void enterApp(login);
+    });
+  }, [line]);
 
   const continueWithMyLine = () => {
     trackSignIn('Use Mobile Connect Button Clicked');
@@ -43,7 +53,12 @@ export default function WelcomePage() {
 
   return (
     <CommonScaffold>
-      <div className={styles.welcome}>
+      <div
+        className={styles.welcome}
+        onClickCapture={() => {
+          isTapped.current = true;
+        }}
+      >
         <div className={styles.poster}>
           <Icon name="atom_tavik.svg" size={48} className={styles.mark} />
           <BasicText
