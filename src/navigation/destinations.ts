@@ -22,7 +22,7 @@ import { S } from '@/l10n/texts';
 import { navigate, navigateByName } from './navigate';
 import type { Refusal } from './page-access';
 import { refreshPage, showTabInside } from './refresh';
-import { openTab } from './router/dashboard-tabs';
+import { changeTabIndex, openTab } from './router/dashboard-tabs';
 import { popToRoot } from './router/router';
 import { Signal } from './signals';
 
@@ -49,7 +49,9 @@ export function openPage(data: ArgumentsDataScreen, sheetHeight?: BottomSheetHei
   const { routeName = '', index, screenName, subIndex } = data;
   if (index !== undefined && leadsToTab(data)) {
     popToRoot();
-    openTab(index);
+    // What a customer was writing below a late result is shown again before home.
+    if (index) openTab(index);
+    else changeTabIndex(index);
     if (screenName) showTabInside(screenName, subIndex);
   } else if (!navigateByName(routeName, withNamedRequest(data), { sheetHeight }) && !isBlank(routeName)) {
     // The server knows pages that came later than this version.

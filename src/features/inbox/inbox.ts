@@ -10,7 +10,7 @@ import { PagedList } from '@/engine/paged-list';
 import { opt, stringToMap, text } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { openDestination } from '@/navigation/destinations';
-import { destinationIn } from '@/navigation/links/notified-destination';
+import { destinationIn, tabOf } from '@/navigation/links/notified-destination';
 import { openTab } from '@/navigation/router/dashboard-tabs';
 import { closeTopPage } from '@/navigation/router/router';
 
@@ -65,12 +65,13 @@ export class Inbox extends PagedList<NotificationContent | undefined> {
   /** A message that leads to the notifications page itself speaks of that page's other tab. */
   open({ id, destinationModel: destination = {} }: NotificationContent, showOtherTab: () => void): void {
     void this.markNotificationAsRead(id);
-    const { routeName, index } = destination;
-    if (isBlank(routeName) && index === undefined) return;
+    const { routeName } = destination;
+    const tab = tabOf(destination);
+    if (isBlank(routeName) && tab === undefined) return;
     void this.restart();
-    if (index !== undefined) {
+    if (tab !== undefined) {
       closeTopPage();
-      openTab(index);
+      openTab(tab);
     } else if (formattedPath(routeName ?? '') === '/NotificationPath') showOtherTab();
     else openDestination(destination);
   }

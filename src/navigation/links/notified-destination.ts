@@ -17,6 +17,10 @@ export function destinationIn(json = ''): DestinationModel | undefined {
   return DestinationModel.safeParse(destination).data;
 }
 
+/** The dashboard's tab that a message leads to, if any: home where it names none. */
+export const tabOf = ({ index, routeName = '' }: DestinationModel): number | undefined =>
+  index ?? (formattedPath(routeName) === '/DashboardPage' ? 0 : undefined);
+
 let waiting: Tapped | undefined;
 
 /**
@@ -36,11 +40,11 @@ function followWaiting(): void {
   if (identifier) void markAsRead(identifier);
   const destination = destinationIn(destinationModel);
   if (!destination) return;
-  const { index, routeName } = destination;
+  const tab = tabOf(destination);
   // An inbox that is open already doesn't have the message yet: a new one takes its place.
-  if (formattedPath(routeName ?? '') === INBOX && pagesOnTop().at(-1) === INBOX) closeTopPage();
-  if (index === undefined) openDestination(destination);
-  else openTab(index);
+  if (formattedPath(destination.routeName ?? '') === INBOX && pagesOnTop().at(-1) === INBOX) closeTopPage();
+  if (tab === undefined) openDestination(destination);
+  else openTab(tab);
 }
 
 router.addListener('state', followWaiting);

@@ -12,6 +12,6 @@ export function changeTabIndex(index: number): void {
 /** Has the customer see the tab. Over what else is open, it stands on a dashboard of its own: Back leads there again. */
 export function openTab(index: number): void {
   const page = DASHBOARD_TABS[index];
-  if (!index || !page || pagesOnTop()[0] === '/DashboardPage') changeTabIndex(index);
+  if (!page || pagesOnTop()[0] === '/DashboardPage') changeTabIndex(index);
   else push({ page: '/DashboardPage', inner: { page } });
 }

@@ -72,7 +72,7 @@ export function leaveResult(
       screenName: refresh && subIndex === undefined ? undefined : screenName,
     });
   else if (leadsOn || !popTo(page)) popToRoot();
-  if (index !== undefined) (page === DASHBOARD && !close ? openTab : changeTabIndex)(index);
+  if (index !== undefined) (index && page === DASHBOARD && !close ? openTab : changeTabIndex)(index);
   if (leadsOn && !takesAnswer) openDestination(destination);
   else trackEvent(track);
   if (refreshes && screenName && (refresh || tryAgain)) refreshPage(screenName, refreshes);
