@@ -10,7 +10,7 @@ import { afterSecretCode, openDestination, openPage } from '../destinations';
 import { navigate } from '../navigate';
 import { askForRefusal, needOf } from '../page-access';
 import { popToRoot } from '../router/router';
-import { keepForCustomer } from './links';
+import { isTracking, keepForCustomer } from './links';
 import { linkedPageOf } from './page-links';
 import { scannedTextOf } from './scanned-links';
 import { openScanned, pathOfScanned } from './scanned-text';
@@ -33,10 +33,13 @@ export async function followLink(link: string): Promise<void> {
     popToRoot();
     return openScanned(scanned);
   }
-  // Whatever others have added to the link comes after its own.
-  const [id] = query.values();
+  const id = shortLinkIn(query);
   if (id && /^[\w-][\w.-]*$/.test(id)) await followShortLink(link, id);
 }
+
+/** A short link's parameter may have any name. What others have added mostly comes after it. */
+const shortLinkIn = (query: URLSearchParams) =>
+  query.get('link') ?? [...query].find(([name]) => !isTracking(name))?.[1];
 
 /** Opens what a link inside the app names, over the page that it stands on. */
 export async function openPageLink(link: string): Promise<void> {

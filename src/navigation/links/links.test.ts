@@ -20,6 +20,7 @@ const ACCESS = '/AccessModeBottomSheetPagePath';
 const TABS = ['/HomePage', '/MyWalletPage', '/MyLinePage', '/MarketPlacePage'];
 const HOME = ['/DashboardPage', '/HomePage'];
 const PAY = '/PayMerchantPagePath';
+const SERVICE = '/LoadingServiceByQRCodePage';
 const TOP_UP = ['/TopUpMainPage', '/TopUpContactChoicePage'];
 const METHODS = ['/TopUpMainPage', '/TopUpTypesPage'];
 const NEEDS_WALLET = {
@@ -62,7 +63,7 @@ beforeEach(async () => {
     ...pages(ACCESS, '/BasicScreenPagePath', '/InAppWebViewPage'),
     ...pages('/verifyCodeOTPPage', '/PinPadPagePath', '/FullScreenStoryPage', '/AccountTab'),
     ...pages('/DownloadedFilePage', PAY, '/ByPassMainPage', '/myTransactionPage'),
-    ...pages('/AssistancePagePath', '/DetailServicePage'),
+    ...pages('/AssistancePagePath', '/DetailServicePage', SERVICE),
   });
   await expectOnTop(...HOME);
 });
@@ -72,6 +73,8 @@ test.each([
   '/?id=recharge&fbclid=IwAR0auth&utm_source=newsletter',
   // An advertisement adds what nobody has heard of.
   '/?id=recharge&ScCid=x&gclsrc=aw.ds&new=auth',
+  '/?new=x&utm_source=newsletter&link=recharge',
+  '/?gclid=x&ref=recharge',
 ])('a guest gets to the page of %s through sign-in', async (link) => {
   tapLink(link);
   await expectOnTop(ACCESS);
@@ -158,6 +161,15 @@ test('credit for somebody else goes to a number with its dial code', async () =>
   expect(given.get('/TopUpTypesPage')?.data).toMatchObject({ body: { otherMsisdn: '2250708080808' } });
 });
 
+test('a partner’s link reaches its service whole', async () => {
+  planFaults([{ path: '/wallet/verify', times: 1, status: 200, answer: WALLET }]);
+  await signIn();
+  const link = '/vororerozo/qrcode/shop?ref=12&_ga=x';
+  tapLink(link);
+  await expectOnTop(SERVICE);
+  expect(given.get(SERVICE)?.data).toBe(location.origin + link);
+});
+
 test('a short link’s id may hold a full stop', async () => {
   const answer = { jsonData: { destinationModel: { routeName: '/BasicScreenPagePath' } } };
   planFaults([{ path: '/deeplinks/offre.mai', times: 1, status: 200, answer }]);
@@ -203,6 +215,18 @@ test('a tapped notification of a saved document waits until the app has started'
   await expectOnTop('/DownloadedFilePage');
   expect(given.get('/DownloadedFilePage')?.data).toBe('receipt');
 });
+
+test.each(['{"index":"0"}', '{"routeName":"DashboardPage"}', '{"routeName":"/DashboardPage","index":0}'])(
+  'a tapped message that leads home, by %s, leaves the page that is open below it',
+  async (destinationModel) => {
+    navigate('/AssistancePagePath');
+    await expectOnTop('/AssistancePagePath');
+    openNotified({ destinationModel });
+    await expectOnTop(...HOME);
+    goBack();
+    await expectOnTop('/AssistancePagePath');
+  },
+);
 
 const webPage = (url: string) =>
   `/?routeName=WebViewWithAuthorizationPagePath&title=x&url=${encodeURIComponent(url)}`;

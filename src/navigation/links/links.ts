@@ -36,16 +36,17 @@ export function watchLinks(): void {
   });
 }
 
-/** What social networks, search engines and newsletters add to every address that they lead to. */
 const TRACKING =
-  /^((utm|gad)_.*|\w+c[cl]k?id|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|li_fat_id|_hs(enc|mi)|srsltid|gclsrc|ref|_g[al])$/i;
+  /^((utm|gad)_.*|\w+c[cl]k?id|[gw]braid|igsh(id)?|mibextid|mc_[ce]id|li_fat_id|_hs(enc|mi)|srsltid|gclsrc|_g[al])$/i;
+
+/** A parameter that social networks, search engines and newsletters add to every address that they lead to. */
+export const isTracking = (name: string) => TRACKING.test(name);
 
 /** Follows a link as soon as it can be. */
 export function receiveLink(address: string): void {
   const url = new URL(address);
-  for (const name of [...url.searchParams.keys()]) if (TRACKING.test(name)) url.searchParams.delete(name);
   // The app's icon opens its bare address, also for a customer who comes back from reading a text message.
-  if (url.pathname === '/' && !url.search) return;
+  if (url.pathname === '/' && [...url.searchParams.keys()].every(isTracking)) return;
 
   const link = url.href;
   if (isGuest() && url.pathname.includes('auth')) signInLink = link;
