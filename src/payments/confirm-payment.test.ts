@@ -14,7 +14,7 @@ import { registerRoutes } from '@/navigation/routes';
 import { eventually, expectOnTop, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { confirmPayment } from './confirm-payment';
 import { OrgConfirmPaymentEntity } from './confirm-record';
-import { leftPayment, linesOfPayment, marksOfPayments, paymentSent } from './left-payment';
+import { leftPayment, marksOfPayments, paymentSent } from './left-payment';
 import { pay, payOnPage } from './payment';
 import { painted, tellEnding, tellUnknown } from './show-result';
 
@@ -320,8 +320,20 @@ test.each([
   await remember({ msisdn: '2250707070707' });
   for (const page of open) push({ page });
   await expectOnTop(RECAP);
-  paymentSent()();
-  expect(linesOfPayment()).toEqual(lines);
+  expect(paymentSent()()).toEqual(lines);
+  await remember({ msisdn: undefined });
+});
+
+test('whoever has left a payment is led to its own lines, whatever was paid on this phone since', async () => {
+  localStorage.setItem('payment 1', '2250707070707 2250707070707 2250747474747');
+  localStorage.setItem('payment 2', '2250708080808 2250708080808');
+  // As earlier versions wrote it.
+  localStorage.setItem('payment 3', '2250707070707');
+  await remember({ msisdn: '2250707070707' });
+  const told = await leftPayment();
+  expect(told?.()).toEqual(['2250707070707', '2250747474747']);
+  expect(marksOfPayments()).toEqual(['payment 2']);
+  localStorage.clear();
   await remember({ msisdn: undefined });
 });
 

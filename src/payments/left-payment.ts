@@ -3,11 +3,10 @@ import { isBlank } from '@/core/text';
 import { pagesOnTheWay } from './open-pages';
 
 /**
- * Begins the name of each payment's own mark, which holds the payer's number and nothing of the payment. It outlives the
- * window, which customers close when a payment seems to hang.
+ * Begins the name of each payment's own mark, which holds the payer's number, then those of the lines whose histories may
+ * have the payment. It outlives the window, which customers close when a payment seems to hang.
  */
 const MARK = 'payment ';
-const ON_LINE = 'payment-on-line';
 const LINE_PAGES = [
   '/MyLinePage',
   '/ByPassMainPage',
@@ -19,20 +18,24 @@ const LINE_PAGES = [
   '/PaymentMethodChoicePagePath',
 ];
 
-/** To be called when the customer knows what became of a payment, or that nobody knows yet. */
-export type Told = () => void;
+/**
+ * To be called when the customer knows what became of a payment, or that nobody knows yet. Gives the lines that it may
+ * stand with: only the server knows whether it took their credit or money.
+ */
+export type Told = () => string[];
 
 /** From here until it is told, whoever leaves the app hears at their next start that the payment may have gone through. */
 export function paymentSent(): Told {
   const mark = MARK + crypto.randomUUID();
-  localStorage.setItem(mark, session.msisdn);
-  localStorage.setItem(ON_LINE, linesOnTheWay().join(' '));
+  const lines = linesOnTheWay();
+  localStorage.setItem(mark, [session.msisdn, ...lines].join(' '));
   const release = holdLock(mark);
   const stopListening = onCustomerChanged(release);
   return () => {
     stopListening();
     localStorage.removeItem(mark);
     release();
+    return lines;
   };
 }
 
@@ -68,20 +71,25 @@ function linesOnTheWay(): string[] {
   return [...new Set([session.msisdn, ...named])].filter((line) => line && typeof line === 'string');
 }
 
-/** The lines that the last payment may stand with. Only the server knows whether it took their credit or money. */
-export const linesOfPayment = (): string[] => localStorage.getItem(ON_LINE)?.split(' ').filter(Boolean) ?? [];
-
 export const marksOfPayments = (): string[] =>
   Object.keys(localStorage).filter((key) => key.startsWith(MARK));
 
 /** This customer left the app, or signed out, before they had seen how a payment of theirs ended. */
 export async function leftPayment(): Promise<Told | undefined> {
+  // Earlier versions left the last payer's lines there, for whoever holds the phone.
+  localStorage.removeItem('payment-on-line');
   const { held = [] } = (await navigator.locks?.query()) ?? {};
+  const numbersOf = (mark: string) => localStorage.getItem(mark)?.split(' ') ?? [];
   // A guest has no number, and may have signed in since.
-  const isOwn = (mark: string) => [session.msisdn, ''].includes(localStorage.getItem(mark) ?? '');
-  const left = marksOfPayments().filter((mark) => isOwn(mark) && !held.some(({ name }) => name === mark));
+  const isOwn = ([payer = '']: string[]) => [session.msisdn, ''].includes(payer);
+  const left = marksOfPayments().filter(
+    (mark) => isOwn(numbersOf(mark)) && !held.some(({ name }) => name === mark),
+  );
   if (!left.length) return;
-  return () => {
-    for (const mark of left) localStorage.removeItem(mark);
-  };
+  return () =>
+    left.flatMap((mark) => {
+      const [, ...lines] = numbersOf(mark);
+      localStorage.removeItem(mark);
+      return lines;
+    });
 }

@@ -76,7 +76,7 @@ interface PaymentsOnPage<Answer> {
   /** Hears of each as it ends, with its place in `requests`. */
   onEnded?: (ending: Ending<Answer>, index: number) => void;
   /** Has the customer read the endings, wherever they are by now, and calls `told` then: see `untilRead`. */
-  tell: (endings: Ending<Answer>[], told: Told) => Promise<void>;
+  tell: (endings: Ending<Answer>[], told: Told) => Promise<unknown>;
 }
 
 const spent = new WeakSet<object>();
@@ -102,9 +102,7 @@ export async function payOnPage<Answer>(
     );
     request = all;
     const endings = await all;
-    const told = () => {
-      for (const ending of endings) ending.told();
-    };
+    const told = () => endings.flatMap((ending) => ending.told());
     const isRefused = endings.every(({ status }) => status === 'refused');
     if (isRefused) {
       spent.delete(of);

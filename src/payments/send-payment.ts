@@ -12,7 +12,7 @@ export type Ending<Answer> = { told: Told } & (
 export const notSent = (failure: AppException): Ending<never> => ({
   status: 'refused',
   failure,
-  told: () => {},
+  told: () => [],
 });
 
 /** For `payment.ts` alone, which holds the lock. */

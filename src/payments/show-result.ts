@@ -12,7 +12,7 @@ import { refreshPage } from '@/navigation/refresh';
 import { preloadPage } from '@/navigation/router/page-view';
 import { backSteps, closePage, followTopPage, topPageKey } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
-import { linesOfPayment, type Payer, payerOfNow, type Told } from './left-payment';
+import { type Payer, payerOfNow, type Told } from './left-payment';
 
 /*
  * What the customer is told of a payment. Until it counts as told, whoever leaves the app hears of it at its next start.
@@ -101,7 +101,7 @@ interface Where {
 export async function showResult(
   answer: ActionResponseDTO,
   done: string | undefined,
-  told: Told = () => {},
+  told: Told = () => [],
   { isUnasked, leave }: Where = {},
 ): Promise<void> {
   const { destination, subscriptionStatus, transactionStatusDataBottomSheet } = answer;
@@ -167,9 +167,9 @@ export async function untilRead({
   const stayed = noticed().then(isInFront);
   // A button says nothing about an unknown among the endings: who misses that pays again.
   if (await (words.isOpen ? stayed : Promise.race([stayed, answered(isInFront)]))) {
-    told();
+    const lines = told();
     await after(TIME_TO_READ);
-    if (payer.hasLeft()) await tellEnding(words, undefined, payer);
+    if (payer.hasLeft()) await tellEnding({ ...words, lines }, undefined, payer);
   } else if (words.isOpen || payer.hasLeft()) {
     await tellEnding(words, told, payer);
   } else {
@@ -196,6 +196,8 @@ async function answered(isInFront: () => boolean): Promise<true> {
 export interface Words extends Pick<DialogOptions, 'title' | 'description'> {
   /** Nobody can say yet whether all of it went through: the customer may look it up. */
   isOpen?: boolean;
+  /** Those that `told` has given, where it was called before. */
+  lines?: string[];
 }
 
 export const unknownEnding = (): Words => ({
@@ -241,7 +243,7 @@ let lastEnding: Promise<unknown> = Promise.resolve();
  * `told` is told at the payer's next start, all else when they have signed in again.
  */
 export async function tellEnding(words: Words, told?: Told, payer = payerOfNow()): Promise<void> {
-  const { isOpen, ...texts } = words;
+  const { isOpen, lines, ...texts } = words;
   const read = lastEnding.then(() =>
     insist(
       {
@@ -260,8 +262,8 @@ export async function tellEnding(words: Words, told?: Told, payer = payerOfNow()
     if (!told) whenBack(payer, () => tellEnding(words));
     return;
   }
-  told?.();
-  if (isOpen && choice) void checkHistory();
+  const mayHaveIt = told?.() ?? lines;
+  if (isOpen && choice) void checkHistory(new Set(mayHaveIt));
 }
 
 function whenBack({ msisdn }: Payer, then: () => unknown): void {
@@ -289,8 +291,8 @@ const choose = (title: string, [first, second]: string[], description?: string) 
   });
 
 /** Whoever looks for the line's credit in the wallet's history finds nothing, and pays again. */
-async function checkHistory(): Promise<void> {
-  const lines = linesOfPayment();
+async function checkHistory(mayHaveIt: Set<string>): Promise<void> {
+  const lines = [...mayHaveIt];
   if (!lines.length) return showHistory();
   const myLine = S.label_my_line_navigation_bottom;
   const kinds = [myLine, S.label_my_wallet_navigation_bottom];
