@@ -183,8 +183,8 @@ test('a session ends once, and nothing of it reaches the next customer', async (
   respond = answer(401, {});
   const refused = await Promise.all([post('/a'), post('/b')]);
   expect(ended).toHaveBeenCalledTimes(1);
-  const failures = refused.map((each) => each._unsafeUnwrapErr());
-  expect(failures).toContainEqual(expect.objectContaining({ kind: 'unAuthenticated', httpStatus: 401 }));
+  // Neither was carried out.
+  for (const each of refused) expect(each._unsafeUnwrapErr()).toMatchObject({ fate: 'turnedAway' });
 
   await localStore.write('SELLER_TOKEN_KEY', 'second-token-of-awa');
   for (const late of [answer(401, {}), answer(200, { balance: 125_000 })]) {

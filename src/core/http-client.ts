@@ -182,7 +182,10 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   logResult(answer.status, answer.body);
   traceEnd?.(answer.status);
   // Who asked has signed out meanwhile: the answer is not for whoever holds the phone now.
-  if (token && token !== currentToken()) return err(new RemoteException('cancellation'));
+  if (token && token !== currentToken()) {
+    const isTurnedAway = response.status === 401 && !currentToken();
+    return err(new RemoteException(isTurnedAway ? 'unAuthenticated' : 'cancellation'));
+  }
 
   if (response.ok) {
     cached?.keep(answer);

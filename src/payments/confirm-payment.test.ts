@@ -284,20 +284,26 @@ test('who signs out during the wait hears of the payment when they are back, and
   await remember({ msisdn: undefined, token: undefined });
 });
 
-test('a refusal that comes with the end of the session waits for its payer', async () => {
-  const signIn = (msisdn: string) => remember({ msisdn, token: `token of ${msisdn}` });
+test.each([
+  ['at once', ''],
+  ['when its payer is back, where somebody else has signed in', '2250708080808'],
+])('a refusal that comes with the end of the session is told %s', async (_, next) => {
+  const signIn = (msisdn: string) => remember({ msisdn, token: msisdn && `token of ${msisdn}` });
   await signIn('2250707070707');
   confirmPayment(step());
   await eventually(() => expect(waiting).toHaveLength(1));
-  await remember({ msisdn: undefined, token: undefined });
+  await signIn(next);
   await reply(failure('unAuthenticated', { httpStatus: 401 }));
   await isIdle();
   expect(isMarked()).toBe(false);
-  await signIn('2250708080808');
-  await vi.waitFor(() => expect(messenger.state.dialogs.filter(({ open }) => open)).toEqual([]));
-  await signIn('2250707070707');
-  (await dialog('Transaction not completed'))?.onPositive?.();
-  await remember({ msisdn: undefined, token: undefined });
+  if (next) {
+    await vi.waitFor(() => expect(messenger.state.dialogs.filter(({ open }) => open)).toEqual([]));
+    await signIn('2250707070707');
+  }
+  const told = await dialog('Transaction not completed');
+  expect(told?.description).toBe(S.error_session_ended);
+  told?.onPositive?.();
+  await signIn('');
 });
 
 test('nobody pays what was confirmed by whoever held the phone before them, who hear of it when they are back', async () => {
@@ -571,6 +577,19 @@ test('a payment for a mini-program that went well is no unknown one, also where 
   const draw = await payUnseen(answer({ destinationModel: { routeName: page } }), page);
   await drawAndWait(draw, 700, pressButton);
   expect(messenger.state.dialogs.filter(({ open }) => open)).toEqual([]);
+});
+
+test('several payments that were refused as the session had ended are told all the same', async () => {
+  await remember({ msisdn: '2250707070707', token: 'awa' });
+  const tell = vi.fn(async () => {});
+  const requests = ['/a', '/b'].map((path) => () => performPayment({ path }));
+  const ended = payOnPage({ of: {}, requests, tell });
+  await eventually(() => expect(waiting).toHaveLength(2));
+  await remember({ msisdn: undefined, token: undefined });
+  for (const _ of requests) await reply(failure('unAuthenticated', { httpStatus: 401 }));
+  expect(await ended).toHaveLength(2);
+  expect(tell).toHaveBeenCalledOnce();
+  expect(isMarked()).toBe(false);
 });
 
 test('several payments of one page end each in its own way, once, and are told together', async () => {

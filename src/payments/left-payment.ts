@@ -43,11 +43,18 @@ export function paymentSent(): Told {
 export interface Payer {
   msisdn: string;
   hasLeft: () => boolean;
+  /** Somebody else has signed in since. */
+  hasSuccessor: () => boolean;
 }
 
 export function payerOfNow(): Payer {
   const { token, msisdn } = session;
-  return { msisdn, hasLeft: () => !isBlank(token) && session.token !== token };
+  const hasLeft = () => !isBlank(token) && session.token !== token;
+  return {
+    msisdn,
+    hasLeft,
+    hasSuccessor: () => hasLeft() && !isBlank(session.token) && session.msisdn !== msisdn,
+  };
 }
 
 /** As long as a window holds the lock, it tells its payer itself. The browser takes the lock from one that has gone. */

@@ -19,6 +19,7 @@ import {
   showNewBalances,
   showResult,
   tellEnding,
+  tellRefusal,
   tellUnknown,
 } from './show-result';
 
@@ -108,7 +109,7 @@ export async function payOnPage<Answer>(
       spent.delete(of);
       told();
     }
-    if (payer.hasLeft()) return;
+    if (isRefused ? payer.hasSuccessor() : payer.hasLeft()) return;
     if (!isRefused) showNewBalances();
     void tell(endings, told);
     return endings;
@@ -126,7 +127,7 @@ async function carryOut(payment: Payment): Promise<void> {
     if (explained) return void (await explained);
     const words = { title: S.title_operation_not_done, description: messageOf(ending.failure) };
     if (!(await loadDialogs())) return messenger.showErrorSnackbar(words.description);
-    return tellEnding(words, undefined, payer);
+    return tellRefusal(words, payer);
   }
   if (payer.hasLeft()) return;
   if (ending.status === 'answered' && ending.answer.showConfirmDialog) {

@@ -22,7 +22,7 @@ export async function sendPayment<Answer>(
 ): Promise<Ending<Answer>> {
   if (!(navigator.onLine && (await loadDialogs()))) return notSent(new RemoteException('network'));
   // It would be paid by whoever has signed in meanwhile.
-  if (payer.hasLeft()) return notSent(new RemoteException('cancellation'));
+  if (payer.hasLeft()) return notSent(new RemoteException('unAuthenticated'));
   const told = paymentSent();
   const answer = await request();
   if (answer.isOk()) return { status: 'answered', answer: answer.value, told };

@@ -266,6 +266,13 @@ export async function tellEnding(words: Words, told?: Told, payer = payerOfNow()
   if (isOpen && choice) void checkHistory(new Set(mayHaveIt));
 }
 
+/**
+ * No money has moved. The end of the session may be why: its payer hears that at once, not only when they are back, unless
+ * somebody else has signed in.
+ */
+export const tellRefusal = (words: Words, payer: Payer): Promise<void> =>
+  tellEnding(words, undefined, payer.hasSuccessor() ? payer : payerOfNow());
+
 function whenBack({ msisdn }: Payer, then: () => unknown): void {
   const stop = onCustomerChanged(() => {
     if (!session.token || session.msisdn !== msisdn) return;
