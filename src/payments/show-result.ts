@@ -1,7 +1,7 @@
 import { setCustomScreensBody } from '@/api/custom-screens-body';
 import { onCustomerChanged, session } from '@/api/session';
 import { readableNumber } from '@/core/phone-numbers';
-import { formattedPath, isBlank, plainText } from '@/core/text';
+import { isBlank, plainText } from '@/core/text';
 import { type DialogOptions, messenger } from '@/design/feedback/messenger';
 import { type ActionResponseDTO, refusalIn } from '@/entities/actions';
 import { S } from '@/l10n/texts';
@@ -13,6 +13,7 @@ import { preloadPage } from '@/navigation/router/page-view';
 import { backSteps, closePage, followTopPage, topPageKey } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
 import { type Payer, payerOfNow, type Told } from './left-payment';
+import { FAILED_PAGE, type Meaning, meaningOf, pageOf, SUCCESS_PAGE } from './meaning';
 
 /*
  * What the customer is told of a payment. Until it counts as told, whoever leaves the app hears of it at its next start.
@@ -22,10 +23,10 @@ import { type Payer, payerOfNow, type Told } from './left-payment';
  * | refused                                     | a dialog                                        | at once           |
  * | the same payment was just made              | the question about a second one                 | at once           |
  * | it goes on at a web page                    | that page                                       | at once           |
- * | yes or no, with a page; "SUCCESS" without   | the page. Left or covered within a second:      | after that second |
+ * | yes or no, with a page; a yes without       | the page. Left or covered within a second:      | after that second |
  * |                                             | a note. Gone with the session soon: a dialog,   | or by its button  |
  * |                                             | once the payer has signed in again              |                   |
- * | yes or no, without a page, or it can't load | a dialog                                        | after its button  |
+ * | a no without a page, or it can't load       | a dialog                                        | after its button  |
  * | unknown                                     | a dialog that leads to the history              | after its button  |
  * | on a page that pays itself                  | that page, as above. Where it isn't in front by | as above          |
  * |                                             | then: a dialog, in the page's words             |                   |
@@ -34,18 +35,7 @@ import { type Payer, payerOfNow, type Told } from './left-payment';
  * meanwhile finds it again below the result.
  */
 
-const WEB_PAGE = '/InAppWebViewPage';
-const FAILED_PAGE = '/SubscriptionFailedPage';
-const SUCCESS_PAGE = '/SubscriptionSuccessPage';
 const RESULT_PAGES = [SUCCESS_PAGE, FAILED_PAGE, '/TransactionStatusPagePath'];
-
-/** Says so by its status or its page. Where there is neither, words that are meant for a refusal alone do. */
-function isRefusal(answer: ActionResponseDTO, route: string): boolean {
-  const { subscriptionStatus: status, screenData } = answer;
-  if (status || route)
-    return status === 'BLOCKED' || [FAILED_PAGE, '/TcmppPaymentFailedPagePath'].includes(route);
-  return !screenData && refusalIn(answer) !== undefined;
-}
 
 /** What is left sooner than this hasn't been read, but by its own buttons: Back was meant for the wait before it. */
 const TIME_TO_NOTICE = 1_000;
@@ -104,32 +94,32 @@ export async function showResult(
   told: Told = () => [],
   { isUnasked, leave }: Where = {},
 ): Promise<void> {
-  const { destination, subscriptionStatus, transactionStatusDataBottomSheet } = answer;
-  const route = destination?.routeName ? formattedPath(destination.routeName) : '';
-  if (destination && route === WEB_PAGE) {
-    // What was asked for is still to come, on that page.
+  const { destination, transactionStatusDataBottomSheet } = answer;
+  const meaning = meaningOf(answer);
+  const route = pageOf(answer);
+  if (destination && meaning === 'elsewhere') {
     told();
     return openDestination(destination);
   }
   // The page that was paid on is done with: it mustn't wait below a dialog, ready to pay again.
-  const isPaid = !route && subscriptionStatus === 'SUCCESS';
+  const isPaid = !route && meaning === 'done';
   const given = Object.entries(transactionStatusDataBottomSheet ?? {}).filter(([, value]) => value);
   const texts: typeof answer.screenData = { ...answer.screenData, ...Object.fromEntries(given) };
   let shown = answer;
   if (isPaid) shown = { ...answer, screenData: { ...texts, title: texts.title || done } };
-  const isRefused = isRefusal(answer, route);
+  const isRefused = meaning === 'refused';
   if (isRefused) {
     refreshPage(Signal.notDone);
     shown = { ...answer, subscriptionStatus: 'BLOCKED', screenData: refusalIn(answer) };
   }
-  const result = { told, words: wordsOf(shown, route, done) };
+  const result = { told, words: wordsOf(shown, meaning, done) };
   const where = { isUnasked, leave: isRefused ? undefined : leave };
   return showPage(isPaid ? SUCCESS_PAGE : route, shown, result, where);
 }
 
 /** The same for a payment that has ended well without an answer of the server, on a web page. */
 export const showSuccess = (screenData: ActionResponseDTO['screenData'], told: Told): Promise<void> =>
-  showPage(SUCCESS_PAGE, { screenData }, { told, words: wordsOf({ screenData }, SUCCESS_PAGE) });
+  showPage(SUCCESS_PAGE, { screenData }, { told, words: wordsOf({ screenData }, 'done') });
 
 async function showPage(
   route: string,
@@ -206,15 +196,14 @@ export const unknownEnding = (): Words => ({
   isOpen: true,
 });
 
-function wordsOf(answer: ActionResponseDTO, route: string, done?: string): Words {
-  const { subscriptionStatus: status, transactionStatusDataBottomSheet, screenData } = answer;
+function wordsOf(answer: ActionResponseDTO, meaning: Meaning, done?: string): Words {
+  const { transactionStatusDataBottomSheet, screenData } = answer;
   const { title, subtitle, ...texts } = transactionStatusDataBottomSheet ?? screenData ?? {};
   const description = [texts.description, subtitle].find((text) => !isBlank(text));
   if (!isBlank(title)) return { title, description };
-  if (status === 'BLOCKED')
+  if (meaning === 'refused')
     return { title: S.title_operation_not_done, description: description ?? S.general_error };
-  if (status === 'SUCCESS' || [SUCCESS_PAGE, '/TcmppPaymentSuccessPagePath'].includes(route) || done)
-    return { title: done ?? S.title_operation_done, description };
+  if (meaning === 'done' || done) return { title: done ?? S.title_operation_done, description };
   return unknownEnding();
 }
 

@@ -22,6 +22,7 @@ import { showFailureDialog, useSubmission } from '@/engine/submission';
 import type { GenderType, SelfSubscriptionEntity } from '@/entities/customer-record';
 import { S } from '@/l10n/texts';
 import { navigate, popToRoot } from '@/navigation/navigate';
+import { meaningOf } from '@/payments/meaning';
 import { showResult } from '@/payments/show-result';
 import { useFlow } from '@/templates/flow-shell';
 import styles from './config-page.module.css';
@@ -75,7 +76,7 @@ export default function ServicePiConfigPage() {
       () => performOnce(action),
       (answer) => {
         // Where no page follows, the next tap would register the same again.
-        if (!answer.destination?.routeName && answer.subscriptionStatus !== 'BLOCKED') popToRoot();
+        if (!answer.destination?.routeName && meaningOf(answer) !== 'refused') popToRoot();
         void showResult(answer, S.label_success);
       },
       fail,

@@ -22,6 +22,8 @@ import { refreshPage, useRefresh } from '@/navigation/refresh';
 import { type PageProps, routeAt } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
+import { meaningOf } from '@/payments/meaning';
+import { showResult } from '@/payments/show-result';
 import styles from './assistance.module.css';
 import { ClaimsFrame } from './assistance-frame';
 import {
@@ -87,6 +89,7 @@ function ClaimForm({ tree, draft, close }: { tree: ClaimTree; draft?: Draft; clo
     refreshPage(Signal.claims);
     const path = formattedPath(answer.destination?.routeName ?? '');
     if (routeAt(path)?.accepts?.(answer)) return navigateByName(path, answer);
+    if (meaningOf(answer) === 'refused') return void showResult(answer, undefined);
     messenger.showSuccessSnackbar(S.label_claim_sent);
     close();
   };

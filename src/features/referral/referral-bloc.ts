@@ -8,7 +8,7 @@ import { Cubit } from '@/core/cubit';
 import { type AppException, type Outcome, ParseException } from '@/core/failures';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
-import { ActionResponseDTO, ActionScreen } from '@/entities/actions';
+import { ActionResponseDTO, ActionScreen, refusalIn } from '@/entities/actions';
 import { isMap, type JsonMap, opt, text, vital, wholeNumber } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 
@@ -102,12 +102,14 @@ export class ReferralBloc extends Cubit<ReferralState> {
     this.emit({ contacts, refusal: isRefused ? this.state.refusal : undefined });
   }
 
-  refuse({ message, numbers = [] }: ReferralResponseDto): void {
+  refuse({ message, numbers = [], subscriptionResponse: answer = {} }: ReferralResponseDto): void {
+    const { description, title } = refusalIn(answer) ?? {};
+    const reason = [message, description, title].find((text) => !isBlank(text));
     const mark = (contact: TransferContactHistory) =>
       contact.phone.some((number) => numbers.includes(number)) ? { ...contact, isReferral: true } : contact;
     this.emit({
       contacts: this.state.contacts.map(mark),
-      refusal: isBlank(message) ? S.general_error : message,
+      refusal: reason ?? S.general_error,
     });
   }
 

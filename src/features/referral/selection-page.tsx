@@ -17,6 +17,7 @@ import type { ActionResponseDTO } from '@/entities/actions';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
+import { meaningOf } from '@/payments/meaning';
 import { showResult } from '@/payments/show-result';
 import { useFlow } from '@/templates/flow-shell';
 import { ReferralBloc, type ReferralResponseDto, sendReferral } from './referral-bloc';
@@ -104,7 +105,7 @@ function useConfirmation(flow: ReferralBloc): () => void {
   function follow(response: ReferralResponseDto): void {
     const { message, subscriptionResponse: answer = {} } = response;
     if (answer.showConfirmDialog) void ask(answer);
-    else if (answer.subscriptionStatus === 'BLOCKED') flow.refuse(response);
+    else if (meaningOf(answer) === 'refused') flow.refuse(response);
     else {
       void showResult(answer, isBlank(message) ? S.label_success : message);
       flow.resetContacts();

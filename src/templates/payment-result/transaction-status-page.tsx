@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { navigate, popToRoot } from '@/navigation/navigate';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
+import { meaningOf } from '@/payments/meaning';
 import { showChanges } from '@/payments/show-result';
 import { leaveResult, noteResult, retrySignal } from './operation-result';
 import { ResultPage } from './result-page';
@@ -11,7 +12,7 @@ export default function TransactionStatusPage({
   data: answer,
   close,
 }: PageProps<'/TransactionStatusPagePath'>) {
-  const isBlocked = answer.subscriptionStatus === 'BLOCKED';
+  const isBlocked = meaningOf(answer) === 'refused';
   useEffect(() => {
     noteResult(answer);
     showChanges(answer);

@@ -16,6 +16,7 @@ import { Thumbnail } from '@/entities/thumbnail';
 import { ItemDetails, ItemStatusTag } from '@/entities/transaction-details';
 import { S } from '@/l10n/texts';
 import { payerOfNow } from '@/payments/left-payment';
+import { meaningOf } from '@/payments/meaning';
 import { type Ending, payOnPage, performWithQuestion } from '@/payments/payment';
 import { showResult, tellEnding, untilRead, type Words } from '@/payments/show-result';
 import { inviteToRate } from '@/templates/payment-result/operation-result';
@@ -65,13 +66,15 @@ function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): Tra
     const needsOtherAmount = isAboutAmount(failure);
     return { ...transfer, status: 'FAILED', reason: messageOf(failure), needsOtherAmount };
   }
-  const { subscriptionStatus, screenData, actionName, contacts } = ending.answer;
+  const { screenData, actionName, contacts } = ending.answer;
   const answered = { ...transfer, actionName, contacts };
-  const words = refusalIn(ending.answer);
-  if (subscriptionStatus === 'BLOCKED' || (words && subscriptionStatus !== 'SUCCESS'))
-    return { ...answered, status: 'FAILED', reason: words?.description, needsOtherAmount: true };
-  // An answer that says nothing is no refusal: told that it has failed, the customer would send it again.
-  if (subscriptionStatus !== 'SUCCESS') return { ...answered, status: 'UNKNOWN' };
+  const meaning = meaningOf(ending.answer);
+  if (meaning === 'refused') {
+    const reason = refusalIn(ending.answer)?.description;
+    return { ...answered, status: 'FAILED', reason, needsOtherAmount: true };
+  }
+  // Nobody follows several answers to where they go on. Told that these have failed, the customer would pay again.
+  if (meaning !== 'done') return { ...answered, status: 'UNKNOWN' };
   const { items, fileText, fileTitle } = screenData?.transaction ?? {};
   const receiptDestinationModel = screenData?.buttonPrimary?.destination;
   return { ...answered, status: 'SUCCESS', items, fileText, fileTitle, receiptDestinationModel };
