@@ -583,7 +583,7 @@ test('several payments that were refused as the session had ended are told all t
   await remember({ msisdn: '2250707070707', token: 'awa' });
   const tell = vi.fn(async () => {});
   const requests = ['/a', '/b'].map((path) => () => performPayment({ path }));
-  const ended = payOnPage({ of: {}, requests, tell });
+  const ended = payOnPage({ of: {}, requests: () => requests, tell });
   await eventually(() => expect(waiting).toHaveLength(2));
   await remember({ msisdn: undefined, token: undefined });
   for (const _ of requests) await reply(failure('unAuthenticated', { httpStatus: 401 }));
@@ -596,7 +596,7 @@ test('several payments of one page end each in its own way, once, and are told t
   const onEnded = vi.fn();
   const tell = vi.fn(async () => {});
   const requests = ['/a', '/b', '/c'].map((path) => () => performPayment({ path }));
-  const payments = { of: {}, requests, onEnded, tell };
+  const payments = { of: {}, requests: () => requests, onEnded, tell };
   const ended = payOnPage(payments);
   void payOnPage(payments);
   await reply(success);

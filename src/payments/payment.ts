@@ -69,12 +69,17 @@ async function alone<Value>(confirmed: object, work: () => Promise<Value>): Prom
 /** Carries a payment out, from its request to the page that its answer leads to. */
 export const pay = (payment: Payment): Promise<void> => alone(payment.of, () => carryOut(payment));
 
+type Requests<Answer> = (() => Promise<Outcome<Answer>>)[];
+
 interface PaymentsOnPage<Answer> {
   /** What the customer has confirmed. It is sent once for good, unless every request of it was refused. */
   of: object;
-  /** All leave at once. Each carries the headers of `requestId()`, as `performPayment` does. */
-  requests: (() => Promise<Outcome<Answer>>)[];
-  /** Hears of each as it ends, with its place in `requests`. */
+  /**
+   * Asked for once no other payment can begin. All leave at once, each with the headers of `requestId()`, as
+   * `performPayment` has them. Where there are none, nothing has happened.
+   */
+  requests: () => Requests<Answer> | Promise<Requests<Answer>>;
+  /** Hears of each as it ends, with its place among the requests. */
   onEnded?: (ending: Ending<Answer>, index: number) => void;
   /** Has the customer read the endings, wherever they are by now, and calls `told` then: see `untilRead`. */
   tell: (endings: Ending<Answer>[], told: Told) => Promise<unknown>;
@@ -94,22 +99,21 @@ export async function payOnPage<Answer>(
   return alone(of, async () => {
     spent.add(of);
     const payer = payerOfNow();
-    const all = Promise.all(
-      requests.map(async (send, index) => {
-        const ending = await sendPayment(send);
-        onEnded?.(ending, index);
-        return ending;
-      }),
-    );
-    request = all;
-    const endings = await all;
+    const sendOne = async (send: Requests<Answer>[number], index: number) => {
+      const ending = await sendPayment(send, payer);
+      onEnded?.(ending, index);
+      return ending;
+    };
+    const sent = Promise.resolve(requests()).then((all) => Promise.all(all.map(sendOne)));
+    request = sent;
+    const endings = await sent;
     const told = () => endings.flatMap((ending) => ending.told());
     const isRefused = endings.every(({ status }) => status === 'refused');
     if (isRefused) {
       spent.delete(of);
       told();
     }
-    if (isRefused ? payer.hasSuccessor() : payer.hasLeft()) return;
+    if (!endings.length || (isRefused ? payer.hasSuccessor() : payer.hasLeft())) return;
     if (!isRefused) showNewBalances();
     void tell(endings, told);
     return endings;
@@ -207,14 +211,17 @@ export async function performWithQuestion(
   action: ActionParams,
   whose?: string,
 ): Promise<Outcome<ActionResponseDTO>> {
+  const payer = payerOfNow();
   const answer = await performPayment(action);
   if (answer.isErr() || !answer.value.showConfirmDialog) return answer;
-  // Several may be asked about at once.
-  const question = lastQuestion.then(() => putQuestion(action, answer.value, whose));
+  // Several may be asked about at once. Those that are still to come name whom the customer pays, and how much.
+  const question = lastQuestion.then(() =>
+    payer.hasLeft() ? undefined : putQuestion(action, answer.value, whose),
+  );
   lastQuestion = question;
-  const payer = payerOfNow();
-  const { isConfirmed, next } = await question;
-  if (payer.hasLeft()) return err(new RemoteException('cancellation', { fate: 'turnedAway' }));
+  const answered = await question;
+  if (!answered || payer.hasLeft()) return err(new RemoteException('unAuthenticated'));
+  const { isConfirmed, next } = answered;
   if (next && isConfirmed) return performWithQuestion(next, whose);
   if (next) void performPayment(next);
   const { title, description: message = title } = answer.value.screenData ?? {};

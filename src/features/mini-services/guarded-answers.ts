@@ -35,7 +35,7 @@ export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> 
       const endings = await payOnPage({
         // The runner itself answers a scene once each time that it shows it.
         of: {},
-        requests: [send],
+        requests: () => [send],
         async tell([ending], told) {
           if (!ending) return;
           // The runner's error screen can't say "unknown": the dialog that leads to the history does.

@@ -2,12 +2,14 @@
 import 'fake-indexeddb/auto';
 import { err, ok } from 'neverthrow';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { remember } from '@/api/session';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { marksOfPayments } from '@/payments/left-payment';
+import { isPaying } from '@/payments/payment';
 import { eventually, expectOpen, startApp, tabs } from '@/testing/app-fixture';
 import { AmountPageData, DataTransferMultipleBloc } from './data/data-transfer';
 import { loadTransfer, readInterAccount } from './money/transfer';
@@ -146,28 +148,51 @@ describe('a transfer to several people', () => {
     await expectOpen(['/DashboardPage', '/MyWalletPage']);
   });
 
-  test('pays one opening once, also for whoever leaves before the list has come', async () => {
+  test('pays one opening once, and not at all for whoever has left before the list came', async () => {
     send.mockImplementation(async ({ path }) =>
       path === '/screens/data' ? answer({ actionsList: [entry('/a')] }) : success,
     );
+    const list = new Promise<ReturnType<typeof answer>>(() => {});
+    send.mockReturnValueOnce(list);
     const opening = {};
-    const left = new MultipleTransferStatusBloc(opening, () => false);
-    const started = [left.start(), left.start()];
+    const left = new MultipleTransferStatusBloc(opening, () => true);
+    const loading = left.start();
+    const whileLoading = isPaying();
     left.close();
-    await Promise.all(started);
-    await left.start();
+    await loading;
+    expect([whileLoading, isPaying()]).toEqual([true, false]);
+
+    const job = new MultipleTransferStatusBloc(opening, () => true);
+    await Promise.all([job.start(), job.start()]);
+    await job.start();
     await new MultipleTransferStatusBloc(opening, () => true).start();
     expect(paths().filter((path) => path === '/a')).toHaveLength(1);
-    await vi.waitFor(() => messenger.state.dialogs.at(-1)?.onPositive?.());
+  });
+
+  const to = (title: string) => ({ ...entry(`/${title}`), title });
+  const question = {
+    showConfirmDialog: true,
+    screenData: { title: 'Again?', description: 'Just paid' },
+    dialogConfirmAction: { path: '/second', body: { identicalTransactionRequest: { id: '7' } } },
+  };
+  const asked = () => messenger.state.dialogs.filter(({ open, title }) => open && title === 'Again?');
+
+  test('asks nobody about a second payment whose payer has signed out', async () => {
+    await remember({ msisdn: '2250707070707', token: 'awa' });
+    send.mockImplementation(async ({ path }) =>
+      answer(path === '/screens/data' ? { actionsList: [to('Awa'), to('Koffi')] } : question),
+    );
+    const over = new MultipleTransferStatusBloc({}, () => false).start();
+    await vi.waitFor(() => expect(asked()).toHaveLength(1));
+    await remember({ msisdn: undefined, token: undefined });
+    messenger.clear();
+    await over;
+    expect(asked()).toEqual([]);
+    await vi.waitFor(() => expect(messenger.state.dialogs.at(-1)?.title).toBe(S.label_failed_money_transfer));
+    messenger.state.dialogs.at(-1)?.onPositive?.();
   });
 
   test('asks whether somebody is to be paid a second time, one after the other', async () => {
-    const to = (title: string) => ({ ...entry(`/${title}`), title });
-    const question = {
-      showConfirmDialog: true,
-      screenData: { title: 'Again?', description: 'Just paid' },
-      dialogConfirmAction: { path: '/second', body: { identicalTransactionRequest: { id: '7' } } },
-    };
     const answered: unknown[] = [];
     send.mockImplementation(async ({ path, body }) => {
       if (path === '/screens/data') return answer({ actionsList: [to('Awa'), to('Koffi')] });
@@ -177,7 +202,6 @@ describe('a transfer to several people', () => {
     });
     const job = new MultipleTransferStatusBloc({}, () => true);
     const over = job.start();
-    const asked = () => messenger.state.dialogs.filter(({ open, title }) => open && title === 'Again?');
     for (const [name, press] of [
       ['Awa', 'onPositive'],
       ['Koffi', 'onNegative'],

@@ -5,6 +5,7 @@ import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
 import { InformationCard } from '@/design/cards/information-card';
 import { FailedPage } from '@/design/feedback/empty-screen';
+import { messenger } from '@/design/feedback/messenger';
 import { Skeleton } from '@/design/feedback/skeleton';
 import { CommonAppBar, CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
@@ -38,9 +39,12 @@ export default function MultipleTransferStatusPage({
   useOwnBack(() => {
     if (job.hasJustEnded()) return;
     job.close();
-    // The recap behind this page could pay them all again, unless all were refused.
-    if (job.state.failure || isRefused(job.state.transfers)) close();
-    else popToRoot();
+    const { transfers, failure } = job.state;
+    // The recap behind this page could pay them all again, unless none was sent or all were refused.
+    if (transfers.some(({ status }) => status !== 'FAILED')) return popToRoot();
+    close();
+    const isCalledOff = !(transfers.length || failure);
+    if (isCalledOff) messenger.showSnackbar({ message: S.title_operation_not_done, sign: 'note' });
   });
 
   if (failure) return <FailedPage appBar failure={failure} buttonAction={job.start} />;
@@ -91,9 +95,6 @@ export default function MultipleTransferStatusPage({
     </CommonScaffold>
   );
 }
-
-const isRefused = (transfers: TransferStatus[]) =>
-  transfers.length > 0 && transfers.every(({ status }) => status === 'FAILED');
 
 function titleOf(transfers: TransferStatus[]): string {
   if (!transfers.length) return S.label_money_transfer_wallet;

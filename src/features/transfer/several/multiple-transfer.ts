@@ -1,11 +1,12 @@
 import { dequal } from 'dequal/lite';
+import { err } from 'neverthrow';
 import * as z from 'zod/mini';
 import { isKnownRefusal, messageOf, refusalOf } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { addActionRecentContacts } from '@/api/recent-contacts';
 import { typedAmount, ungrouped } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
-import { type AppException, RemoteException } from '@/core/failures';
+import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { isBlank } from '@/core/text';
 import { type ActionResponseDTO, ActionScreen, ButtonPrimary, refusalIn } from '@/entities/actions';
 import { opt, text, vital } from '@/entities/codecs';
@@ -18,7 +19,7 @@ import { S } from '@/l10n/texts';
 import { payerOfNow } from '@/payments/left-payment';
 import { meaningOf } from '@/payments/meaning';
 import { type Ending, payOnPage, performWithQuestion } from '@/payments/payment';
-import { showResult, tellEnding, untilRead, type Words } from '@/payments/show-result';
+import { showResult, tellRefusal, untilRead, type Words } from '@/payments/show-result';
 import { inviteToRate } from '@/templates/payment-result/operation-result';
 
 const Entry = z.object({
@@ -155,6 +156,7 @@ type State = {
 export class MultipleTransferStatusBloc extends Cubit<State> {
   #isStarted = false;
   #endedAt = Number.NEGATIVE_INFINITY;
+  #callOff = () => {};
 
   /** `opening` is what the customer has confirmed: it is paid once, whoever starts it again. */
   constructor(
@@ -169,39 +171,26 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
     this.#isStarted = true;
     this.emit({ failure: undefined });
     const payer = payerOfNow();
-    // The customer has confirmed: whoever leaves from now on hears how it ends.
-    const answer = await post(MultipleTransferStatus, '/screens/data', this.opening.body ?? {});
-    if (answer.isErr()) {
-      const { error } = answer;
-      const words = { title: S.title_operation_not_done, description: messageOf(error) };
-      if (this.closed && error.kind !== 'cancellation') void tellEnding(words, undefined, payer);
-      return this.#fail(error);
-    }
-    const { actionsList, ...pageData } = answer.value;
-    const transfers = actionsList
-      .filter((entry, at) => actionsList.findIndex((one) => dequal(one, entry)) === at)
-      .map((entry): TransferStatus => ({ ...entry, status: 'LOADING' }));
-    this.emit({ pageData, transfers });
-    await this.#send(transfers);
-  };
-
-  /** Nothing was sent. */
-  #fail(failure: AppException): void {
-    this.#isStarted = false;
-    this.emit({ transfers: [], failure });
-  }
-
-  /** Back was meant for the wait if it comes with the last answer: nobody has read the outcome yet. */
-  hasJustEnded = (): boolean => performance.now() - this.#endedAt < 1_000;
-
-  async #send(sent: TransferStatus[]): Promise<void> {
     // Unlike the state, it follows the answers that come after the page has closed.
-    let transfers = sent;
+    let transfers: TransferStatus[] = [];
+    let failure: AppException = new RemoteException('cancellation');
     const endings = await payOnPage({
       of: this.opening,
-      requests: transfers.map(
-        (transfer) => () => performWithQuestion(transfer.action ?? {}, nameOf(transfer)),
-      ),
+      requests: async () => {
+        const list = await this.#getList();
+        if (list.isErr()) {
+          failure = list.error;
+          return [];
+        }
+        const { actionsList, ...pageData } = list.value;
+        transfers = actionsList
+          .filter((entry, at) => actionsList.findIndex((one) => dequal(one, entry)) === at)
+          .map((entry) => ({ ...entry, status: 'LOADING' }));
+        this.emit({ pageData, transfers });
+        return transfers.map(
+          (transfer) => () => performWithQuestion(transfer.action ?? {}, nameOf(transfer)),
+        );
+      },
       onEnded: (ending, index) => {
         transfers = transfers.map((transfer, at) => (at === index ? ended(transfer, ending) : transfer));
         this.emit({ transfers });
@@ -213,7 +202,14 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
         return untilRead({ told, words: wordsOf(transfers), isInFront: this.isInFront });
       },
     });
-    if (!endings) return this.#fail(new RemoteException('cancellation'));
+    if (!endings) {
+      this.#isStarted = false;
+      this.emit({ transfers: [], failure });
+      // The page goes with the session.
+      const words = { title: S.title_operation_not_done, description: S.error_session_ended };
+      if (!transfers.length && payer.hasLeft()) void tellRefusal(words, payer);
+      return;
+    }
 
     const numbers = transfers.flatMap(({ contacts = [] }) => contacts);
     const recentOf = transfers[0]?.actionName;
@@ -222,5 +218,24 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
     if (!this.closed && transfers.some(({ status }) => status === 'SUCCESS')) {
       inviteToRate({ actionName: String(this.opening.action?.body?.actionName ?? 'TRANSFER_MONEY') });
     }
+  };
+
+  /** Who closes the page before the list has come pays nobody, and may confirm anew at once. */
+  #getList(): Promise<Outcome<z.output<typeof MultipleTransferStatus>>> {
+    const isCalledOff = new Promise<Outcome<never>>((resolve) => {
+      this.#callOff = () => resolve(err(new RemoteException('cancellation')));
+    });
+    return Promise.race([
+      post(MultipleTransferStatus, '/screens/data', this.opening.body ?? {}),
+      isCalledOff,
+    ]);
   }
+
+  override close(): void {
+    super.close();
+    this.#callOff();
+  }
+
+  /** Back was meant for the wait if it comes with the last answer: nobody has read the outcome yet. */
+  hasJustEnded = (): boolean => performance.now() - this.#endedAt < 1_000;
 }
