@@ -362,40 +362,6 @@ for (const [way, leave] of [
   });
 }
 
-test('whoever leaves before several transfers have left hears how they ended, or that none did', async ({
-  page,
-  app,
-}) => {
-  await app.signIn();
-  const before = await walletMovements(app);
-  for (const fails of [true, false]) {
-    if (!fails) await home(page).getByRole('button', { name: 'Accueil' }).click();
-    await reachRecapOfSeveral(page, ['0708080808', '0505050505'], '1000');
-    let answer = () => {};
-    const isLeft = new Promise<void>((resolve) => {
-      answer = resolve;
-    });
-    await page.route('**/api/screens/data', async (route) => {
-      if (route.request().postDataJSON().screenName !== 'MULTIPLE_TRANSFER_STATUS') return route.fallback();
-      await isLeft;
-      await (fails ? route.fulfill({ status: 400, json: { message: 'Trop tard' } }) : route.continue());
-    });
-    await confirmWithCode(page);
-    await expect(heading(page, fr.label_money_transfer_wallet)).toBeVisible();
-    await slidOut(page);
-    await pressBack(page);
-    await expect(home(page)).toBeVisible();
-    answer();
-    const told = page.getByRole('dialog', {
-      name: fails ? fr.title_operation_not_done : fr.label_transfer_completed,
-    });
-    await expect(told).toContainText(fails ? 'Trop tard' : 'Yasmine Haddad');
-    await told.getByRole('button', { name: fr.label_ok }).click();
-    await page.unroute('**/api/screens/data');
-  }
-  expect(await walletMovements(app)).toEqual([-1000, -1000, ...before]);
-});
-
 test('a session that ends during several transfers is told', async ({ page, app }) => {
   await app.signIn();
   await reachRecapOfSeveral(page, ['0708080808', '0505050505'], '1000');

@@ -1,6 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
-import { button } from './finders';
+import { button, heading } from './finders';
+import { pressBack, slidOut } from './finger';
+import { confirmWithCode } from './secret-code';
 import { openWallet } from './wallet';
 
 export const amountField = (page: Page) =>
@@ -47,4 +49,26 @@ export async function sendToSeveral(page: Page, numbers: string[], amount: strin
   await button(page, fr.label_confirm).click();
   await transferNow(page, amount);
   await page.getByText('Total à payer').waitFor();
+}
+
+const asksForTransfers = (request: Request) =>
+  request.postData()?.includes('"MULTIPLE_TRANSFER_STATUS"') ?? false;
+
+/** On the recap: goes back after the code, before the list of transfers has come. It comes with the next one. */
+export async function callOffSeveral(page: Page): Promise<void> {
+  let isLate = true;
+  await page.route('**/api/screens/data', async (route) => {
+    if (!asksForTransfers(route.request())) return route.fallback();
+    const next = isLate && page.waitForRequest(asksForTransfers);
+    isLate = false;
+    await next;
+    await route.continue();
+  });
+  const asked = page.waitForRequest(asksForTransfers);
+  await confirmWithCode(page);
+  await asked;
+  await heading(page, fr.label_money_transfer_wallet).waitFor();
+  await slidOut(page);
+  await pressBack(page);
+  await page.getByText(fr.title_operation_not_done).waitFor();
 }

@@ -4,6 +4,7 @@ import { pressBack, resultRead } from '../../support/finger';
 import { lineMovements, type MoneyFlow, onKeypad } from '../../support/money';
 import { confirmWithCode } from '../../support/secret-code';
 import {
+  callOffSeveral,
   chooseNumber,
   openFromWallet,
   reachRecapOfSeveral,
@@ -42,6 +43,21 @@ export default [
     requests: 2,
     booked: [-1000, -1000],
     reach: ({ page }) => reachRecapOfSeveral(page, PEOPLE, '1000'),
+    paid: (page) => heading(page, fr.label_transfer_completed),
+    unknown: (page) => page.getByText(fr.label_unconfirmed, { exact: true }),
+  },
+  {
+    name: 'a transfer to several people that was called off and corrected',
+    path: '/wallet/transfer-multiple',
+    requests: 2,
+    booked: [-1000, -1000],
+    async reach({ page }) {
+      await reachRecapOfSeveral(page, PEOPLE, '10000');
+      await callOffSeveral(page);
+      await pressBack(page);
+      await transferNow(page, '1000');
+      await page.getByText(/2.000/).filter({ visible: true }).waitFor();
+    },
     paid: (page) => heading(page, fr.label_transfer_completed),
     unknown: (page) => page.getByText(fr.label_unconfirmed, { exact: true }),
   },
