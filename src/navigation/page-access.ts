@@ -53,14 +53,20 @@ export interface Refusal extends Partial<AccessMode> {
   isCurrent?: true;
   /** Of a blocked wallet: whether the customer can unlock it online. */
   allowUnlockAccount?: boolean;
+  /** Of a missing wallet: the customer has a line, and the operator their details. */
+  isLineCustomer?: boolean;
 }
 
 /** Asks the server why the customer can't use the wallet or the line; nothing when they can. */
 export const askForRefusal = {
   WALLET: async (): Promise<Outcome<Refusal | undefined>> =>
-    (await verifyWallet()).map(({ verify, blocked, enableSelfSubscription, allowUnlockAccount = false }) => {
+    (await verifyWallet()).map((wallet) => {
+      const { verify, blocked, enableSelfSubscription, allowUnlockAccount = false } = wallet;
       const refusal = { accessTo: 'WALLET', isCurrent: true } as const;
-      if (!verify) return { ...refusal, mode: 'HAS_NO_WALLET', enableSelfSubscription };
+      if (!verify) {
+        const isLineCustomer = wallet.userType === 'BRIVON';
+        return { ...refusal, mode: 'HAS_NO_WALLET', enableSelfSubscription, isLineCustomer };
+      }
       return blocked ? { ...refusal, mode: 'BLOCKED', allowUnlockAccount } : undefined;
     }),
   LINE: async (): Promise<Outcome<Refusal | undefined>> =>

@@ -10,18 +10,29 @@ import { S } from '@/l10n/texts';
 import '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
 import { pagesOnTop } from '@/navigation/router/router';
-import { eventually, expectOnTop, expectOpen, pages, startApp } from '@/testing/app-fixture';
+import { eventually, expectOnTop, expectOpen, given, pages, startApp } from '@/testing/app-fixture';
 
 const SHEET = '/AccessModeBottomSheetPagePath';
 const send = vi.spyOn(http, 'send');
 
 beforeEach(async () => {
   send.mockReset();
+  given.clear();
   Object.assign(grantedAccess, { walletAccessGranted: false, lineAccessGranted: false });
   await remember({ token: 'token' });
-  await startApp(pages('/HomePage', '/OpenServiceVuruzPage', '/AssistancePagePath'));
+  await startApp(
+    pages(
+      '/HomePage',
+      '/OpenServiceVuruzPage',
+      '/AssistancePagePath',
+      '/VerifyPhoneNumberPage',
+      '/SelfSubscriptionPagePath',
+    ),
+  );
   await expectOnTop('/HomePage');
 });
+
+const answered = async (body: object) => ok({ status: 200, body });
 
 const press = (label: string) =>
   eventually(() => {
@@ -51,16 +62,50 @@ test.each([
 });
 
 const OPEN = 'Open a Brivon Money account now!';
+const SIGN_UP = '/SelfSubscriptionPagePath';
+const MAY = { enableSelfSubscription: true };
 
 test.each([
-  ['who may open one', { verify: false, enableSelfSubscription: true }, {}, OPEN],
-  ['whose page says that they may', { verify: false }, { enableSelfSubscription: true }, OPEN],
-  ['who may not', { verify: false }, {}, 'OK'],
-  ['of whom the server can’t tell', undefined, { enableSelfSubscription: true }, OPEN],
-])('a customer without a wallet, %s, is led on', async (_, wallet, rule, label) => {
-  send.mockResolvedValue(ok(wallet ? { status: 200, body: wallet } : { status: 500, body: {} }));
-  navigate(SHEET, { accessTo: 'WALLET', mode: 'NOT_BM_NOT_BRIVON', ...rule });
-  await press(label);
+  ['HAS_NO_WALLET', MAY, { verify: false }, OPEN, SIGN_UP],
+  ['HAS_NO_WALLET', {}, { verify: false, ...MAY }, OPEN, SIGN_UP],
+  ['HAS_NO_WALLET', {}, { verify: false }, 'OK', '/HomePage'],
+  ['HAS_NO_WALLET', MAY, 'nothing yet', OPEN, SIGN_UP],
+  ['OTT', {}, { verify: false }, OPEN, SIGN_UP],
+  ['NOT_BM_NOT_BRIVON', MAY, { verify: false }, OPEN, SIGN_UP],
+  ['NOT_BM_NOT_BRIVON', {}, { verify: false }, OPEN, '/VerifyPhoneNumberPage'],
+] as const)(
+  'a wallet closed with %s and %j, of which the server says %j, has the button "%s", which leads to %s',
+  async (mode, rule, body, label, page) => {
+    send.mockReturnValue(body === 'nothing yet' ? new Promise(() => {}) : answered(body));
+    navigate(SHEET, { accessTo: 'WALLET', mode, ...rule });
+    await eventually(() => expect(send).toHaveBeenCalledOnce());
+    await press(label);
+    await expectOnTop(page);
+  },
+);
+
+test('the form to open an account learns from the sheet who has a line', async () => {
+  send.mockReturnValue(answered({ verify: false, userType: 'BRIVON', ...MAY }));
+  navigate(SHEET, { accessTo: 'WALLET', mode: 'HAS_NO_WALLET' });
+  await press(OPEN);
+  await expectOnTop(SIGN_UP);
+  expect(given.get(SIGN_UP)?.data).toBe(true);
+});
+
+test('that form stays when a late answer finds a wallet', async () => {
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  send.mockReturnValue(arrival.then(() => answered({ verify: true })));
+  const proceed = vi.fn();
+  navigate(SHEET, { accessTo: 'WALLET', mode: 'OTT' }, proceed);
+  await press(OPEN);
+  await expectOnTop(SIGN_UP);
+  arrive();
+  await eventually(() => expect(grantedAccess.walletAccessGranted).toBe(true));
+  expect(pagesOnTop()).toEqual([SIGN_UP]);
+  expect(proceed).not.toHaveBeenCalled();
 });
 
 test('whoever has got a wallet since the page was written goes on', async () => {

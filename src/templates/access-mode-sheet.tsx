@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { isGuest } from '@/app-state/access';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
-import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
 import { BasicText } from '@/design/text/text';
 import { useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { askForRefusal, type Refusal } from '@/navigation/page-access';
+import { followTopPage } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
 import styles from './access-mode-sheet.module.css';
 import { blockedWallet } from './recover-access';
@@ -16,32 +16,45 @@ import { blockedWallet } from './recover-access';
 const isOfWallet = ({ accessTo, mode }: Refusal) =>
   accessTo === 'WALLET' || mode === 'HAS_NO_WALLET' || mode === 'BLOCKED';
 
+/** Whoever has neither a line nor a wallet, as the page says it; the server's answer tells of one of the two. */
+const hasNeither = ({ mode }: Refusal) => mode === 'OTT' || mode === 'NOT_BM_NOT_BRIVON';
+
 /**
  * Says why a page or an operation is closed to the customer, and how to open it. What a page says of the wallet may no
- * longer hold: the server is asked first, and whoever can use theirs by now goes on.
+ * longer hold: the server is asked meanwhile, and whoever can use theirs by now goes on, unless they have gone elsewhere.
  */
 export default function AccessModeBottomSheet({
   data: rule,
   onResult,
   close,
 }: PageProps<'/AccessModeBottomSheetPagePath'>) {
-  const [known, setKnown] = useState(rule.isCurrent || isGuest() ? rule : undefined);
+  const [known, setKnown] = useState(rule);
   const answered = (refusal?: Refusal) => {
     // A blocked wallet stops only what asks for the secret code.
     if (refusal && (refusal.mode !== 'BLOCKED' || rule.mode === 'BLOCKED')) {
       const enableSelfSubscription = refusal.enableSelfSubscription || rule.enableSelfSubscription;
-      return setKnown({ ...refusal, enableSelfSubscription });
+      return setKnown({
+        ...refusal,
+        enableSelfSubscription,
+        mode: hasNeither(rule) ? rule.mode : refusal.mode,
+      });
     }
     close();
     onResult(true);
   };
-  if (!known && rule.apiFailed) return <UnknownAccess rule={rule} onAnswer={answered} close={close} />;
-  if (!known && isOfWallet(rule)) return <Check onAnswer={answered} onFailure={() => setKnown(rule)} />;
+  const onAnswer = useEffectEvent(answered);
+  useEffect(() => {
+    if (rule.isCurrent || rule.apiFailed || isGuest() || !isOfWallet(rule)) return;
+    const isOnTop = followTopPage();
+    void askForRefusal.WALLET().then((answer) => answer.isOk() && isOnTop() && onAnswer(answer.value));
+  }, [rule]);
+
+  if (known.apiFailed && !isGuest()) return <UnknownAccess rule={rule} onAnswer={answered} close={close} />;
   const signIn = () => {
     onResult(false);
     navigate('/goToLogin');
   };
-  return <NoAccess rule={known ?? rule} signIn={signIn} close={close} />;
+  return <NoAccess rule={known} signIn={signIn} close={close} />;
 }
 
 type Ways = { signIn: () => void; close: () => void };
@@ -79,16 +92,17 @@ function explain(rule: Refusal, { signIn, close }: Ways): Explanation {
   }
   if (isOfWallet(rule)) {
     const title = S.title_dont_have_wallet;
-    if (!rule.enableSelfSubscription && mode !== 'OTT')
-      return { title, subtitle: S.label_desactive_self_subscription, button: S.label_ok };
-    return {
-      title,
-      subtitle: S.subtitle_dont_have_wallet,
-      button: S.button_dont_have_wallet,
-      onPressed: () => navigate('/SelfSubscriptionPagePath'),
-    };
+    const button = S.button_dont_have_wallet;
+    const openAccount = () => navigate('/SelfSubscriptionPagePath', rule.isLineCustomer === true);
+    if (hasNeither(rule)) {
+      const onPressed = mode === 'OTT' || rule.enableSelfSubscription ? openAccount : signIn;
+      return { title, subtitle: S.subTitle_guest_mode_my_wallet, button, onPressed };
+    }
+    return rule.enableSelfSubscription
+      ? { title, subtitle: S.subtitle_dont_have_wallet, button, onPressed: openAccount }
+      : { title, subtitle: S.label_desactive_self_subscription, button: S.label_ok };
   }
-  if (mode === 'OTT' || mode === 'NOT_BM_NOT_BRIVON') {
+  if (hasNeither(rule)) {
     return {
       title: S.title_guest_mode_my_line,
       subtitle: S.subTitle_guest_mode_my_line,
@@ -97,24 +111,6 @@ function explain(rule: Refusal, { signIn, close }: Ways): Explanation {
     };
   }
   return { title: S.title_not_has_access, subtitle: S.subTitle_not_has_access, button: S.label_ok };
-}
-
-/** Asks whether the wallet is still closed. */
-function Check(props: { onAnswer: (refusal?: Refusal) => void; onFailure: () => void }) {
-  const onAnswer = useEffectEvent(props.onAnswer);
-  const onFailure = useEffectEvent(props.onFailure);
-  useEffect(() => {
-    let isOpen = true;
-    void askForRefusal.WALLET().then((answer) => isOpen && answer.match(onAnswer, onFailure));
-    return () => {
-      isOpen = false;
-    };
-  }, []);
-  return (
-    <div className={styles.sheet}>
-      <DefaultLoading color="transparent" />
-    </div>
-  );
 }
 
 /** The server couldn't tell: it is asked once more when the customer wants that. */

@@ -29,10 +29,10 @@ export function BlockedWallet({ wallet }: Props) {
   );
 }
 
-/** Offers to open one, where customers may do that by themselves. `isLineCustomer` goes to that flow. */
-export function MissingWallet({ wallet, isLineCustomer }: Props & { isLineCustomer?: boolean }) {
+/** Offers to open one, where customers may do that by themselves. */
+export function MissingWallet({ wallet }: Props) {
   const openAccount = () => {
-    navigate('/SelfSubscriptionPagePath', isLineCustomer);
+    navigate('/SelfSubscriptionPagePath', wallet.userType === 'BRIVON');
     track('Open Wallet Account Now Button Clicked', {
       organism_title: 'My wallet',
       organism_type: 'org_sticked_buttons',

@@ -29,6 +29,8 @@ export type DialogOptions<Result = void> = {
   negativeCallback?: (close: Close<Result>) => void;
   /** For what must be read: no tap beside it closes it, and none on its buttons before this ends. Called once it is drawn. */
   takesTapsAfter?: () => Promise<unknown>;
+  /** Puts texts right that couldn't wait for an answer, while the dialog is open. */
+  corrected?: Promise<Pick<DialogProps, 'description' | 'positiveButtonText'>>;
 };
 
 // States are compared field by field: `id` comes first, so that no two pieces of content ever are.
@@ -103,18 +105,22 @@ export class Messenger extends Cubit<Messages> {
   showDialog = <Result = void>({
     positiveCallback = (close) => close(),
     negativeCallback = (close) => close(),
+    corrected,
     ...texts
   }: DialogOptions<Result>): Promise<Result | undefined> =>
     new Promise((resolve) => {
       const id = ++this.#lastId;
-      const close = this.#closeOnce((result?: Result) => {
+      const change = (changes: Partial<DialogProps>) =>
         this.emit({
           dialogs: this.state.dialogs.map((dialog) =>
-            dialog.id === id ? { ...dialog, open: false } : dialog,
+            dialog.id === id && dialog.open ? { ...dialog, ...changes } : dialog,
           ),
         });
+      const close = this.#closeOnce((result?: Result) => {
+        change({ open: false });
         resolve(result);
       });
+      void corrected?.then(change);
       const dialog = {
         id,
         open: true,

@@ -6,6 +6,7 @@ import { Cubit } from '@/core/cubit';
 import { isoDay } from '@/core/dates';
 import { type AppException, type Outcome, ParseException } from '@/core/failures';
 import { settings } from '@/core/settings';
+import { soon } from '@/core/soon';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { showFailure } from '@/engine/submission';
@@ -107,12 +108,13 @@ export class SelfSubscriptionBloc extends Cubit<State> {
   load = async (): Promise<void> => {
     const isNewest = this.beginRequest();
     this.emit({ form: readForm(this.isTelco), account: undefined, accountFailure: undefined });
-    const [answer, hasLine] = await Promise.all([getAccountInfo(), this.#hasLine()]);
+    const asked = this.#hasLine();
+    const answer = await getAccountInfo();
+    const hasLine = await soon(asked);
     if (!isNewest()) return;
     if (answer.isErr()) return this.emit({ accountFailure: answer.error });
-    if (hasLine.isErr()) return this.emit({ accountFailure: hasLine.error });
     const { customerDetail, ...offered } = answer.value;
-    this.isTelco = hasLine.value && settings.specificForm && isNamed(customerDetail);
+    this.isTelco = hasLine === true && settings.specificForm && isNamed(customerDetail);
     // Nobody could finish the long form: it asks for photos of one of these.
     if (!this.isTelco && !offered.customerSupportedDocument.length)
       return this.emit({ accountFailure: new ParseException('no identity documents') });
@@ -122,9 +124,10 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     if (!this.#wasLeft) this.emit({ detail: this.bringsOwnDocument ? { ...known, document: {} } : known });
   };
 
-  async #hasLine(): Promise<Outcome<boolean>> {
-    if (this.isBrivon !== undefined || !settings.specificForm) return ok(this.isBrivon === true);
-    return (await verifyWallet()).map(({ userType }) => userType === 'BRIVON');
+  /** The long form does for everybody: nobody waits long for this, nor goes without a form where it is lost. */
+  async #hasLine(): Promise<boolean> {
+    if (this.isBrivon !== undefined || !settings.specificForm) return this.isBrivon === true;
+    return (await verifyWallet()).unwrapOr(undefined)?.userType === 'BRIVON';
   }
 
   /** The operator has the number and the dates of another document than the customer shows: of an expired one, or of another kind. */

@@ -53,7 +53,7 @@ export default function MyWalletPage() {
     case 'blocked':
       return <BlockedWallet wallet={wallet} />;
     case 'createWallet':
-      return <MissingWallet wallet={wallet} isLineCustomer={wallet.userType === 'BRIVON'} />;
+      return <MissingWallet wallet={wallet} />;
     case 'guest':
       return <GuestWallet />;
     default:

@@ -1,8 +1,9 @@
 import { getDestinationFromDeepLink } from '@/api/deeplinks';
 import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
-import { isGuest } from '@/app-state/access';
+import { grantedAccess, isGuest } from '@/app-state/access';
 import type { AppException } from '@/core/failures';
+import { soon } from '@/core/soon';
 import { messenger } from '@/design/feedback/messenger';
 import type { JsonMap } from '@/entities/codecs';
 import type { AccessTo } from '@/entities/destination';
@@ -78,8 +79,7 @@ async function followShortLink(link: string, id: string): Promise<void> {
 const tell = (failure: AppException) => messenger.showErrorSnackbar(messageOf(failure));
 
 /** A customer whose session turns out to have ended is told so anyway, and gets to the page after signing in again. */
-const fail = (failure: AppException, link?: string) =>
-  isGuest() && link ? keepForCustomer(link) : tell(failure);
+const fail = (failure: AppException, link: string) => (isGuest() ? keepForCustomer(link) : tell(failure));
 
 /** Whoever goes to sign in still gets to what the link leads to. */
 const askToSignIn = (accessTo: AccessTo, link?: string) =>
@@ -89,17 +89,23 @@ const askToSignIn = (accessTo: AccessTo, link?: string) =>
     () => link && keepForCustomer(link),
   );
 
-/** Whether the customer has what a page needs. When not, a sheet says why. */
+/**
+ * Whether the customer has what a page needs. When not, a sheet says why. The page doesn't wait long for that: its own
+ * buttons ask again for what they need.
+ */
 async function hasAccess(need: AccessTo | undefined, link?: string): Promise<boolean> {
   if (need === undefined) return true;
   if (isGuest()) {
     askToSignIn(need, link);
     return false;
   }
-  if (need === '') return true;
-  const refusal = await messenger.cover(askForRefusal[need](), 'callsOff');
-  if (!refusal) return false;
-  if (refusal.isErr()) fail(refusal.error, link);
-  else if (refusal.value) navigate('/AccessModeBottomSheetPagePath', refusal.value);
-  return refusal.isOk() && !refusal.value;
+  if (need === '' || (need === 'WALLET' ? grantedAccess.walletUnlocked : grantedAccess.lineAccessGranted))
+    return true;
+  const answer = soon(askForRefusal[need]()).then((given) => ({ refusal: given?.unwrapOr(undefined) }));
+  const asked = await messenger.cover(answer, 'callsOff');
+  // The session turns out to have ended: the customer gets to the page after signing in again.
+  if (asked && isGuest() && link) keepForCustomer(link);
+  if (!asked || isGuest()) return false;
+  if (asked.refusal) navigate('/AccessModeBottomSheetPagePath', asked.refusal);
+  return !asked.refusal;
 }

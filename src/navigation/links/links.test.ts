@@ -21,6 +21,7 @@ const TABS = ['/HomePage', '/MyWalletPage', '/MyLinePage', '/MarketPlacePage'];
 const HOME = ['/DashboardPage', '/HomePage'];
 const PAY = '/PayMerchantPagePath';
 const SERVICE = '/LoadingServiceByQRCodePage';
+const BILLS = '/DevozeServicesByCategoryPagePath';
 const TOP_UP = ['/TopUpMainPage', '/TopUpContactChoicePage'];
 const METHODS = ['/TopUpMainPage', '/TopUpTypesPage'];
 const NEEDS_WALLET = {
@@ -62,7 +63,7 @@ beforeEach(async () => {
     ...flow('/TopUpMainPage', '/TopUpContactChoicePage', '/TopUpTypesPage'),
     ...pages(ACCESS, '/BasicScreenPagePath', '/InAppWebViewPage'),
     ...pages('/verifyCodeOTPPage', '/PinPadPagePath', '/FullScreenStoryPage', '/AccountTab'),
-    ...pages('/DownloadedFilePage', PAY, '/ByPassMainPage', '/myTransactionPage'),
+    ...pages('/DownloadedFilePage', PAY, BILLS, '/ByPassMainPage', '/myTransactionPage'),
     ...pages('/AssistancePagePath', '/DetailServicePage', SERVICE),
   });
   await expectOnTop(...HOME);
@@ -152,6 +153,18 @@ describe.each(OPENS)('%s', (link, page, refusals) => {
     await expectOnTop(...(mode ? [ACCESS] : [page].flat()));
     if (mode) expect(given.get(ACCESS)?.data).toMatchObject({ mode });
   });
+});
+
+test.each([
+  ['is late', { status: 200, answer: { verify: false }, delay: 1300 }],
+  ['is lost', { lost: true }],
+])('a page opens all the same where the answer about the wallet %s', async (_, fault) => {
+  planFaults([{ path: '/wallet/verify', times: 1, ...fault }]);
+  await signIn();
+  tapLink('/?routeName=DevozeServicesFinance');
+  await expectOnTop(BILLS);
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(pagesOnTop()).toEqual([BILLS]);
 });
 
 test('credit for somebody else goes to a number with its dial code', async () => {

@@ -2,15 +2,18 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import * as access from '@/api/access';
 import { post } from '@/api/post';
 import { remember, session } from '@/api/session';
 import { grantedAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
+import type { Outcome } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { jsonMap } from '@/entities/codecs';
 import type { PinPad } from '@/entities/destination';
+import type { VerifyWalletEntity } from '@/entities/verifications';
 import { S } from '@/l10n/texts';
 import { connectSandbox } from '@/testing/sandbox';
 import { checkSecretCode, secretCodeState } from '../../../sandbox/features/secret-code/secret-code';
@@ -158,6 +161,26 @@ test('each wrong code brings a new keypad, the third one blocks the wallet', asy
   }
   expect(keypads.size).toBe(4);
   expect([taken, secretCode.current(), grantedAccess.walletUnlocked]).toEqual([[], undefined, false]);
+});
+
+test('a blocked wallet is told of at once, and corrected where that one can’t be unblocked online', async () => {
+  applyConfiguration({ enable_general_log: false, ref_unlock_wallet_account: true });
+  let arrive = () => {};
+  const answer = new Promise<Outcome<VerifyWalletEntity>>((resolve) => {
+    arrive = () => resolve(ok({ verify: true, blocked: true, allowUnlockAccount: false }));
+  });
+  vi.spyOn(access, 'verifyWallet').mockReturnValueOnce(answer);
+  planFaults([{ path: '/secret-code/verify', status: 400, answer: { code: 'BR_200_200-193' }, times: 1 }]);
+  open();
+  void type('1111');
+  const expectButton = (positiveButtonText: string) =>
+    vi.waitFor(() =>
+      expect(messenger.state.dialogs.at(-1)).toMatchObject({ open: true, positiveButtonText }),
+    );
+  await expectButton('Unblock');
+  arrive();
+  await expectButton('Assistance');
+  messenger.state.dialogs.at(-1)?.onDismiss();
 });
 
 test.each([

@@ -4,7 +4,7 @@ import { grantedAccess } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import type { AppException } from '@/core/failures';
 import { settings } from '@/core/settings';
-import { messenger } from '@/design/feedback/messenger';
+import { type DialogOptions, messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { blockedWallet, recoverAccess } from '../recover-access';
@@ -15,6 +15,7 @@ const ask = (texts: {
   description: string;
   positiveButtonText: string;
   negativeButtonText?: string;
+  corrected?: DialogOptions['corrected'];
 }): Promise<boolean | undefined> =>
   messenger.showDialog<boolean>({
     ...texts,
@@ -69,20 +70,25 @@ export async function explainRefusal(failure: AppException, leave: () => void): 
     }
     case 'blocked': {
       secretCode.forget();
-      // Not every wallet can be unlocked online. The server may still answer as before the last wrong code.
-      const wallet = (await verifyWallet()).unwrapOr(undefined);
       grantedAccess.walletUnlocked = false;
-      const { title, description, button, goOn } = blockedWallet(
-        !wallet?.blocked || wallet.allowUnlockAccount,
-      );
+      let way = blockedWallet();
+      // Not every wallet can be unlocked online.
+      const corrected = verifyWallet().then((answer) => {
+        // The server may still answer as before the last wrong code.
+        grantedAccess.walletUnlocked = false;
+        const wallet = answer.unwrapOr(undefined);
+        way = blockedWallet(!wallet?.blocked || wallet.allowUnlockAccount);
+        return { description: way.description, positiveButtonText: way.button };
+      });
       const wantsTo = await ask({
-        title,
-        description,
-        positiveButtonText: button,
+        title: way.title,
+        description: way.description,
+        positiveButtonText: way.button,
         negativeButtonText: S.label_cancel,
+        corrected,
       });
       leave();
-      if (wantsTo) goOn();
+      if (wantsTo) way.goOn();
       return message;
     }
     default:
