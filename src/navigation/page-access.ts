@@ -3,49 +3,11 @@ import { grantedAccess } from '@/app-state/access';
 import type { Outcome } from '@/core/failures';
 import { formattedPath } from '@/core/text';
 import type { AccessMode, AccessTo } from '@/entities/destination';
-import type { Path } from './routes';
+import { routeAt } from './routes';
 
-/**
- * What a page asks of whoever opens it: a wallet that works, a line of ours, or with "" only to be signed in. All others
- * are open to guests. It holds for links and for the app's own buttons; the server's destinations bring rules of their
- * own, and home's are the model for this table.
- */
-const NEEDS: { [P in Path]?: AccessTo } = {
-  // Customers without a line, or without a wallet, buy there too: for others, or by scratch card.
-  '/TopUpMainPage': '',
-  '/TopUpTypesPageDeeplink': '',
-  '/ByPassMainPage': '',
-  '/PassByCategoryPage': '',
-  '/DataPackageMainPage': '',
-
-  '/PayMerchantPagePath': 'WALLET',
-  '/PayMerchantEnterAmountPagePath': 'WALLET',
-  '/MoneyTransferWalletPagePath': 'WALLET',
-  '/MyBillsMainPage': 'WALLET',
-  '/DevozeServicesByCategoryPagePath': 'WALLET',
-  '/LoadingServiceByQRCodePage': 'WALLET',
-
-  '/myTransactionPage': 'LINE',
-  '/SosPagePath': 'LINE',
-  '/CreditSosDeeplinkPagePath': 'LINE',
-
-  // It says itself what is the matter with the wallet.
-  '/MyBrivonMoneyPage': '',
-  '/MyInformationsPage': '',
-  '/MyFavoritesChoicePath': '',
-  '/MyFavouritesPagePath': '',
-  '/PurchasePage': '',
-  '/MyTicketsPagePath': '',
-  '/MyServices': '',
-  '/ReferralMainPagePath': '',
-  '/VerifyEventIdPagePath': '',
-  '/SettingsPage': '',
-  '/LanguagePage': '',
-  '/MainAboutPage': '',
-};
-
-/** Nothing where guests may open the page. */
-export const needOf = (routeName = ''): AccessTo | undefined => NEEDS[formattedPath(routeName) as Path];
+/** What a page asks of whoever opens it; nothing where guests may. */
+export const needOf = (routeName = ''): AccessTo | undefined =>
+  routeAt(formattedPath(routeName))?.accepts?.need;
 
 /** Why somebody is stopped, as the access sheet explains it. */
 export interface Refusal extends Partial<AccessMode> {

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { AccessTo } from '@/entities/destination';
 
 /**
  * Every path of the app, each as a `Route`. The `routes.ts` that registers a path declares it here:
@@ -31,8 +32,14 @@ export type Target = {
     : { data: DataOf<P> });
 }[Path];
 
-/** Makes a path's data of whatever came with its name; nothing where that won't do. See `accepts`. */
-export type Accepts<Data> = (given: unknown) => { data: Data } | undefined;
+/**
+ * Makes a path's data of whatever came with its name; nothing where that won't do. `accepts.ts` has them by what the page
+ * asks of whoever opens it.
+ */
+export type Accepts<Data> = ((given: unknown) => { data: Data } | undefined) & {
+  /** Of whoever follows a link, or taps a button of the app's own. The server's destinations bring rules of their own. */
+  need: AccessTo | undefined;
+};
 
 /** `preload` readies what the page draws first, where there is time for that before it is opened. */
 export type PageCode<Props> = () => Promise<{

@@ -1,4 +1,4 @@
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { popToRoot, replaceAll } from '@/navigation/navigate';
 import { closeTopPage } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
@@ -20,19 +20,19 @@ registerRoutes({
   '/Splash': { page: () => import('./splash-page') },
   '/DashboardPage': {
     page: () => import('./dashboard-page'),
-    accepts: accepts.nothing,
+    accepts: anyone.nothing,
     open: () => void replaceAll('/DashboardPage'),
   },
   '/NotificationPath': {
     page: () => import('./notifications-page'),
-    accepts: accepts.nothing,
+    accepts: anyone.nothing,
     name: 'NotificationPageRoute',
   },
-  '/AppRefresh': { accepts: accepts.nothing, open: () => void replaceAll('/Splash') },
-  '/back': { accepts: accepts.nothing, open: () => void closeTopPage() },
-  '/backToRoot': { accepts: accepts.nothing, open: () => void popToRoot() },
+  '/AppRefresh': { accepts: anyone.nothing, open: () => void replaceAll('/Splash') },
+  '/back': { accepts: anyone.nothing, open: () => void closeTopPage() },
+  '/backToRoot': { accepts: anyone.nothing, open: () => void popToRoot() },
   '/DeepLink': {
-    accepts: accepts.text,
+    accepts: anyone.text,
     open: (link) =>
       void import('@/navigation/links/follow-link').then(({ openPageLink }) => openPageLink(link)),
   },

@@ -3,7 +3,7 @@ import { isBlank, plainText } from '@/core/text';
 import { ActionResponseDTO } from '@/entities/actions';
 import { flag, opt, text } from '@/entities/codecs';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone, customers } from '@/navigation/accepts';
 import { openBrowserTab } from '@/navigation/links/browser-tab';
 import type { Refusal } from '@/navigation/page-access';
 import { InnerPages } from '@/navigation/router/page-stack';
@@ -63,11 +63,11 @@ const screens = pagesOf(() => import('./basic-screen'));
 const pdfPages = pagesOf(() => import('./pdf/pdf-page'));
 const basicScreen = {
   page: screens('BasicScreen'),
-  accepts: accepts.args,
+  accepts: anyone.args,
 };
-const success = { page: () => import('./payment-result/payment-success-page'), accepts: accepts.answer };
-const answerInBody = accepts.fromArgs(({ body = {} }) => ActionResponseDTO.safeParse(body).data);
-const webPage = { accepts: accepts.fromArgs((args) => ({ arguments: args })), open: openWebPage };
+const success = { page: () => import('./payment-result/payment-success-page'), accepts: anyone.answer };
+const answerInBody = anyone.fromArgs(({ body = {} }) => ActionResponseDTO.safeParse(body).data);
+const webPage = { accepts: anyone.fromArgs((args) => ({ arguments: args })), open: openWebPage };
 
 registerRoutes({
   '/BasicScreenPagePath': basicScreen,
@@ -75,13 +75,13 @@ registerRoutes({
     page: screens('BasicBottomSheet'),
     as: 'sheet',
     height: 400,
-    accepts: accepts.args,
+    accepts: anyone.args,
   },
   '/BasicBottomSheetRouterPath': {
     page: async () => ({ default: InnerPages }),
     as: 'sheet',
     height: 400,
-    accepts: accepts.args,
+    accepts: anyone.args,
     open: (data) => ({
       page: '/BasicBottomSheetRouterPath',
       data,
@@ -102,10 +102,10 @@ registerRoutes({
     hosts: ['/TransactionStatusPagePath'],
   },
 
-  '/RecapSubscriptionPage': { page: () => import('./recap-page'), accepts: accepts.args },
+  '/RecapSubscriptionPage': { page: () => import('./recap-page'), accepts: anyone.args },
   '/VerifySecretCodePagePath': {
     page: () => import('./verify-secret-code/verify-secret-code-page'),
-    accepts: accepts.args,
+    accepts: anyone.args,
     name: 'VerifySecretCodePageRouteName',
     // A double tap opens it once.
     open: (data) => (pagesOnTop().includes(CODE_PAGE) ? undefined : { page: CODE_PAGE, data }),
@@ -114,25 +114,25 @@ registerRoutes({
   '/TransactionBmSuccessPagePath': { ...success, name: 'TransactionBmSuccessRouteName' },
   '/SubscriptionFailedPage': {
     page: () => import('./payment-result/payment-failed-page'),
-    accepts: accepts.answer,
+    accepts: anyone.answer,
   },
   '/TransactionStatusPagePath': {
     page: () => import('./payment-result/transaction-status-page'),
-    accepts: (given) => accepts.answer(given) ?? answerInBody(given),
+    accepts: anyone.as((given) => anyone.answer(given) ?? answerInBody(given)),
     name: 'TransactionStatusRoute',
   },
   '/TransactionReceiptPagePath': {
     page: pagesOf(() => import('./receipt-page'))('WalletReceiptPage'),
-    accepts: accepts.args,
+    accepts: anyone.args,
     name: 'TransactionReceiptRouteName',
   },
   '/MyTransactionReceipPagePath': {
     page: pagesOf(() => import('./receipt-page'))('AccountReceiptPage'),
-    accepts: accepts.args,
+    accepts: anyone.args,
   },
   '/MyFavouritesPagePath': {
     page: () => import('./my-favorites-page'),
-    accepts: accepts.args,
+    accepts: customers.args,
     name: 'MyFavoritesPageRoute',
   },
 
@@ -140,25 +140,25 @@ registerRoutes({
     page: () => import('./access-mode-sheet'),
     as: 'sheet',
     // By name it only explains: no rule comes from outside.
-    accepts: () => ({ data: {} }),
+    accepts: anyone.as(() => ({ data: {} })),
   },
   '/FullScreenImagePage': { page: () => import('./full-screen-image-page') },
   '/FullScreenMediaPage': {
     page: () => import('./video/media-page'),
-    accepts: accepts.fromArgs(({ itemId, body }) => {
+    accepts: anyone.fromArgs(({ itemId, body }) => {
       const { autoPlay, backgroundThumbnail } = Media.safeParse(body).data ?? {};
       return { urlVideo: plainText(itemId), autoPlay, background: backgroundThumbnail?.value };
     }),
   },
   '/FullScreenStoryPage': {
     page: () => import('./stories/story-page'),
-    accepts: accepts.fromArgs(({ body }) => Stories.safeParse(body).data),
+    accepts: anyone.fromArgs(({ body }) => Stories.safeParse(body).data),
   },
-  '/PdfPagePath': { page: pdfPages('PdfPage'), accepts: accepts.args, name: 'PdfPageRouteName' },
+  '/PdfPagePath': { page: pdfPages('PdfPage'), accepts: anyone.args, name: 'PdfPageRouteName' },
   '/DownloadedFilePage': { page: pdfPages('DownloadedFilePage') },
   '/termsAndConditionsPagePath': {
     page: () => import('./terms-page'),
-    accepts: accepts.args,
+    accepts: anyone.args,
     name: 'TermsAndConditionPageRouteName',
   },
 
@@ -166,7 +166,7 @@ registerRoutes({
   '/WebViewPage': webPage,
   '/InAppBrowser': webPage,
   '/WebViewWithAuthorizationPagePath': {
-    accepts: accepts.args,
+    accepts: anyone.args,
     open: (data) => ({
       page: '/InAppWebViewPage',
       data: { arguments: data, access: isBlank(data.specificToken) ? 'customer' : 'specificToken' },

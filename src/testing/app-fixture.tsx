@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { afterAll, expect, vi } from 'vitest';
+import { anyone } from '@/navigation/accepts';
 import { InnerPages } from '@/navigation/router/page-stack';
 import { pagesOnTop, resetTo } from '@/navigation/router/router';
 import { Router } from '@/navigation/router/router-view';
@@ -31,7 +32,7 @@ export const given = new Map<string, AnyPageProps>();
 /** A path of the app keeps its own rules; any other accepts everything. */
 function rulesOf(path: string): PageRoute {
   const own = routeAt(path);
-  return own ? { accepts: own.accepts, open: own.open } : { accepts: (data) => ({ data }) };
+  return own ? { accepts: own.accepts, open: own.open } : { accepts: anyone.as((data) => ({ data })) };
 }
 
 const page = (path: string, content?: React.ReactNode): PageRoute => ({

@@ -1,5 +1,5 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone, customers } from '@/navigation/accepts';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -30,43 +30,43 @@ const serverPages = pagesOf(() => import('./server-pages'));
 const aboutPages = pagesOf(() => import('./about-pages'));
 
 registerRoutes({
-  '/AccountTab': { page: () => import('./account-page'), accepts: accepts.nothing },
-  '/MyInformationsPage': { page: () => import('./my-information-page'), accepts: accepts.nothing },
-  '/changeAvatarPage': { page: () => import('./change-avatar-page'), accepts: accepts.nothing },
+  '/AccountTab': { page: () => import('./account-page'), accepts: anyone.nothing },
+  '/MyInformationsPage': { page: () => import('./my-information-page'), accepts: customers.nothing },
+  '/changeAvatarPage': { page: () => import('./change-avatar-page'), accepts: customers.nothing },
   '/MyBrivonMoneyPage': {
     page: () => import('./my-brivon-money-page'),
     ownData: true,
-    accepts: accepts.nothing,
+    accepts: customers.nothing,
   },
 
   '/MyFavoritesChoicePath': {
     page: serverPages('MyFavoritesChoicePage'),
-    accepts: accepts.nothing,
+    accepts: customers.nothing,
     name: 'MyFavoritesChoicePageRoute',
   },
-  '/PurchasePage': { page: serverPages('PurchasesPage'), accepts: accepts.nothing },
-  '/MyServices': { page: serverPages('MyServicePage'), accepts: accepts.args, name: 'MyServicesPageRoute' },
-  '/MyGaminCornerPagePath': { page: serverPages('MyGamingCornerPage'), accepts: accepts.args },
+  '/PurchasePage': { page: serverPages('PurchasesPage'), accepts: customers.nothing },
+  '/MyServices': { page: serverPages('MyServicePage'), accepts: customers.args, name: 'MyServicesPageRoute' },
+  '/MyGaminCornerPagePath': { page: serverPages('MyGamingCornerPage'), accepts: customers.args },
 
-  '/SettingsPage': { page: () => import('./settings-page'), accepts: accepts.nothing },
-  '/LanguagePage': { page: () => import('./language-page'), accepts: accepts.nothing },
+  '/SettingsPage': { page: () => import('./settings-page'), accepts: customers.nothing },
+  '/LanguagePage': { page: () => import('./language-page'), accepts: customers.nothing },
   '/themePagePath': {
     page: () => import('./theme-page'),
-    accepts: accepts.nothing,
+    accepts: anyone.nothing,
     name: 'ThemePageRouteName',
   },
-  '/MainAboutPage': { page: aboutPages('MainAboutPage'), accepts: accepts.nothing },
+  '/MainAboutPage': { page: aboutPages('MainAboutPage'), accepts: customers.nothing },
   '/TrustBadgePagePath': {
     page: aboutPages('TrustBadgePage'),
-    accepts: accepts.nothing,
+    accepts: anyone.nothing,
     name: 'TrustBadgePageRouteName',
   },
   '/LegalTextPage': { page: aboutPages('LegalTextPage') },
 
-  '/RatingPage': { page: () => import('./rating-page'), accepts: accepts.nothing },
+  '/RatingPage': { page: () => import('./rating-page'), accepts: anyone.nothing },
   '/SharePagePath': {
     page: () => import('./share-page'),
-    accepts: accepts.optional(accepts.text),
+    accepts: anyone.optional(anyone.text),
   },
-  '/LogRemotePage': { page: () => import('./log-remote-page'), accepts: accepts.nothing },
+  '/LogRemotePage': { page: () => import('./log-remote-page'), accepts: anyone.nothing },
 });

@@ -1,5 +1,5 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { walletCustomers } from '@/navigation/accepts';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -18,7 +18,7 @@ const servicePages = pagesOf(() => import('./service-pages'));
 registerRoutes({
   '/ServicePiPagePath': {
     page: servicePages('ServicePiMainPage'),
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
     name: 'ServicePiPageRouteName',
     pages: {
       '/ServicePiOnboardPagePath': {
@@ -27,24 +27,24 @@ registerRoutes({
       },
       '/ServicePiConfigPagePath': {
         page: () => import('./config-page'),
-        accepts: accepts.nothing,
+        accepts: walletCustomers.nothing,
         name: 'ServicePiConfigPageRouteName',
       },
     },
   },
   '/ServicePiConnectPagePath': {
     page: servicePages('ServicePiConnectPage'),
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
     name: 'ServicePiConnectPageRouteName',
   },
   '/ListTransactionPiPagePath': {
     page: servicePages('ListTransactionPage'),
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
     name: 'ListTransactionPiPageRouteName',
   },
   '/TransferMoneyPiPagePath': {
     page: () => import('./transfer-page'),
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
     name: 'TransferMoneyPiPageRouteName',
   },
 });

@@ -1,4 +1,4 @@
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 import type { CustomerServiceEntity } from './customer-service';
 
@@ -18,11 +18,11 @@ declare module '@/navigation/routes' {
 const contactPages = pagesOf(() => import('./contact-pages'));
 
 registerRoutes({
-  '/AssistancePagePath': { page: () => import('./assistance-page'), accepts: accepts.nothing },
-  '/assistanceChat': { page: () => import('./chat-page'), accepts: accepts.nothing },
-  '/MyClaimsPagePath': { page: () => import('./claim-list-page'), accepts: accepts.optional(accepts.text) },
-  '/CreateClaimPagePath': { page: () => import('./create-claim-page'), accepts: accepts.nothing },
-  '/CustomerServicePagePath': { page: () => import('./customer-service-page'), accepts: accepts.nothing },
+  '/AssistancePagePath': { page: () => import('./assistance-page'), accepts: anyone.nothing },
+  '/assistanceChat': { page: () => import('./chat-page'), accepts: anyone.nothing },
+  '/MyClaimsPagePath': { page: () => import('./claim-list-page'), accepts: anyone.optional(anyone.text) },
+  '/CreateClaimPagePath': { page: () => import('./create-claim-page'), accepts: anyone.nothing },
+  '/CustomerServicePagePath': { page: () => import('./customer-service-page'), accepts: anyone.nothing },
   '/DetailCustomerServicePagePath': { page: contactPages('DetailCustomerServicePage') },
   '/DetailCustomerServicePublicPage': { page: contactPages('DetailCustomerServicePublicPage') },
 });

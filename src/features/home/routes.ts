@@ -1,5 +1,5 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -20,19 +20,19 @@ registerRoutes({
   '/EditFavoritePageDevuPath': {
     page: favoritesPages('EditFavoritePage'),
     ownData: true,
-    accepts: accepts.args,
+    accepts: anyone.args,
   },
-  '/EditServicesPageDevuPath': { page: favoritesPages('ServicePage'), ownData: true, accepts: accepts.args },
+  '/EditServicesPageDevuPath': { page: favoritesPages('ServicePage'), ownData: true, accepts: anyone.args },
   '/CustomizeFavoritesFilterPageDevuPath': {
     page: pagesOf(() => import('@/templates/filter-sheet'))('FavoritesFilterSheet'),
     as: 'sheet',
     height: 400,
-    accepts: accepts.args,
+    accepts: anyone.args,
   },
   '/UsageDetailsSheetPagePath': {
     page: () => import('./usage-details-sheet'),
     as: 'sheet',
-    accepts: accepts.args,
+    accepts: anyone.args,
     name: 'UsageDetailsSheetRoute',
   },
 });

@@ -1,5 +1,5 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -9,5 +9,5 @@ declare module '@/navigation/routes' {
 }
 
 registerRoutes({
-  '/WriteReviewScrenPagePath': { page: () => import('./write-review-page'), accepts: accepts.args },
+  '/WriteReviewScrenPagePath': { page: () => import('./write-review-page'), accepts: anyone.args },
 });

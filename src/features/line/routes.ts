@@ -1,6 +1,6 @@
 import type { MyBillsScreenData } from '@/entities/bills';
 import type { ArgumentsDataScreen as Args } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone, customers, lineCustomers, walletCustomers } from '@/navigation/accepts';
 import { pagesOnTop } from '@/navigation/router/router';
 import { pagesOf, registerRoutes, type Target } from '@/navigation/routes';
 
@@ -65,24 +65,27 @@ const TOP_UP = '/TopUpMainPage';
 const TRANSFER = '/MoneyTransfertPagePath';
 const SOS = '/SosPagePath';
 
+/** Customers without a line, or without a wallet, buy in the others too: for somebody else, or by scratch card. */
+const OWN_LINE: Flow[] = [TRANSFER, SOS];
+
 type Flow = typeof PASS | typeof DATA | typeof TOP_UP | typeof TRANSFER | typeof SOS;
 type Step = Extract<Target, { data: Args }>['page'];
 
 /** Opens the flow with this step as its first. */
 const beginsAt = (flow: Flow, step: Step) => ({
-  accepts: accepts.args,
+  accepts: (OWN_LINE.includes(flow) ? lineCustomers : customers).args,
   open: (data: Args) => ({ page: flow, data: {}, inner: { page: step, data } }) as Target,
 });
 
 /** A step that the server may also name while its flow isn't open. */
 const stepOf = (flow: Flow, step: Step) => ({
-  accepts: accepts.args,
+  ...beginsAt(flow, step),
   open: (data: Args) =>
     pagesOnTop()[0] === flow ? ({ page: step, data } as Target) : beginsAt(flow, step).open(data),
 });
 
-const contactChoice = { page: purchase('ContactChoicePage'), accepts: accepts.nothing };
-const selectContact = { page: purchase('SelectContactPage'), accepts: accepts.nothing };
+const contactChoice = { page: purchase('ContactChoicePage'), accepts: customers.nothing };
+const selectContact = { page: purchase('SelectContactPage'), accepts: customers.nothing };
 
 function firstPassStep(data: Args): Target | undefined {
   if (data.body?.entityType === 'BUY_PASS') return { page: '/PassByCategoryPage', data };
@@ -95,33 +98,33 @@ registerRoutes({
     page: line('OtherLinesPage'),
     as: 'sheet',
     height: 450,
-    accepts: accepts.args,
+    accepts: lineCustomers.args,
   },
-  '/myConsumptionPage': { page: line('MyConsumptionPage'), accepts: accepts.args },
-  '/MyLineOfferDetailsPagePath': { page: line('MyLineOfferDetailsPage'), accepts: accepts.args },
-  '/MoreFeaturesPage': { page: line('MoreFeaturesPage'), accepts: accepts.args },
-  '/myTransactionPage': { page: line('MyTransactionPage'), accepts: accepts.args },
+  '/myConsumptionPage': { page: line('MyConsumptionPage'), accepts: lineCustomers.args },
+  '/MyLineOfferDetailsPagePath': { page: line('MyLineOfferDetailsPage'), accepts: anyone.args },
+  '/MoreFeaturesPage': { page: line('MoreFeaturesPage'), accepts: anyone.args },
+  '/myTransactionPage': { page: line('MyTransactionPage'), accepts: lineCustomers.args },
   '/HistoryListPagePath': {
     page: line('HistoryPage'),
-    accepts: accepts.args,
+    accepts: anyone.args,
     name: 'HistoryListPagePathRouteName',
   },
   '/filterBottomSheetPagePath': {
     page: line('MyTransactionFilterPage'),
     as: 'sheet',
     height: 550,
-    accepts: accepts.args,
+    accepts: anyone.args,
     name: 'FlterBottomSheetPageRoute',
   },
   '/PaymentMethodChoicePagePath': {
     page: line('PaymentMethodePage'),
-    accepts: accepts.args,
+    accepts: anyone.args,
     name: 'PaymentMethodsPageRoute',
   },
 
   '/ByPassMainPage': {
     page: purchase('ByPassPage'),
-    accepts: accepts.args,
+    accepts: customers.args,
     name: 'ByPassPageMainRoute',
     open: (data) => ({ page: PASS, data, inner: firstPassStep(data) }),
     pages: {
@@ -135,7 +138,7 @@ registerRoutes({
 
   '/DataPackageMainPage': {
     page: purchase('BuyDataPackagePage'),
-    accepts: accepts.args,
+    accepts: customers.args,
     pages: {
       '/ContactChoiceBuyDataPage': contactChoice,
       '/BuyDataSelectContactPagePath': { ...selectContact, name: 'BuyDataSelectContactRoute' },
@@ -149,7 +152,7 @@ registerRoutes({
 
   '/TopUpMainPage': {
     page: topUp('TopUpPage'),
-    accepts: accepts.args,
+    accepts: customers.args,
     open: (data) => ({
       page: TOP_UP,
       data,
@@ -179,7 +182,7 @@ registerRoutes({
 
   '/MoneyTransfertPagePath': {
     page: transfer('MoneyTransfertPage'),
-    accepts: accepts.args,
+    accepts: lineCustomers.args,
     pages: {
       '/MoneyTransferSelectContactPagePath': {
         page: transfer('MoneyTransferSelectContactPage'),
@@ -195,12 +198,12 @@ registerRoutes({
 
   '/SosPagePath': {
     page: sos('SosPage'),
-    accepts: accepts.args,
+    accepts: lineCustomers.args,
     name: 'SosPageRouteName',
     pages: {
       '/SosCategoryPagePath': {
         page: sos('SOSCategory'),
-        accepts: accepts.nothing,
+        accepts: lineCustomers.nothing,
         name: 'SosCategoryPageRouteName',
       },
       '/CreditSosPagePath': {
@@ -214,7 +217,7 @@ registerRoutes({
 
   '/MyBillsMainPage': {
     page: bills('MyBillsMainPage'),
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
     pages: {
       '/searchMyBillsPagePath': { page: bills('SearchMyBillsPage') },
       '/PayMyBillsPagePath': { page: () => import('./bills/bills-page'), ownData: true },

@@ -1,6 +1,6 @@
 import { isGuest } from '@/app-state/access';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone, customers } from '@/navigation/accepts';
 import { pagesOf, registerRoutes, type Target } from '@/navigation/routes';
 import type { Channel, StreamingParams } from './channels';
 
@@ -28,16 +28,16 @@ const open = () => forCustomers({ page: '/CanUniversePagePath' });
 const streamingPage = () => import('./streaming-page');
 
 registerRoutes({
-  '/CanMainPagePath': { accepts: accepts.nothing, open },
+  '/CanMainPagePath': { accepts: customers.nothing, open },
   '/CanUniversePagePath': {
     page: () => import('./tournament-page'),
-    accepts: accepts.nothing,
+    accepts: customers.nothing,
     open,
     name: 'CanUniversePageRouteName',
   },
   '/CanChannelsPagePath': {
     page: () => import('./tournament-channels-page'),
-    accepts: accepts.args,
+    accepts: customers.args,
     open: (data) => forCustomers({ page: '/CanChannelsPagePath', data }),
     name: 'CanChannelsPageRouteName',
   },
@@ -48,24 +48,24 @@ registerRoutes({
   '/CanStreamingPagePath': { page: streamingPage, name: 'CanStreamingPageRouteName' },
   '/ZarozeDiMainPagePath': {
     page: () => import('./live-tv-page'),
-    accepts: accepts.nothing,
+    accepts: anyone.nothing,
     name: 'ZarozeDiMainPageRouteName',
   },
   '/ZarozeDiChannelsPagePath': {
     page: () => import('./channels-page'),
-    accepts: accepts.args,
+    accepts: anyone.args,
     name: 'ZarozeDiChannelsPageRouteName',
   },
   '/ZarozeDiMatchPagePath': {
     page: pagesOf(() => import('./match-page'))('ZarozeDiMatchPage'),
-    accepts: accepts.args,
+    accepts: anyone.args,
     name: 'ZarozeDiMatchPageRouteName',
   },
   '/ZarozeDiStreamingPagePath': { page: streamingPage, name: 'ZarozeDiStreamingPageRouteName' },
   '/filterChannelsBottomSheetPagePath': {
     page: pagesOf(() => import('@/templates/filter-sheet'))('ChannelsFilterSheet'),
     as: 'sheet',
-    accepts: accepts.args,
+    accepts: anyone.args,
     name: 'FlterChannelsBottomSheetPageRoute',
   },
 });

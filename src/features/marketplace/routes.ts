@@ -1,6 +1,6 @@
 import type { JsonMap } from '@/entities/codecs';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone, customers } from '@/navigation/accepts';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 import type { OrgRatingReviewEntity } from '@/organisms/offers/reviews/record';
 
@@ -32,7 +32,7 @@ const lists = pagesOf(() => import('./list-pages'));
 const details = pagesOf(() => import('./detail-pages'));
 const tickets = pagesOf(() => import('./ticket-pages'));
 
-const fromServer = { accepts: accepts.args };
+const fromServer = { accepts: anyone.args };
 const sheet = (height: number) => ({ ...fromServer, as: 'sheet' as const, height });
 const sameAs = <Page extends string>(page: Page) => ({
   ...fromServer,
@@ -64,13 +64,15 @@ registerRoutes({
   '/UnsubscribeServicePagePath': { ...fromServer, page: () => import('./unsubscribe-page') },
 
   '/EventTicketsBottomSheetPagePath': { ...sheet(560), page: tickets('EventsTicketsBottomSheetPage') },
-  '/MyTicketsPagePath': { ...fromServer, page: tickets('MyTicketsPage'), name: 'MyTicketsRoute' },
-  '/TicketsPurchasedListPagePath': { ...fromServer, page: tickets('DetailTicketPage') },
+  '/MyTicketsPagePath': { page: tickets('MyTicketsPage'), accepts: customers.args, name: 'MyTicketsRoute' },
+  '/TicketsPurchasedListPagePath': { page: tickets('DetailTicketPage'), accepts: customers.args },
 
   '/AllRatingReviewPagePath': {
     page: () => import('./all-reviews-page'),
     // A block hands over the record of the reviews; a destination's arguments won't do.
-    accepts: (given) => (Object(given).section1 ? { data: given as OrgRatingReviewEntity } : undefined),
+    accepts: anyone.as((given) =>
+      Object(given).section1 ? { data: given as OrgRatingReviewEntity } : undefined,
+    ),
     name: 'AllRatingReviewPageRouteName',
   },
   '/WriteReviewBottomSheetPagePath': { ...sheet(720), page: () => import('./write-review-sheet') },

@@ -1,5 +1,5 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { walletCustomers } from '@/navigation/accepts';
 import { registerInAppScreens } from '@/navigation/in-app-screens';
 import { pagesOnTop } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
@@ -23,26 +23,29 @@ const isFlowOnTop = () => pagesOnTop()[0] === FLOW;
 registerRoutes({
   '/PayMerchantPagePath': {
     page: () => import('./pay-merchant-page'),
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
     open: (data) => (isFlowOnTop() ? undefined : { page: FLOW, data }),
     pages: {
       '/PayMerchantScanCodePagePath': { page: () => import('./pay-merchant-scan-code-page') },
       '/PayMerchantEnterAmountPagePath': {
         page: () => import('./pay-merchant-enter-amount-page'),
-        accepts: accepts.optional(accepts.args),
+        accepts: walletCustomers.optional(walletCustomers.args),
         open: (data = {}) =>
           isFlowOnTop() ? { page: AMOUNT, data } : { page: FLOW, data, inner: { page: AMOUNT, data } },
       },
     },
   },
   '/PayMerchantFromPartnerPagePath': {
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
     open: (data) => ({ page: FLOW, data, inner: { page: AMOUNT } }),
   },
-  '/QrCodeDynamicPagePath': { page: () => import('./qr-code-dynamic-page'), accepts: accepts.nothing },
+  '/QrCodeDynamicPagePath': {
+    page: () => import('./qr-code-dynamic-page'),
+    accepts: walletCustomers.nothing,
+  },
   '/QrCodeDynamicWithTogglePagePath': {
     page: () => import('./qr-code-dynamic-with-toggle-page'),
-    accepts: accepts.nothing,
+    accepts: walletCustomers.nothing,
   },
   '/WalletQrCodePage': { page: () => import('./wallet-qr-code-page') },
 });

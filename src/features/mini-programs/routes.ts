@@ -1,6 +1,6 @@
 import type { ActionResponseDTO } from '@/entities/actions';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -18,8 +18,8 @@ declare module '@/navigation/routes' {
 const pages = pagesOf(() => import('./pages'));
 
 registerRoutes({
-  '/TcmppHomePagePath': { page: pages('TcmppHomePage'), accepts: accepts.args },
+  '/TcmppHomePagePath': { page: pages('TcmppHomePage'), accepts: anyone.args },
   '/MiniProgramPage': { page: pages('MiniProgramPage') },
-  '/TcmppPaymentSuccessPagePath': { page: pages('PaymentSuccessPage'), accepts: accepts.answer },
-  '/TcmppPaymentFailedPagePath': { page: pages('PaymentFailedPage'), accepts: accepts.answer },
+  '/TcmppPaymentSuccessPagePath': { page: pages('PaymentSuccessPage'), accepts: anyone.answer },
+  '/TcmppPaymentFailedPagePath': { page: pages('PaymentFailedPage'), accepts: anyone.answer },
 });

@@ -1,5 +1,5 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone, walletCustomers } from '@/navigation/accepts';
 import { registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -14,12 +14,12 @@ declare module '@/navigation/routes' {
 registerRoutes({
   '/OpenServiceVuruzPage': {
     page: () => import('./devoze-service-page'),
-    accepts: (given) => accepts.text(given) ?? accepts.args(given),
+    accepts: anyone.as<string | ArgumentsDataScreen>((given) => anyone.text(given) ?? anyone.args(given)),
     name: 'DevozeServiceRoute',
   },
   '/LoadingServiceByQRCodePage': {
     page: () => import('./loading-service-by-qr-code-page'),
-    accepts: accepts.text,
+    accepts: walletCustomers.text,
     name: 'LoadingServiceByQRCodeRoute',
   },
 });

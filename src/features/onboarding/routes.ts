@@ -1,4 +1,4 @@
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { replaceAll } from '@/navigation/navigate';
 import { registerRoutes } from '@/navigation/routes';
 
@@ -12,6 +12,6 @@ declare module '@/navigation/routes' {
 const open = () => void replaceAll('/OnBoarding');
 
 registerRoutes({
-  '/OnBoarding': { page: () => import('./onboarding-page'), accepts: accepts.nothing, open },
-  '/onBoardingGuestPath': { accepts: accepts.nothing, open },
+  '/OnBoarding': { page: () => import('./onboarding-page'), accepts: anyone.nothing, open },
+  '/onBoardingGuestPath': { accepts: anyone.nothing, open },
 });

@@ -1,5 +1,5 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { customers } from '@/navigation/accepts';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -21,24 +21,24 @@ const filterSheet = {
   page: lists('FilterPage'),
   as: 'sheet' as const,
   height: 400,
-  accepts: accepts.args,
+  accepts: customers.args,
 };
 
 registerRoutes({
   '/ReferralMainPagePath': {
     page: steps('ReferralMainPage'),
-    accepts: accepts.args,
+    accepts: customers.args,
     pages: {
-      '/ReferralPagePath': { page: steps('ReferralPage'), accepts: accepts.nothing },
-      '/ReferralSelectionPagePath': { page: () => import('./selection-page'), accepts: accepts.args },
+      '/ReferralPagePath': { page: steps('ReferralPage'), accepts: customers.nothing },
+      '/ReferralSelectionPagePath': { page: () => import('./selection-page'), accepts: customers.args },
       '/ReferralContactSelectPagePath': {
         page: () => import('./contact-select-page'),
-        accepts: accepts.nothing,
+        accepts: customers.nothing,
       },
     },
   },
-  '/ReferralContactPagePath': { page: lists('ReferralContactsPage'), accepts: accepts.args },
-  '/ReferralEarningsPagePath': { page: lists('ReferralEarningsPage'), accepts: accepts.args },
+  '/ReferralContactPagePath': { page: lists('ReferralContactsPage'), accepts: customers.args },
+  '/ReferralEarningsPagePath': { page: lists('ReferralEarningsPage'), accepts: customers.args },
   '/referralContactsFilterPagePath': filterSheet,
   '/referralEarningsFilterPagePath': filterSheet,
 });

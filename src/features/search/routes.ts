@@ -1,4 +1,4 @@
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -10,7 +10,7 @@ declare module '@/navigation/routes' {
 registerRoutes({
   '/SearchPagePath': {
     page: () => import('./search-page'),
-    accepts: accepts.nothing,
+    accepts: anyone.nothing,
     name: 'SearchPageRouteName',
   },
 });

@@ -1,5 +1,5 @@
 import type { PinPad } from '@/entities/destination';
-import { accepts } from '@/navigation/accepts';
+import { customers, walletCustomers } from '@/navigation/accepts';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 import type { DataPinPadCallback } from '@/templates/pin-pad/code-fields';
 
@@ -30,7 +30,7 @@ registerRoutes({
   '/PinPadPagePath': { page: () => import('./pin-pad-route'), name: 'PinPadPageRouteName' },
   '/ChangeMySecretCodePagePath': {
     page: () => import('./change-my-secret-code-page'),
-    accepts: accepts.nothing,
+    accepts: walletCustomers.nothing,
     name: 'ChangeMySecretCodePagePathRoute',
     pages: {
       '/WelcomeChangeSecretCodePagePath': {
@@ -39,17 +39,17 @@ registerRoutes({
       },
       '/EnterSecretCodePagePath': {
         page: changeSteps('EnterSecretCode'),
-        accepts: accepts.nothing,
+        accepts: walletCustomers.nothing,
         name: 'EnterSecretCodePagePathRoute',
       },
       '/EnterNewSecretCodePagePath': {
         page: changeSteps('EnterNewSecretCode'),
-        accepts: accepts.nothing,
+        accepts: walletCustomers.nothing,
         name: 'EnterNewSecretCodePagePathRoute',
       },
       '/ConfirmNewSecretCodePagePath': {
         page: changeSteps('ConfirmNewSecretCode'),
-        accepts: accepts.nothing,
+        accepts: walletCustomers.nothing,
         name: 'ConfirmNewSecretCodePagePathRoute',
       },
     },
@@ -57,17 +57,17 @@ registerRoutes({
   // Outside the flow, so that nobody gets back into it.
   '/ChangeSecretSuccessPagePath': {
     page: changeOutcomes('ChangeSecretSuccessPage'),
-    accepts: accepts.nothing,
+    accepts: walletCustomers.nothing,
     name: 'ChangeSecretSuccessPagePathRoute',
   },
   '/ChangeSecretEchecPagePath': {
     page: changeOutcomes('ChangeSecretEchecPage'),
-    accepts: accepts.text,
+    accepts: walletCustomers.text,
     name: 'ChangeSecretEchecPagePathRoute',
   },
   '/AuthBiometricsPagePagePath': {
     page: () => import('./auth-biometrics-page'),
-    accepts: accepts.nothing,
+    accepts: customers.nothing,
     name: 'AuthBiometricsPageRoute',
   },
   '/ActivateBiometricsPath': { page: () => import('./activate-biometrics-page') },

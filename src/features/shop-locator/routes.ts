@@ -1,5 +1,5 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 import type { ShopLocator } from './shop-locator';
 
@@ -18,7 +18,7 @@ const sheets = pagesOf(() => import('./filter-sheets'));
 registerRoutes({
   '/ShopLocatorPagePath': {
     page: () => import('./shop-locator-page'),
-    accepts: accepts.optional(accepts.flag),
+    accepts: anyone.optional(anyone.flag),
   },
   '/CityBottomSheetPagePath': {
     page: sheets('CityBottomSheetPage'),
@@ -32,5 +32,5 @@ registerRoutes({
     height: 720,
     name: 'ServiceBottomSheetRoute',
   },
-  '/StoreDetailsPagePath': { page: () => import('./store-details-page'), accepts: accepts.args },
+  '/StoreDetailsPagePath': { page: () => import('./store-details-page'), accepts: anyone.args },
 });

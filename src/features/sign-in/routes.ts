@@ -1,5 +1,5 @@
 import { resetAccess } from '@/app-state/access';
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { replaceAll } from '@/navigation/navigate';
 import { closeTopPage } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
@@ -22,17 +22,17 @@ declare module '@/navigation/routes' {
 
 registerRoutes({
   '/WelcomePage': { page: () => import('./welcome-page') },
-  '/VerifyPhoneNumberPage': { page: () => import('./verify-phone-number-page'), accepts: accepts.nothing },
+  '/VerifyPhoneNumberPage': { page: () => import('./verify-phone-number-page'), accepts: anyone.nothing },
   '/verifyCodeOTPPage': { page: () => import('./verify-code-page') },
   '/Auth': {
-    accepts: accepts.nothing,
+    accepts: anyone.nothing,
     open() {
       resetAccess();
       replaceAll('/WelcomePage');
     },
   },
   '/goToLogin': {
-    accepts: accepts.nothing,
+    accepts: anyone.nothing,
     open() {
       closeTopPage();
       return { page: '/VerifyPhoneNumberPage' };

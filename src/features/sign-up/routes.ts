@@ -1,5 +1,5 @@
 import type { SelfSubscriptionEntity } from '@/entities/customer-record';
-import { accepts } from '@/navigation/accepts';
+import { customers } from '@/navigation/accepts';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -33,12 +33,12 @@ declare module '@/navigation/routes' {
 const documentPages = pagesOf(() => import('./document-pages'));
 const outcomePages = pagesOf(() => import('./outcome-pages'));
 const codePages = pagesOf(() => import('./first-secret-code-pages'));
-const step = { accepts: accepts.nothing };
+const step = { accepts: customers.nothing };
 
 registerRoutes({
   '/SelfSubscriptionPagePath': {
     page: () => import('./self-subscription-page'),
-    accepts: accepts.optional(accepts.flag),
+    accepts: customers.optional(customers.flag),
     pages: {
       '/SelfSubscriptionMyInformationsPagePath': { page: () => import('./my-information-page') },
       '/SelfSubscriptionMyIdDetailsPagePath': { ...step, page: () => import('./id-details-page') },
@@ -60,7 +60,9 @@ registerRoutes({
 
   '/SelfSubscriptionCreatePinPadPagePath': {
     page: codePages('CreatePinPanPage'),
-    accepts: (given) => ({ data: { updatePinPadDefault: Object(given).updatePinPadDefault === true } }),
+    accepts: customers.as((given) => ({
+      data: { updatePinPadDefault: Object(given).updatePinPadDefault === true },
+    })),
     name: 'SelfSubscriptionCreatePinPadPageRouteName',
     pages: {
       '/SelfSubscriptionFinalStepPagePath': { ...step, page: codePages('WelcomeCreatePinPanPage') },

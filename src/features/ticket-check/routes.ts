@@ -1,4 +1,4 @@
-import { accepts } from '@/navigation/accepts';
+import { customers } from '@/navigation/accepts';
 import { registerRoutes } from '@/navigation/routes';
 
 declare module '@/navigation/routes' {
@@ -12,12 +12,12 @@ declare module '@/navigation/routes' {
 registerRoutes({
   '/VerifyEventIdPagePath': {
     page: () => import('./event-page'),
-    accepts: accepts.nothing,
+    accepts: customers.nothing,
     name: 'VerifyEventIdPagePathRoute',
   },
   '/VerifyTicketsPagePath': {
     page: () => import('./tickets-page'),
-    accepts: accepts.text,
+    accepts: customers.text,
     name: 'VerifyTicketsPagePathRoute',
   },
 });

@@ -1,5 +1,5 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { registerInAppScreens } from '@/navigation/in-app-screens';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 
@@ -14,13 +14,13 @@ registerRoutes({
   '/TransactionsHistoryPagePath': {
     page: () => import('./transaction-history-page'),
     ownData: true,
-    accepts: accepts.args,
+    accepts: anyone.args,
   },
   '/filterTransactionsBottomSheetPagePath': {
     page: pagesOf(() => import('@/templates/filter-sheet'))('TransactionFilterSheet'),
     as: 'sheet',
     height: 550,
-    accepts: accepts.args,
+    accepts: anyone.args,
     name: 'FilterTransactionsBottomSheetPageRoute',
   },
 });

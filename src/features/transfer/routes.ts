@@ -1,6 +1,6 @@
 import type { JsonMap } from '@/entities/codecs';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { lineCustomers, walletCustomers } from '@/navigation/accepts';
 import { pagesOnTop } from '@/navigation/router/router';
 import { registerRoutes, type Target } from '@/navigation/routes';
 import type { Transfer } from './money/transfer';
@@ -47,25 +47,25 @@ function firstStepOf(data: ArgumentsDataScreen): Target | undefined {
 registerRoutes({
   '/MoneyTransferWalletPagePath': {
     page: () => import('./money/money-transfer-page'),
-    accepts: (given) => accepts.args(given) ?? { data: {} },
+    accepts: walletCustomers.as((given) => walletCustomers.args(given) ?? { data: {} }),
     open: (data) => ({ page: MONEY, data, inner: firstStepOf(data) }),
     name: 'MoneyTransferWalletInternationalPageRouteName',
     pages: {
       '/SelectContactWalletPagePath': {
         page: () => import('./money/select-contact-page'),
-        accepts: accepts.nothing,
+        accepts: walletCustomers.nothing,
         open: () => inMoneyFlow({ page: '/SelectContactWalletPagePath' }),
         name: 'SelectContactWalletPageRouteName',
       },
       '/SelectCurrencyPagePath': {
         page: () => import('./money/choose-currency-page'),
-        accepts: accepts.args,
+        accepts: walletCustomers.args,
         open: (data) => inMoneyFlow({ page: '/SelectCurrencyPagePath', data }, data),
         name: 'SelectCurrencyPageRouteName',
       },
       '/SelectMoneyPagePath': {
         page: () => import('./money/select-amount-page'),
-        accepts: accepts.args,
+        accepts: walletCustomers.args,
         open: (data) => inMoneyFlow({ page: '/SelectMoneyPagePath', data }, data),
         name: 'SelectMoneyPageRouteName',
       },
@@ -75,7 +75,7 @@ registerRoutes({
       },
       '/SelectMultiContactPagePath': {
         page: () => import('./several/select-multi-contact-page'),
-        accepts: accepts.args,
+        accepts: walletCustomers.args,
         open: (data) => inMoneyFlow({ page: '/SelectMultiContactPagePath', data }, data),
         name: 'SelectMultiContactPageRouteName',
       },
@@ -83,14 +83,14 @@ registerRoutes({
   },
   '/MultipleTransferStatusPagePath': {
     page: () => import('./several/multiple-transfer-status-page'),
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
     open: (data) => once({ page: '/MultipleTransferStatusPagePath', data }),
     name: 'MultipleTransferStatusPageRouteName',
   },
 
   '/transferDataPage': {
     page: () => import('./data/data-transfer-page'),
-    accepts: accepts.fromArgs((args) => args.body && args),
+    accepts: lineCustomers.fromArgs((args) => args.body && args),
     open: (data) => ({
       page: DATA,
       data,
@@ -104,13 +104,13 @@ registerRoutes({
       },
       '/DataTransferSelectNumberPath': {
         page: () => import('./data/select-number-page'),
-        accepts: accepts.text,
+        accepts: lineCustomers.text,
         open: () => inDataFlow({ page: '/DataTransferSelectNumberPath' }),
         name: 'DataTransferSelectNumberRouteName',
       },
       '/DataTransferChooseContactPath': {
         page: () => import('./data/choose-contact-page'),
-        accepts: accepts.nothing,
+        accepts: lineCustomers.nothing,
         open: () => inDataFlow({ page: '/DataTransferChooseContactPath' }),
         name: 'DataTransferChooseContactRouteName',
       },

@@ -1,5 +1,5 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { popTo } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
 import type { Asset, Channel } from './catalogue/asset';
@@ -25,7 +25,7 @@ const TV = '/TavikTvPagePath';
 registerRoutes({
   '/TavikTvPagePath': {
     page: () => import('./pages/tv-page'),
-    accepts: accepts.args,
+    accepts: anyone.args,
     // The login lasts as long as this page: a second one would end it for the first.
     open: (data) => (popTo(TV) ? undefined : { page: TV, data }),
   },

@@ -1,5 +1,5 @@
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { accepts } from '@/navigation/accepts';
+import { anyone, walletCustomers } from '@/navigation/accepts';
 import { preloadPage } from '@/navigation/router/page-view';
 import { pagesOf, registerRoutes } from '@/navigation/routes';
 
@@ -27,39 +27,39 @@ registerRoutes({
     page: () => import('./other-wallet-accounts-page'),
     as: 'sheet',
     height: 400,
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
   },
   '/MyWalletTransactionPagePath': {
     page: servicePages('LastTransactionPage'),
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
     name: 'MyWalletTransactionPagePathRouteName',
   },
   '/DevozeServicesByCategoryPagePath': {
     page: servicePages('DevozeServicesByCategoryPage'),
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
     name: 'DevozeServicesByCategoryRoute',
   },
   '/MixteServiceChoicePagePath': {
     page: servicePages('MixteServiceChoicePage'),
     as: 'sheet',
     height: 450,
-    accepts: accepts.args,
+    accepts: anyone.args,
   },
   '/WalletPayPath': {
     page: () => import('./wallet-pay-page'),
     ownData: true,
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
     name: 'WalletPayPageRouteName',
   },
   '/EditFavoritePagePath': {
     page: () => import('./edit-favorite-page'),
     ownData: true,
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
   },
   '/CustomizeFavoritesFilterPagePath': {
     page: pagesOf(() => import('@/templates/filter-sheet'))('FavoritesFilterSheet'),
     as: 'sheet',
     height: 400,
-    accepts: accepts.args,
+    accepts: walletCustomers.args,
   },
 });

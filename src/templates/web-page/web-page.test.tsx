@@ -6,7 +6,7 @@ import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import type { FrameReport } from '@/entities/frame-report';
-import { accepts } from '@/navigation/accepts';
+import { anyone } from '@/navigation/accepts';
 import { pagesOnTop, push } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
 import { marksOfPayments } from '@/payments/left-payment';
@@ -199,7 +199,7 @@ test('the bar names the host of anybody else’s page', async () => {
 test('a page’s link into the app opens there, and only on the link host’s own word', async () => {
   applyConfiguration({ base_host_deep_link: 'links.example' });
   registerRoutes({
-    '/AccountTab': { ...pages('/AccountTab')['/AccountTab'], accepts: accepts.nothing },
+    '/AccountTab': { ...pages('/AccountTab')['/AccountTab'], accepts: anyone.nothing },
   } as object);
   push({ page: WEB_PAGE, data: { arguments: { url: 'https://unlisted.example/' } } });
   const source = (await frame()).contentWindow;
