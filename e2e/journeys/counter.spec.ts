@@ -50,6 +50,35 @@ test('after Back, a code that is still there counts only once it has left the pi
   await expect(sheet).toBeVisible();
 });
 
+test('who has scanned the wrong sticker taps, and gets the one that the camera sees by then', async ({
+  page,
+  app,
+  camera,
+}) => {
+  camera.show('20154');
+  await app.signIn();
+  await button(page, 'Payer un marchand').click();
+  await expect(codeField(page)).toHaveValue('20154');
+  camera.show('123456');
+  // The film has a picture for each second.
+  await page.waitForTimeout(2500);
+  await button(page, fr.label_scan_again).click();
+  await expect(codeField(page)).toHaveValue('123456');
+});
+
+test('after a message about an old code, the new one is read without a tap', async ({
+  page,
+  app,
+  camera,
+}) => {
+  camera.show('BM1234567890123|2020-01-02T10:00:00Z');
+  await app.signIn();
+  await openScanner(page);
+  await expect(page.getByText(fr.error_code_no_longer_valid)).toBeVisible();
+  camera.show('dazivezododidivera://ci/merchantPayment?agentCode=123456&amount=2500');
+  await expect(page.getByLabel(fr.label_amount_to_send)).toHaveValue('2 500');
+});
+
 test('what reads the codes is loaded again when it got lost on the way', async ({ page, app, camera }) => {
   camera.show('123456');
   await app.signIn();

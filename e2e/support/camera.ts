@@ -19,7 +19,7 @@ export interface Sticker {
 /** What the camera sees for a second. */
 type Scene = Sticker[];
 
-/** What the phone's camera sees: `camera.show('123456')` holds a code before it. */
+/** What the phone's camera sees: `camera.show('123456')` holds a code before it, also while it is open. */
 interface Camera {
   show(...seen: (string | Sticker)[]): void;
   /** One scene after the other, again and again. */

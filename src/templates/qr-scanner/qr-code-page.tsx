@@ -1,7 +1,8 @@
 import { useIsFocused } from '@react-navigation/core';
 import { useEffect, useRef, useSyncExternalStore } from 'react';
-import { useCubit, useOwnCubit } from '@/core/use-cubit';
+import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { BasicIconButton } from '@/design/buttons/icon-button';
+import { messenger } from '@/design/feedback/messenger';
 import { BasicText } from '@/design/text/text';
 import { S } from '@/l10n/texts';
 import { GiveAccess } from './give-access';
@@ -43,6 +44,11 @@ export function QrCodePage({ onScan, descriptionText, onType, isHidden = false, 
   useEffect(() => {
     if (video.current && camera) video.current.srcObject = camera.stream;
   }, [camera]);
+
+  // The code has led nowhere: the customer looks for another one.
+  useCubitListener(messenger, ({ snackbar }, before) => {
+    if (snackbar?.sign === 'error' && snackbar !== before.snackbar) bloc.goOn();
+  });
 
   const isWatching = camera !== undefined && !isPaused && !isHidden;
   useEffect(() => {

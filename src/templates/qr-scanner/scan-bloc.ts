@@ -9,6 +9,8 @@ import { ScannedOnce } from './scanned-once';
 const REST = 120;
 /** Until the reader's file is asked for again that got lost on the way. */
 const RETRY = 3000;
+/** Should a browser not tell of the camera's pictures. */
+const LONGEST_WAIT = 1000;
 
 type State = {
   camera?: Camera;
@@ -30,6 +32,7 @@ interface Aim {
 export class ScanBloc extends Cubit<State> {
   readonly #codes = new ScannedOnce();
   #isNeeded = false;
+  #askedAgainAt = 0;
 
   constructor(private readonly choice?: CameraChoice) {
     super({ isLightOn: false, isPaused: false, isHeld: false });
@@ -38,7 +41,7 @@ export class ScanBloc extends Cubit<State> {
   /** Asks for the camera, but never again by itself after a refusal. */
   open(): void {
     this.#isNeeded = true;
-    this.emit({ isPaused: false });
+    this.goOn();
     if (!this.state.refusal) void this.askPermission();
   }
 
@@ -60,7 +63,13 @@ export class ScanBloc extends Cubit<State> {
     super.close();
   }
 
+  /** Looks for another code. The last one doesn't count while it stays where it is. */
+  goOn(): void {
+    this.emit({ isPaused: false });
+  }
+
   scanAgain = (): void => {
+    this.#askedAgainAt = performance.now();
     this.#codes.forget();
     this.emit({ isPaused: false, isHeld: false });
   };
@@ -75,9 +84,11 @@ export class ScanBloc extends Cubit<State> {
   watch({ video, frame, format }: Aim, onScan: (text: string) => void): () => void {
     let isWatching = true;
     const look = async (readCodes: ReadCodes) => {
-      if (video.readyState < video.HAVE_CURRENT_DATA) return;
+      await nextPicture(video);
+      if (!isWatching || video.readyState < video.HAVE_CURRENT_DATA) return;
+      const takenAt = performance.now();
       const codes = await readCodes(video);
-      if (!isWatching) return;
+      if (!isWatching || takenAt < this.#askedAgainAt) return;
       this.#codes.see(codes.map(({ rawValue }) => rawValue));
       const text = aimedAt(codes, frameIn(video, frame), format);
       if (text !== undefined && this.#codes.accepts(text)) {
@@ -105,3 +116,10 @@ export class ScanBloc extends Cubit<State> {
     };
   }
 }
+
+/** Until there is one, a video that was paused still shows what the camera saw before. */
+const nextPicture = (video: HTMLVideoElement) =>
+  new Promise<unknown>((resolve) => {
+    video.requestVideoFrameCallback(resolve);
+    setTimeout(resolve, LONGEST_WAIT);
+  });
