@@ -68,6 +68,51 @@ test.each<[text: string, filledIn: string[], sheet?: object]>([
   }
 });
 
+test('digits of a merchant’s code are nobody else’s: no page asks whose they are', async () => {
+  applyConfiguration({ list_reg_exp_pay_merchant: [5, 6] });
+  send.mockReset();
+  const field = vi.fn();
+  await fillInMerchantOrPay(field)('123456');
+  expect(field.mock.calls).toEqual([['123456']]);
+  await payScanned('123456|');
+  await expectOnTop(...SHEET);
+  expect(send).not.toHaveBeenCalled();
+});
+
+const YASMINE = ok({ status: 200, body: { msisdn: '2250708080808', userName: 'Yasmine' } });
+
+test.each([
+  ['a merchant’s', ok({ status: 200, body: {} }), false, ['AB123'], undefined],
+  ['anybody’s, as the answer gets lost', err(new RemoteException('timeout')), false, ['AB123'], undefined],
+  ['a person’s', YASMINE, false, ['AB123', ''], person('2250708080808', 'Yasmine')],
+  ['a person’s, but the customer is at it', YASMINE, true, ['AB123'], undefined],
+])(
+  'a code that may be a merchant’s stands in the field at once. It is %s',
+  async (_, answer, isTouched, filledIn, sheet) => {
+    applyConfiguration({ list_reg_exp_pay_merchant: [5, 6] });
+    messenger.hideSnackbar();
+    let tell = (_: typeof answer) => {};
+    send.mockReturnValue(
+      new Promise((resolve) => {
+        tell = resolve;
+      }),
+    );
+    const field = vi.fn();
+    const done = fillInMerchantOrPay(field)('AB123');
+    expect(field.mock.calls).toEqual([['AB123']]);
+    expect(messenger.state.loadings).toEqual([]);
+    if (isTouched) dispatchEvent(new Event('pointerdown'));
+    tell(answer);
+    await done;
+    expect(field.mock.calls.flat()).toEqual(filledIn);
+    expect(messenger.state.snackbar).toBeUndefined();
+    if (sheet) {
+      await expectOnTop(...SHEET);
+      expect(given.get(SHEET[1])?.data).toMatchObject({ body: sheet });
+    } else expect(pagesOnTop()).toEqual(['/HomePage']);
+  },
+);
+
 const PERSONAL = 'BM1234567890123|2026-01-02T10:00:00Z';
 const refused = err(new RemoteException('serverDefined', { httpStatus: 404 }));
 const broken = err(new RemoteException('serverUndefined', { httpStatus: 500 }));

@@ -2,11 +2,12 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { remember } from '@/api/session';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { eventually, expectOnTop, pages, startApp } from '@/testing/app-fixture';
-import { openScanned } from './scanned-text';
+import { linkedMsisdnOf, openScanned } from './scanned-text';
 
 const SERVICE = '/LoadingServiceByQRCodePage';
 const RIDE = {
@@ -20,6 +21,9 @@ const INSTANT_PAYMENT = {
   kind: 'instantPayment',
   redirection: { type: 'PI' },
 } as const;
+
+// On a slow network they are long in coming.
+vi.mock('@/core/numbering-plans', () => new Promise(() => {}));
 
 beforeEach(async () => {
   applyConfiguration({ enable_general_log: false });
@@ -46,4 +50,12 @@ test('behind an instant payment that the server doesn’t know stands no service
   openScanned(INSTANT_PAYMENT);
   await eventually(() => expect(messenger.state.snackbar?.sign).toBe('error'));
   await expectOnTop('/HomePage');
+});
+
+test('only a number that isn’t written like the customer’s own waits for the numbering plans, until Back', async () => {
+  await remember({ msisdn: '2250707070707' });
+  expect(await linkedMsisdnOf({ phoneNumber: '2250708080808' })).toBe('2250708080808');
+  const asDialled = linkedMsisdnOf({ phoneNumber: '0708080808' });
+  messenger.callOff();
+  expect(await asDialled).toBeUndefined();
 });

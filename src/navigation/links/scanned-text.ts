@@ -1,7 +1,7 @@
 import { getInternalRedirection } from '@/api/deeplinks';
 import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
-import { msisdnOf } from '@/core/phone-numbers';
+import { msisdnOf, type PhoneNumberValue } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { openDestination } from '../destinations';
@@ -39,13 +39,28 @@ export function openScanned(scanned: Known): void {
   }
 }
 
+/**
+ * A linked or scanned number as the server names it. Most are written like the customer's own; for any other the customer
+ * waits until the numbering plans have come. Nothing if they can't, or if the customer hasn't waited.
+ */
+export async function linkedMsisdnOf(given: PhoneNumberValue): Promise<string | undefined> {
+  const { phoneNumber = '' } = given;
+  const { msisdn } = session;
+  const isLikeOwn = phoneNumber.length === msisdn.length && phoneNumber.startsWith(msisdn.slice(0, 3));
+  if (isLikeOwn && /^\d+$/.test(phoneNumber)) return phoneNumber;
+  try {
+    return await messenger.cover(msisdnOf(given), 'callsOff');
+  } catch {
+    messenger.showErrorSnackbar(S.noInternetException);
+  }
+}
+
 async function openMoneyLink(link: MoneyLink): Promise<void> {
   let { number } = link;
   // Unlike the pages for money, those for credit take a number as it is.
   if (link.kind === 'topUp' && number && number !== 'me') {
-    number = await msisdnOf({ phoneNumber: number }).catch(() => undefined);
-    // The numbering plans are missing.
-    if (!number) return messenger.showErrorSnackbar(S.noInternetException);
+    number = await linkedMsisdnOf({ phoneNumber: number });
+    if (!number) return;
   }
   const page = argumentsOfMoneyLink({ ...link, number }, session.msisdn);
   navigateByName(page.routeName ?? '', page);
