@@ -114,6 +114,17 @@ test.each<[string, string, FrameReport[], boolean, string | undefined]>([
   openDialog()?.onNegative?.();
 });
 
+test('a partner’s page that has gone on to a bank’s may have been paid there, though neither tells of it', async () => {
+  const { shown, report } = await openPayment();
+  report(SHOWN);
+  shown.dispatchEvent(new Event('load'));
+  await eventually(() => expect(document.querySelector('[role="progressbar"]')).toBeNull());
+  shown.dispatchEvent(new Event('load'));
+  leave();
+  await eventually(() => expect(openDialog()?.title).toBe(UNKNOWN));
+  openDialog()?.onNegative?.();
+});
+
 test('a partner that stops answering once the customer may have paid is no error to try again', async () => {
   const { report } = await openPayment();
   report({ failed: true });

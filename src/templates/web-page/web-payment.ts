@@ -81,7 +81,9 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
       // The return address may be what tells the operator of the payment: the frame stays until it has loaded.
       if (next || failed) seen.isReturning = isReturnAddress(page, next);
     },
-    onLoad(): void {
+    onLoad(isAgain: boolean): void {
+      // Safari before 26.2 doesn't tell that a page goes on by itself, perhaps to a bank where nobody hears of a tap.
+      if (isAgain && seen.isWatched) mayPay();
       if (seen.isReturning) succeed();
     },
   };
