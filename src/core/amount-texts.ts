@@ -15,18 +15,29 @@ export function withoutGroups(text: string, decimals = 0): string {
   return amount.replace(THOUSANDS, (digits) => digits.replace(/\D/g, ''));
 }
 
+/** The one way in which amounts are sent. */
+const written = (whole: string, decimals: string) =>
+  /[1-9]/.test(decimals) ? `${whole}.${decimals}` : whole;
+
 /**
  * The amount that somebody has typed, pasted, scanned or followed a link for, as it is sent: "1.500", "1 500" and
- * "1500,00" are 1500. Empty where it is none, or has more decimals than may be: "250,5" is no whole amount.
+ * "1500,00" are 1500, and "1500,5" is 1500.5. Empty where it is none, or has more decimals than may be: "250,5" is no
+ * whole amount.
  */
 export function amountOf(text = '', decimals = 0): string {
-  const amount = new RegExp(`^0*(\\d+)([.,]${decimals ? `\\d{0,${decimals}}` : '0{0,2}'})?$`);
+  const amount = new RegExp(`^0*(\\d+)(?:[.,](${decimals ? `\\d{0,${decimals}}` : '0{0,2}'}))?$`);
   const [, whole = '', rest = ''] = amount.exec(withoutGroups(text, decimals)) ?? [];
-  return whole + (decimals && rest.length > 1 ? rest : '');
+  return written(whole, rest);
+}
+
+/** The same as a field begins with it: decimals stand there as they were written. */
+export function askedAmountOf(text?: string, decimals?: number): string {
+  const amount = amountOf(text, decimals);
+  return text && amount.includes('.') ? withoutGroups(text, decimals) : amount;
 }
 
 /** What a tap fills in of an amount that the server writes: without decimals, as much as is whole. Nothing of a debt. */
 export function offeredAmountOf(amount?: string, hasDecimals = false): string {
-  const [, exact = '', whole = ''] = /^((\d+)(?:\.\d+)?)[^\d.]*$/.exec(ungrouped(amount)) ?? [];
-  return hasDecimals ? exact : whole;
+  const [, whole = '', decimals = ''] = /^(\d+)(?:\.(\d+))?[^\d.]*$/.exec(ungrouped(amount)) ?? [];
+  return written(whole, hasDecimals ? decimals : '');
 }

@@ -28,7 +28,7 @@ export default function PayMerchantEnterAmountPage({ data = {}, close }: Props) 
   const merchantCode = isLinked ? merchantIdentifier : flow.state.merchantIdentifier;
   // Without a link, the server's own request may hold an amount, or name the merchant in another way.
   const named = isLinked
-    ? { merchantCode, amount: amountOf(amount) || amount }
+    ? { merchantCode, amount: amountOf(amount, 2) || amount }
     : merchantCode && { merchantCode };
   const step = useOwnCubit(
     () =>

@@ -37,7 +37,7 @@ test('a code that is still held goes along to a page that asks for none', async 
     button?.click();
   });
   await expectOnTop(NEXT);
-  expect(given.get(NEXT)?.data).toMatchObject({ body: { ...body, amount: '250,5', ...CODE } });
+  expect(given.get(NEXT)?.data).toMatchObject({ body: { ...body, amount: '250.5', ...CODE } });
 });
 
 test.each([

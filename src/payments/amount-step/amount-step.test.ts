@@ -27,10 +27,11 @@ test('the amount of a link counts once the bounds are known, and only within the
 });
 
 test.each([
-  ['2500.00', undefined, '2500'],
-  ['250,5', undefined, ''],
-  ['250,5', 2, '250,5'],
-])('"%s", asked for or typed, with %s decimals, sends "%s"', async (text, decimals = 0, amount) => {
+  ['2500.00', undefined, '2500', '2500'],
+  ['2500.00', 2, '2500', '2500'],
+  ['250,5', undefined, '', ''],
+  ['250,5', 2, '250.5', '250,5'],
+])('"%s", asked for or typed, with %s decimals, sends "%s"', async (text, decimals = 0, amount, begun) => {
   const open = (asked?: string) =>
     new AmountStep({
       read: async () => ok({}),
@@ -38,7 +39,7 @@ test.each([
       amount: asked,
       decimalsOf: () => decimals,
     });
-  expect(open(text).state).toEqual({ typed: amount, amount });
+  expect(open(text).state).toEqual({ typed: begun, amount });
   const step = open();
   await step.load();
   step.changeAmount(text);

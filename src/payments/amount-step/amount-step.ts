@@ -1,4 +1,4 @@
-import { amountOf } from '@/core/amount-texts';
+import { amountOf, askedAmountOf } from '@/core/amount-texts';
 import { typedAmount } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
@@ -35,8 +35,11 @@ export class AmountStep<Page> extends Cubit<State<Page>> {
   readonly #source: Source<Page>;
 
   constructor(source: Source<Page>) {
-    const amount = amountOf(source.amount, source.decimalsOf?.());
-    super({ typed: amount, amount });
+    const decimals = source.decimalsOf?.();
+    super({
+      typed: askedAmountOf(source.amount, decimals),
+      amount: amountOf(source.amount, decimals),
+    });
     this.#source = source;
   }
 

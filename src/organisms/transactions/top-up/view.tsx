@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { amountOf, offeredAmountOf } from '@/core/amount-texts';
+import { amountOf, askedAmountOf, offeredAmountOf } from '@/core/amount-texts';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
 import { trackEvent } from '@/core/track-event';
@@ -42,7 +42,7 @@ export function OrgTopUp({ json, ...more }: Props) {
 function Form({ entity, initialAmount, onChanged }: Omit<Props, 'json'> & { entity: OrgTopUpEntity }) {
   const { sectionTitle, balance, input, description, fees, items = [], disableDecimal } = entity;
   const decimals = disableDecimal ? 0 : settings.amountDecimalDigitsLength;
-  const [typed, setTyped] = useState(() => amountOf(initialAmount, decimals));
+  const [typed, setTyped] = useState(() => askedAmountOf(initialAmount, decimals));
   const [suggestion, setSuggestion] = useState<ItemSuggestion>();
   const amount = amountOf(typed, decimals);
 

@@ -57,7 +57,7 @@ export const input = kind(
     const change = (typed: string) => {
       setShown(typed);
       latest.current = typed;
-      if (isAmount) return setValue(name, amountOf(typed, decimals).replace(',', '.') || typed);
+      if (isAmount) return setValue(name, amountOf(typed, decimals) || typed);
       if (type === 'phoneNumber') return changeNumber(typed);
       const plain = plainApostrophes(typed);
       setValue(name, type !== 'password' && !fits(typed) && fits(plain) ? plain : typed);
