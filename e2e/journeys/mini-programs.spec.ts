@@ -111,6 +111,33 @@ test('a program that never connects ends in a message, and starts at the next tr
   await openShop(page);
 });
 
+test('a program whose server is silent ends in a message, and one that is still loading goes on', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await page.clock.install();
+  const launch = async () => (await scrollTo(page, button(page, 'Chez Adjoua'))).click();
+  const silent = () => new Promise<void>(() => {});
+  await page.route(/adjoua\.localhost/, silent, { times: 1 });
+  await launch();
+  await expect(shopFrame(page)).toHaveCount(1);
+  await page.clock.fastForward(30_000);
+  await expect(page.getByText(fr.error_general)).toBeVisible();
+  await expect(shopFrame(page)).toHaveCount(0);
+
+  const body = '<script src="/late.js"></script>';
+  await page.route('**/late.js', silent);
+  await page.route(/adjoua\.localhost/, (route) => route.fulfill({ contentType: 'text/html', body }), {
+    times: 1,
+  });
+  const isLoading = page.waitForRequest('**/late.js');
+  await launch();
+  await isLoading;
+  await page.clock.fastForward(60_000);
+  await expect(shopFrame(page)).toHaveCount(1);
+});
+
 /** Connects as a program does, and asks for the token. */
 const LOG_IN = `Penpal.connect({
   messenger: new Penpal.WindowMessenger({ remoteWindow: top, allowedOrigins: ['*'] }),

@@ -6,15 +6,22 @@ import type { Program } from './launch';
 /** What a program may want to hear. It needn't listen. */
 type Listener = { miniToFront(program: { appId: string }): void; appToFront(): void };
 
-/** Once its page has loaded. */
 const TIME_TO_START = 30_000;
 /** By then no browser waits for an answer any more. */
 const LONGEST_LOAD = 10 * 60_000;
 
-/** Fails when a frame that has loaded keeps silent. How much has come before that, only the browser knows. */
+/**
+ * Fails when the program's server keeps silent, or its page does once that has loaded. How much comes in between, only
+ * the browser knows.
+ */
 const silenceOf = (frame: HTMLIFrameElement) =>
   new Promise<never>((_, reject) => {
-    let timer = setTimeout(reject, LONGEST_LOAD);
+    // What comes from another origin can't be looked into. Until then, an empty page of the app's own is there.
+    const hasAnswered = () => frame.contentDocument === null;
+    let timer = setTimeout(() => {
+      if (!hasAnswered()) return reject();
+      timer = setTimeout(reject, LONGEST_LOAD);
+    }, TIME_TO_START);
     frame.addEventListener('load', () => {
       clearTimeout(timer);
       timer = setTimeout(reject, TIME_TO_START);
