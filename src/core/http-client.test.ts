@@ -177,6 +177,49 @@ test('a file may take its time to arrive, but not for ever', async () => {
   vi.useRealTimers();
 });
 
+test('photos may take minutes to go out, but not stand still', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  // What `fetch` doesn't tell, only the browser's older way does.
+  class Sending {
+    static HEADERS_RECEIVED = 2;
+    upload: { onprogress?(event: { loaded: number }): void } = {};
+    onloadend?(): void;
+    status = 0;
+    responseURL = '';
+    response = new ArrayBuffer();
+    open(_: string, address: URL) {
+      this.responseURL = address.href;
+    }
+    setRequestHeader() {}
+    getAllResponseHeaders = () => 'content-type: text/plain\r\nerrormessages: Too dark\r\n';
+    send() {
+      sending = this;
+    }
+    abort = () => this.onloadend?.();
+  }
+  let sending: Sending | undefined;
+  vi.stubGlobal('XMLHttpRequest', Sending);
+  const photos = 'a'.repeat(900_000);
+  const goOut = async () => {
+    for (let loaded = 0; loaded < photos.length; loaded += 70_000) {
+      await vi.advanceTimersByTimeAsync(35_000);
+      sending?.upload.onprogress?.({ loaded });
+    }
+  };
+
+  const refused = post('/photos', photos);
+  await goOut();
+  if (sending) sending.status = 412;
+  sending?.onloadend?.();
+  expect((await refused)._unsafeUnwrapErr()).toMatchObject({ httpStatus: 412, errorMessages: 'Too dark' });
+
+  const stuck = post('/photos', photos);
+  await goOut();
+  await vi.advanceTimersByTimeAsync(140_000);
+  expect((await stuck)._unsafeUnwrapErr()).toMatchObject({ kind: 'timeout', fate: 'unknown' });
+  vi.useRealTimers();
+});
+
 test('a session ends once, and nothing of it reaches the next customer', async () => {
   const ended = vi.fn(() => void localStore.remove('SELLER_TOKEN_KEY'));
   const forget = http.onSignedOut(ended);

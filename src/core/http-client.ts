@@ -8,6 +8,7 @@ import { parseUrl } from './parse-url';
 import { logRequest } from './request-log';
 import { cachedAnswer } from './response-cache';
 import { getDefaultLangApp, settings } from './settings';
+import { upload } from './upload';
 
 export interface Request {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
@@ -71,12 +72,6 @@ function headersOf(request: Request, token: string): Headers {
   return headers;
 }
 
-/**
- * How long the server may be silent: 10 seconds to connect and 30 for the answer, with what the body needs at 2 kB a
- * second. So photos go out over 2G too, and a file may take its time to arrive.
- */
-const timeLimit = (body = '') => 40_000 + Math.round(body.length / 2);
-
 /** Whatever type the answer names: some servers send JSON as plain text. */
 function readBody(text: string): unknown {
   if (!text.trim()) return null;
@@ -126,21 +121,39 @@ function failureOf(response: Response, body: unknown, isSession: boolean, token:
   });
 }
 
+/** 10 seconds to connect, and 30 for the answer. */
+const LONGEST_SILENCE = 40_000;
 /** How long an answer that has begun may take to arrive: over 2G, a file needs minutes. */
 const TIME_TO_ARRIVE = 5 * 60_000;
+/** Bytes in a millisecond that 2G still carries. */
+const SLOWEST = 2;
+/** A larger body is followed on its way: what has gone out may still wait in the phone, but no more than twice as much. */
+const LARGE = 100_000;
 
-/** Fetches what comes in time: the server's answer has to begin before `longestSilence` (ms) has passed. */
+/** Fetches what comes in time: nothing may stand still for longer than `longestSilence` (ms) and what the body needs. */
 export async function fetchPatiently(
   address: URL,
-  request: RequestInit,
-  longestSilence = timeLimit(),
+  { body, ...request }: Omit<RequestInit, 'body'> & { body?: string | Blob },
+  longestSilence = LONGEST_SILENCE,
 ): Promise<{ response: Response; content: ArrayBuffer }> {
   const tooLate = new AbortController();
-  let timer = setTimeout(() => tooLate.abort(), longestSilence);
-  try {
-    const response = await fetch(address, { ...request, signal: tooLate.signal });
+  const { signal } = tooLate;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const waitFor = (time: number) => {
     clearTimeout(timer);
-    timer = setTimeout(() => tooLate.abort(), TIME_TO_ARRIVE);
+    timer = setTimeout(() => tooLate.abort(), time);
+  };
+  const onSent = (bytes: number) => waitFor(longestSilence + Math.min(bytes, 2 * LARGE) / SLOWEST);
+  const onAnswer = () => waitFor(TIME_TO_ARRIVE);
+  const size = body instanceof Blob ? body.size : (body?.length ?? 0);
+  try {
+    if (body && size > LARGE) {
+      onSent(0);
+      return await upload(address, { ...request, body }, { signal, onSent, onAnswer });
+    }
+    onSent(size);
+    const response = await fetch(address, { ...request, body, signal });
+    onAnswer();
     return { response, content: await response.arrayBuffer() };
   } finally {
     clearTimeout(timer);
@@ -170,7 +183,7 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   try {
     // No redirect takes the token along to another server.
     const redirect = toBackend ? 'error' : 'follow';
-    const answer = await fetchPatiently(url, { method, headers, body, redirect }, timeLimit(body));
+    const answer = await fetchPatiently(url, { method, headers, body, redirect });
     response = answer.response;
     text = new TextDecoder().decode(answer.content);
   } catch (error) {

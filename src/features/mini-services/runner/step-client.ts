@@ -1,6 +1,7 @@
 import { err, fromThrowable, ok, type Result } from 'neverthrow';
 import { requestId, segment } from '@/api/post';
 import { type Outcome, ParseException, RemoteException } from '@/core/failures';
+import { fetchPatiently } from '@/core/http-client';
 import type { JsonMap } from '@/entities/codecs';
 import { ENGINE_ERROR, fateAfter, ResponseError, saysItIsOver } from './engine-errors';
 import type { Host } from './host';
@@ -8,8 +9,7 @@ import { type ResponseScene, readResponseScene } from './scene';
 
 const CLIENT_ID = 'rovuvavevi-rar-a8';
 const STEP_TIME_LIMIT = 60_000;
-/** Bytes in a millisecond that the slowest network still carries. */
-const SLOWEST_UPLOAD = 8;
+const POST = { method: 'POST', redirect: 'error' } as const;
 
 export type StepAnswer = {
   form: unknown;
@@ -62,14 +62,18 @@ export class SceneApiClient {
   async uploadFile(url: string, file: Blob): Promise<Result<void, string | undefined>> {
     try {
       const address = `${this.host.uploadUrl}?${new URLSearchParams({ to: url })}`;
-      const response = await this.#send(address, {
-        headers: { ...this.#headers(), 'Content-Type': file.type },
-        body: file,
-        signal: AbortSignal.timeout(STEP_TIME_LIMIT + Math.ceil(file.size / SLOWEST_UPLOAD)),
-      });
+      const headers = { ...this.#headers(), 'Content-Type': file.type };
+      const { response, content } = await fetchPatiently(
+        new URL(address, location.origin),
+        { ...POST, headers, body: file },
+        STEP_TIME_LIMIT,
+      );
       const { status } = response;
+      if (status === 401) this.host.onUnauthorized();
       const isRefusal = status >= 400 && status < 500;
-      const { error } = Object(await response.json().catch((error) => isRefusal || Promise.reject(error)));
+      const { error } = Object(
+        await new Response(content).json().catch((error) => isRefusal || Promise.reject(error)),
+      );
       if (status === 200) return ok();
       return err(typeof error === 'string' ? error : `HTTP ${status}`);
     } catch {
@@ -95,21 +99,16 @@ export class SceneApiClient {
     return `${services}/${segment(service.id)}/versions/${major}.${minor}.${patch}/steps`;
   }
 
-  async #send(address: string, request: RequestInit): Promise<Response> {
-    const url = new URL(address, location.origin);
-    const response = await fetch(url, { ...request, method: 'POST', redirect: 'error' });
-    if (response.status === 401) this.host.onUnauthorized();
-    return response;
-  }
-
   async #post(step: string, body: JsonMap, id = requestId()): Promise<Outcome<string>> {
     try {
-      const response = await this.#send(`${this.#stepsUrl()}/${step}`, {
+      const response = await fetch(new URL(`${this.#stepsUrl()}/${step}`, location.origin), {
+        ...POST,
         headers: { ...this.#headers(), ...id },
         body: JSON.stringify(body),
         signal: AbortSignal.timeout(STEP_TIME_LIMIT),
       });
       const { status: httpStatus } = response;
+      if (httpStatus === 401) this.host.onUnauthorized();
       const reply = await response.text();
       if (httpStatus === 200) return ok(reply);
       if (httpStatus !== ENGINE_ERROR) return err(new RemoteException('serverDefined', { httpStatus }));
