@@ -101,18 +101,52 @@ test('a person is found by the customer’s name for them, and a number however 
     { name: 'Awa Koné', phone: ['+225 07 08 08 08 08', '05-05-05-05-05'] },
     { name: 'Fatou', phone: ['0101010101'] },
   ]);
+  const found: Record<string, ReturnType<typeof pageOf>> = {
+    '0708080808,0': pageOf(...upTo(20)),
+    '0708080808,1': pageOf(21),
+    '0505050505,0': pageOf(22),
+  };
+  const asked: string[] = [];
+  send.mockImplementation(async ({ body }) => {
+    const { filterValue, page } = Object(body);
+    asked.push(`${filterValue},${page}`);
+    return found[`${filterValue},${page}`] ?? pageOf();
+  });
   const history = new TransactionHistory(ASKED);
-  const asked = () =>
-    send.mock.calls.splice(0).map(([{ body }]) => [Object(body).filterValue, Object(body).page].join());
-  send.mockResolvedValueOnce(pageOf()).mockResolvedValueOnce(pageOf(...upTo(20)));
-  send.mockResolvedValueOnce(pageOf(21)).mockResolvedValueOnce(pageOf(22));
-  const found = history.search('kone');
-  for (const _ of ['first rows', 'more', 'the other number', 'nothing']) await found.loadMore();
-  expect(idsOf(found)).toEqual(upTo(22));
-  expect(asked()).toEqual(['kone,0', '0708080808,0', '0708080808,1', '0505050505,0']);
+  const searchWhole = async (keyword: string) => {
+    const list = history.search(keyword);
+    while (!list.state.isEndReached) await list.loadMore();
+    return idsOf(list).sort((one, other) => one - other);
+  };
+  expect(await searchWhole('kone')).toEqual(upTo(22));
+  expect(asked.splice(0)).toEqual(['kone,0', '0708080808,0', '0505050505,0', '0708080808,1']);
 
-  send.mockResolvedValue(pageOf());
-  for (const number of ['+225 0708080808', '07.08.08', '00225 07 08 08 08 08'])
-    await history.search(number).loadMore();
-  expect(asked()).toEqual(['0708080808,0', '070808,0', '0708080808,0']);
+  expect(await searchWhole('+225 0708080808')).toEqual(upTo(21));
+  await searchWhole('07.08.08');
+  expect(asked.at(-1)).toBe('070808,0');
+});
+
+test('each result of a search is listed when it comes, whatever is late or lost beside it', async () => {
+  applyConfiguration({ country: 'CI' });
+  const phone = Array.from({ length: 9 }, (_, index) => `070000000${index}`);
+  await contacts.add([{ name: 'Kouassi', phone }]);
+  const [lost, late] = phone;
+  let isLost = true;
+  let letAnswer = () => {};
+  const released = new Promise<void>((resolve) => (letAnswer = resolve));
+  send.mockImplementation(async ({ body }) => {
+    const { filterValue } = Object(body);
+    if (filterValue === late) await released;
+    if (filterValue === lost && isLost) return err(new RemoteException('timeout'));
+    return filterValue === 'kouassi' ? pageOf() : pageOf(Number(filterValue));
+  });
+  const list = new TransactionHistory(ASKED).search('kouassi');
+  for (const _ of phone.slice(2)) await list.loadMore();
+  expect(idsOf(list)).toHaveLength(7);
+  letAnswer();
+  while (!list.state.failure) await list.loadMore();
+  expect(idsOf(list)).toHaveLength(8);
+  isLost = false;
+  while (!list.state.isEndReached) await list.loadMore();
+  expect(idsOf(list).sort()).toEqual(phone.map(Number));
 });

@@ -4,6 +4,7 @@ import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { contacts } from '@/app-state/contacts';
 import { Cubit } from '@/core/cubit';
+import type { AppException } from '@/core/failures';
 import { isWrittenNumber, nationalNumberOf, searchedDigits } from '@/core/phone-numbers';
 import { isBlank } from '@/core/text';
 import { PagedList } from '@/engine/paged-list';
@@ -47,13 +48,17 @@ const isLast = ({ length }: readonly unknown[]) => length < PAGE_SIZE;
 const withoutRepeated = (rows: Row[], before: readonly Row[]): Row[] =>
   rows.map((row) => (row?.destinationModel && before.some((one) => dequal(one, row)) ? undefined : row));
 
+/** One page of what the server finds for a text. */
+type Search = { filterValue: string; page: number };
+/** More would keep the phone from asking for anything else. */
+const SEARCHES_AT_ONCE = 4;
+
 /** The server knows people by their numbers, not by the customer's names for them. */
-async function filterValuesOf(keyword: string): Promise<string[]> {
-  const isNumber = isWrittenNumber(keyword);
-  const people = isNumber ? [] : searchContacts(contacts.state.listContact, keyword);
-  const numbers = isNumber ? [keyword] : people.flatMap(({ phone }) => phone);
+async function numbersOf(keyword: string): Promise<string[]> {
+  const people = isWrittenNumber(keyword) ? [] : searchContacts(contacts.state.listContact, keyword);
+  const numbers = isWrittenNumber(keyword) ? [keyword] : people.flatMap(({ phone }) => phone);
   const asAtHome = numbers.map((number) => nationalNumberOf(number).catch(() => searchedDigits(number)));
-  return [...new Set([...(isNumber ? [] : [keyword]), ...(await Promise.all(asAtHome))])];
+  return [...new Set(await Promise.all(asAtHome))];
 }
 
 interface State {
@@ -86,30 +91,55 @@ export class TransactionHistory extends Cubit<State> {
     this.#asked = TransactionScreenEntity.safeParse(body).data ?? {};
   }
 
-  /** A list of its own for each keyword: neither its pages nor its late answers touch another. */
+  /**
+   * A list of its own for each keyword: neither its pages nor its late answers touch another. The keyword is searched at
+   * once, the numbers that it stands for beside it, and whatever is found first comes first.
+   */
   search(keyword: string): PagedList<Row> {
     const { path = '' } = this.#asked.requestSearchTransaction ?? {};
-    let filterValues: string[] | undefined;
-    /** Where the rows of the first of them begin. */
-    let firstPage = 0;
-    const found: PagedList<Row> = new PagedList<Row>({
-      read: async ({ page, before }) => {
-        filterValues ??= await filterValuesOf(keyword);
-        while (true) {
-          const [filterValue] = filterValues;
-          const answer = await post(SearchAnswer, path, { ...this.#request(page - firstPage), filterValue });
-          if (answer.isErr()) return err(answer.error);
-          const rows = answer.value.organisms?.org1?.grouppedSubItems ?? [];
-          if (isLast(rows)) {
-            filterValues.shift();
-            firstPage = rows.length ? page + 1 : page;
+    const first = isWrittenNumber(keyword) ? searchedDigits(keyword) : keyword;
+    const left: Search[] = [{ filterValue: first, page: 0 }];
+    const underWay = new Map<Search, ReturnType<typeof ask>>();
+    const numbers = [
+      numbersOf(keyword).then((found) => {
+        numbers.pop();
+        left.push(...found.filter((one) => one !== first).map((filterValue) => ({ filterValue, page: 0 })));
+      }),
+    ];
+    const ask = async (search: Search) => {
+      const request = { ...this.#request(search.page), filterValue: search.filterValue };
+      return { search, answer: await post(SearchAnswer, path, request) };
+    };
+    const lost: { search: Search; failure: AppException }[] = [];
+    let isReached = true;
+    const list: PagedList<Row> = new PagedList<Row>({
+      read: async ({ before }) => {
+        while (!list.closed) {
+          const free = isReached ? SEARCHES_AT_ONCE - underWay.size : 0;
+          for (const search of left.splice(0, free)) underWay.set(search, ask(search));
+          if (!underWay.size && !numbers.length) break;
+          const arrived = await Promise.race([...underWay.values(), ...numbers]);
+          if (!arrived) continue;
+          const { search, answer } = arrived;
+          underWay.delete(search);
+          isReached = answer.isOk();
+          if (answer.isErr()) {
+            lost.push({ search, failure: answer.error });
+            continue;
           }
-          if (rows.length || !filterValues.length || found.closed) return ok(withoutRepeated(rows, before));
+          const rows = answer.value.organisms?.org1?.grouppedSubItems ?? [];
+          if (!isLast(rows)) left.push({ ...search, page: search.page + 1 });
+          if (rows.length) return ok(withoutRepeated(rows, before));
         }
+        // What is lost costs only itself: it is told once all else is listed.
+        const again = lost.splice(0);
+        left.unshift(...again.map(({ search }) => search));
+        isReached = true;
+        return again[0] ? err(again[0].failure) : ok([]);
       },
-      isLast: () => !filterValues?.length,
+      isLast: () => ![...left, ...lost, ...numbers].length && !underWay.size,
     });
-    return found;
+    return list;
   }
 
   applyFilter(filterBody: JsonMap = {}): Promise<void> {
