@@ -170,6 +170,7 @@ export const texts = {
   label_my_favorite_merchants: 'my favorite merchants',
   label_price: 'Price',
   label_select_consumption: 'What do you want to share?',
+  label_status_is_new: 'New',
   label_ticket_number: 'Ticket number',
   label_ticket_type: 'Ticket type',
   label_transfer_fees: (fees: string) => `Fee: ${fees}`,
@@ -681,8 +682,6 @@ export const texts = {
   label_welcome_pi: 'Welcome to Pi',
   sub_title_form_service_pi: 'Please complete the information below',
   title_choose_alias: 'Choose an alias',
-  label_alias_needs_papers:
-    'Brivon has no identity document of yours. Choose a payment address: there you can enter it.',
   title_alias_not_created: 'Your alias wasn’t created',
   title_form_service_pi: 'User information',
   title_payment_adress: 'Payment address',

@@ -175,6 +175,7 @@ export const texts: Texts = {
   label_my_favorite_merchants: 'mes marchands favoris',
   label_price: 'Prix',
   label_select_consumption: 'Que voulez-vous partager ?',
+  label_status_is_new: 'Nouveau',
   label_ticket_number: 'Numéro du billet',
   label_ticket_type: 'Type de billet',
   label_transfer_fees: (fees) => `Les frais de transfert sont de ${fees}`,
@@ -691,8 +692,6 @@ export const texts: Texts = {
   label_welcome_pi: 'Bienvenue sur Pi',
   sub_title_form_service_pi: 'Veuillez compléter les informations ci-dessous',
   title_choose_alias: 'Choix de l’alias',
-  label_alias_needs_papers:
-    'Brivon n’a pas de pièce d’identité à votre nom. Choisissez une adresse de paiement : vous y saisissez la vôtre.',
   title_alias_not_created: 'Votre alias n’a pas été créé',
   title_form_service_pi: 'Informations de l’utilisateur',
   title_payment_adress: 'Adresse de paiement',

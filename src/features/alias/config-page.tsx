@@ -3,7 +3,6 @@ import { performOnce } from '@/api/actions';
 import { getGenders } from '@/api/customer-record';
 import { session } from '@/api/session';
 import type { AppException } from '@/core/failures';
-import { isBlank } from '@/core/text';
 import { useCubit } from '@/core/use-cubit';
 import { useReadableNumber } from '@/core/use-readable-number';
 import { BasicButton } from '@/design/buttons/button';
@@ -11,7 +10,6 @@ import { PageButtons } from '@/design/buttons/page-buttons';
 import { InformationCard } from '@/design/cards/information-card';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
-import { messenger } from '@/design/feedback/messenger';
 import { ChoiceList } from '@/design/inputs/choice-list';
 import { DropdownInput } from '@/design/inputs/dropdown-input';
 import { BasicInput } from '@/design/inputs/input';
@@ -48,15 +46,6 @@ export default function ServicePiConfigPage() {
   const showFirstMark = () =>
     form.current?.querySelector('[aria-invalid=true]')?.scrollIntoView({ block: 'center' });
   const registerNumber = () => {
-    // The server would refuse it, after the secret code.
-    if (isBlank(account.customerDetail.document.number)) {
-      void messenger.showDialog({
-        title: S.title_alias_not_created,
-        description: S.label_alias_needs_papers,
-        positiveButtonText: S.label_ok,
-      });
-      return;
-    }
     const body = {
       showTitle: false,
       subTitle: S.label_enter_secret_code,

@@ -5,6 +5,7 @@ import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicTag } from '@/design/text/tag';
 import { BasicText } from '@/design/text/text';
 import type { ItemSectionCardL } from '@/entities/list-items';
+import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { each } from '@/organisms/shared/each';
 import { OldPriceText, PriceText, QuantityText } from '@/organisms/shared/price-text';
@@ -30,15 +31,15 @@ export const InformationCards = ({ items, itemHeight, isIconOnly }: GridProps) =
 
 function CardInformation({ item, isIconOnly }: { item: ItemSectionCardL; isIconOnly?: boolean }) {
   const { tag, overLine, subTitle, tagDiscount, destination } = item;
-  const isTagged = !isBlank(tag);
+  const isNew = !isBlank(tag);
   return (
     <Tappable
-      className={`${styles.card} ${isTagged ? styles.tagged : ''}`}
+      className={`${styles.card} ${isNew ? styles.new : ''}`}
       onTap={destination && (() => openDestination(destination))}
     >
       <div className={styles.ends}>
         <Picture item={item} isIconOnly={isIconOnly} />
-        {isTagged && <BasicTag text={tag} color="#efe4ff" textColor="#444748" />}
+        {isNew && <BasicTag text={S.label_status_is_new} color="#efe4ff" textColor="#444748" />}
       </div>
       {!isBlank(overLine) && (
         <BasicText textType="labelSmall" text={overLine} color="var(--on-surface-variant)" />
