@@ -53,28 +53,34 @@ test('each customer of the device has contacts of their own, and finds them agai
   expect(names()).toEqual(['awa', 'ZIAD']);
 });
 
-test('a later import renews whoever has the same name, and keeps all who share a number', async () => {
-  const home = '2720202020';
+const HOME = '2720202020';
+test.each<[string, string, string[], boolean, string[]]>([
+  ['another of the same name', 'Maman', ['0101010101'], false, ['Awa', 'Maison', 'Maman', 'Maman']],
+  ['the same with another number', 'Maman\u00a0', ['0101010101', HOME], false, ['Awa', 'Maison', 'Maman']],
+  [
+    'exactly their numbers under another name',
+    'Adjoua',
+    ['+225 0505050505'],
+    false,
+    ['Adjoua', 'Maison', 'Maman'],
+  ],
+  [
+    'one of their numbers under another name',
+    'Papa',
+    ['0708080808'],
+    false,
+    ['Awa', 'Maison', 'Maman', 'Papa'],
+  ],
+  ['the name in a whole address book', 'Maman', ['0101010101'], true, ['Awa', 'Maison', 'Maman']],
+  ['nobody’s name in a whole address book', '', ['0101010101'], true, ['', 'Awa', 'Maison', 'Maman']],
+])('among known contacts comes %s', async (_, name, phone, isWholeBook, known) => {
   await contacts.add([
-    { name: 'Maman', phone: ['0708080808', home] },
-    { name: 'Maison', phone: [home] },
+    { name: 'Maman', phone: ['0708080808', HOME] },
+    { name: 'Maison', phone: [HOME] },
     { name: 'Awa', phone: ['0505050505'] },
-    { name: '', phone: ['0102030405'] },
   ]);
-  await contacts.add([
-    { name: 'Maman\u00a0', phone: ['0101010101', home] },
-    { name: 'Adjoua', phone: ['0505050505'] },
-    { name: '', phone: ['0102030406'] },
-  ]);
-  expect(contacts.state.listContact.map(({ name, phone }) => `${name.trim()} ${phone[0]}`)).toEqual([
-    ' 0102030405',
-    ' 0102030406',
-    'Adjoua 0505050505',
-    'Awa 0505050505',
-    `Maison ${home}`,
-    'Maman 0101010101',
-  ]);
-  expect(contacts.state.names['0708080808']).toBeUndefined();
+  await contacts.add([{ name, phone }], { isWholeBook });
+  expect(names().map((name) => name.trim())).toEqual(known);
 });
 
 test.each<[string, string[], string[], string?]>([

@@ -45,9 +45,15 @@ const stateOf = (listContact: readonly Contact[]): State => ({
   ),
 });
 
-/** Who has no name is known by their numbers. */
-const identityOf = ({ name, serverNames }: Contact) =>
-  plainSigns(name).trim().toLowerCase() || serverNames.join();
+/** Two entries that share one of these are of one person: exactly these numbers, one of them under this name, or the name. */
+function marksOf({ name, serverNames }: Contact, isNameEnough = true): string[] {
+  const called = plainSigns(name).trim().toLowerCase();
+  return [
+    [...new Set(serverNames)].sort().join(),
+    ...serverNames.map((number) => `${called}: ${number}`),
+    ...(isNameEnough && called ? [`${called}:`] : []),
+  ];
+}
 
 const askForFile = () =>
   messenger.showDialog<true>({
@@ -76,7 +82,7 @@ class Contacts extends Cubit<State> {
       if (picked?.length === 0) return messenger.showErrorSnackbar(contactsTexts().noNumber);
       // The numbering plans may be missing.
       problem = S.noInternetException;
-      if (picked) await this.add(picked);
+      if (picked) await this.add(picked, { isWholeBook: !showsAddressBook() && picked.length > 1 });
     } catch (error) {
       log.error('contacts', error);
       messenger.showErrorSnackbar(problem);
@@ -88,8 +94,8 @@ class Contacts extends Cubit<State> {
     if (session.msisdn) await kept.change(() => []);
   }
 
-  /** In place of whoever had the same name, with all numbers. Somebody else who shares one of them stays. */
-  async add(picked: readonly PickedContact[]): Promise<void> {
+  /** In place of what was known of the same people. Two of one name stay two, unless a whole address book has come. */
+  async add(picked: readonly PickedContact[], { isWholeBook = false } = {}): Promise<void> {
     const { msisdn } = session;
     const added = await Promise.all(
       picked.map(async (contact) => ({
@@ -99,8 +105,10 @@ class Contacts extends Cubit<State> {
     );
     // The phone may have changed hands while the numbering plans were loading.
     if (!added.length || msisdn !== session.msisdn) return;
-    const renewed = new Set(added.map(identityOf));
-    const others = this.state.listContact.filter((known) => !renewed.has(identityOf(known)));
+    const renewed = new Set(added.flatMap((contact) => marksOf(contact, isWholeBook)));
+    const others = this.state.listContact.filter(
+      (known) => !marksOf(known).some((mark) => renewed.has(mark)),
+    );
     const contacts = [...others, ...added].sort(byName);
     this.emit(stateOf(contacts));
     // Guests have nobody to keep them for.
