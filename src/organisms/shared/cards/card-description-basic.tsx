@@ -37,27 +37,29 @@ export function CardDescriptionBasic({ title, imageUrl, icon, status, statusColo
   return (
     <div className={`${styles.row} ${isFlat ? '' : styles.card}`}>
       <RowPicture imageUrl={imageUrl} icon={icon} />
-      <div className={styles.texts}>
-        <BasicText textType="titleSmall" text={title} maxLines={onTap && 2} />
-        {line(status, statusColor)}
-        {!(isBlank(oldPrice) && isBlank(price?.value)) && (
-          <span className={styles.prices}>
-            {!isBlank(oldPrice) && (
-              <BasicText
-                textType="titleMedium"
-                text={formatPrice(oldPrice)}
-                color="var(--on-surface-variant)"
-                isLineThrough
-              />
-            )}
-            <PriceText price={price} color="var(--primary-text)" />
-          </span>
-        )}
-        {line(subTitle)}
-        {line(info)}
+      <div className={styles.middle}>
+        <div className={styles.texts}>
+          <BasicText textType="titleSmall" text={title} maxLines={onTap && 2} />
+          {line(status, statusColor)}
+          {!(isBlank(oldPrice) && isBlank(price?.value)) && (
+            <span className={styles.prices}>
+              {!isBlank(oldPrice) && (
+                <BasicText
+                  textType="titleMedium"
+                  text={formatPrice(oldPrice)}
+                  color="var(--on-surface-variant)"
+                  isLineThrough
+                />
+              )}
+              <PriceText price={price} color="var(--primary-text)" />
+            </span>
+          )}
+          {line(subTitle)}
+          {line(info)}
+        </div>
+        <TapLayer label={title ?? ''} onTap={onTap} />
+        {trailing && <div className={aboveTapLayer}>{trailing}</div>}
       </div>
-      <TapLayer label={title ?? ''} onTap={onTap} />
-      {trailing && <div className={aboveTapLayer}>{trailing}</div>}
       {showChevron && <Icon name="atom_primaryicon_right_outlined-1.svg" />}
     </div>
   );
