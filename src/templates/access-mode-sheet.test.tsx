@@ -92,6 +92,13 @@ test('the form to open an account learns from the sheet who has a line', async (
   expect(given.get(SIGN_UP)?.data).toBe(true);
 });
 
+test('whoever has a wallet isn’t told otherwise where the page gives no reason', async () => {
+  send.mockReturnValue(new Promise(() => {}));
+  navigate(SHEET, { accessTo: 'WALLET' });
+  await eventually(() => expect(send).toHaveBeenCalledOnce());
+  expect(document.querySelector('[role="dialog"]')?.textContent).not.toContain(S.title_dont_have_wallet);
+});
+
 test('that form stays when a late answer finds a wallet', async () => {
   let arrive = () => {};
   const arrival = new Promise<void>((resolve) => {

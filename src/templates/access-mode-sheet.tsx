@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { isGuest } from '@/app-state/access';
 import { isBlank } from '@/core/text';
 import { BasicButton } from '@/design/buttons/button';
+import { DefaultLoading } from '@/design/feedback/default-loading';
 import { messenger } from '@/design/feedback/messenger';
 import { BasicText } from '@/design/text/text';
 import { useCheck } from '@/engine/submission';
@@ -19,16 +20,22 @@ const isOfWallet = ({ accessTo, mode }: Refusal) =>
 /** Whoever has neither a line nor a wallet, as the page says it; the server's answer tells of one of the two. */
 const hasNeither = ({ mode }: Refusal) => mode === 'OTT' || mode === 'NOT_BM_NOT_BRIVON';
 
+/** What a page says of the wallet may no longer hold. */
+const isToBeChecked = (rule: Refusal) => !rule.isCurrent && !rule.apiFailed && !isGuest() && isOfWallet(rule);
+
+const givesReason = (rule: Refusal) =>
+  rule.mode === 'HAS_NO_WALLET' || rule.mode === 'BLOCKED' || hasNeither(rule);
+
 /**
- * Says why a page or an operation is closed to the customer, and how to open it. What a page says of the wallet may no
- * longer hold: the server is asked meanwhile, and whoever can use theirs by now goes on, unless they have gone elsewhere.
+ * Says why a page or an operation is closed to the customer, and how to open it. Meanwhile the server is asked about the
+ * wallet: whoever can use theirs by now goes on, unless they have gone elsewhere.
  */
 export default function AccessModeBottomSheet({
   data: rule,
   onResult,
   close,
 }: PageProps<'/AccessModeBottomSheetPagePath'>) {
-  const [known, setKnown] = useState(rule);
+  const [known, setKnown] = useState(() => (isToBeChecked(rule) && !givesReason(rule) ? undefined : rule));
   const answered = (refusal?: Refusal) => {
     // A blocked wallet stops only what asks for the secret code.
     if (refusal && (refusal.mode !== 'BLOCKED' || rule.mode === 'BLOCKED')) {
@@ -44,11 +51,21 @@ export default function AccessModeBottomSheet({
   };
   const onAnswer = useEffectEvent(answered);
   useEffect(() => {
-    if (rule.isCurrent || rule.apiFailed || isGuest() || !isOfWallet(rule)) return;
+    if (!isToBeChecked(rule)) return;
     const isOnTop = followTopPage();
-    void askForRefusal.WALLET().then((answer) => answer.isOk() && isOnTop() && onAnswer(answer.value));
+    void askForRefusal.WALLET().then((answer) => {
+      if (answer.isOk() && (answer.value || isOnTop())) onAnswer(answer.value);
+      else setKnown((before) => before ?? rule);
+    });
   }, [rule]);
 
+  if (!known) {
+    return (
+      <div className={styles.sheet}>
+        <DefaultLoading color="transparent" />
+      </div>
+    );
+  }
   if (known.apiFailed && !isGuest()) return <UnknownAccess rule={rule} onAnswer={answered} close={close} />;
   const signIn = () => {
     onResult(false);

@@ -65,14 +65,17 @@ async function followShortLink(link: string, id: string): Promise<void> {
   if (!destination) return;
 
   // The tag says what the page belongs to, which others may buy there too.
-  if (!(await hasAccess(needOf(destination.routeName) ?? TAGS[tag], link))) return;
+  const need = needOf(destination.routeName) ?? TAGS[tag];
+  if (!(await hasAccess(need, link))) return;
   const body = { ...destination.body };
   if ('msisdn' in body && 'otherMsisdn' in body) body.msisdn = body.otherMsisdn = session.msisdn;
   const open = (secretCode: JsonMap) => {
     popToRoot();
     openDestination({ ...destination, body: { ...body, ...secretCode } });
   };
-  if (tag === 'BRIVON_MONEY') afterSecretCode(destination, open);
+  // The link is the same for everybody, and has just been found to be for this customer.
+  const pinPad = { ...destination.pinPad, ...(need === 'WALLET' && { accessWallet: true }) };
+  if (tag === 'BRIVON_MONEY') afterSecretCode({ ...destination, pinPad }, open);
   else open({});
 }
 
@@ -101,10 +104,11 @@ async function hasAccess(need: AccessTo | undefined, link?: string): Promise<boo
   }
   if (need === '' || (need === 'WALLET' ? grantedAccess.walletUnlocked : grantedAccess.lineAccessGranted))
     return true;
-  const answer = soon(askForRefusal[need]()).then((given) => ({ refusal: given?.unwrapOr(undefined) }));
-  const asked = await messenger.cover(answer, 'callsOff');
-  // The session turns out to have ended: the customer gets to the page after signing in again.
-  if (asked && isGuest() && link) keepForCustomer(link);
+  const question = askForRefusal[need]();
+  // The session may turn out to have ended, now or later: the customer gets to the page after signing in again.
+  void question.then((answer) => answer.isErr() && isGuest() && link && keepForCustomer(link));
+  const inTime = soon(question).then((answer) => ({ refusal: answer?.unwrapOr(undefined) }));
+  const asked = await messenger.cover(inTime, 'callsOff');
   if (!asked || isGuest()) return false;
   if (asked.refusal) navigate('/AccessModeBottomSheetPagePath', asked.refusal);
   return !asked.refusal;

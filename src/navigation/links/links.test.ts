@@ -158,13 +158,27 @@ describe.each(OPENS)('%s', (link, page, refusals) => {
 test.each([
   ['is late', { status: 200, answer: { verify: false }, delay: 1300 }],
   ['is lost', { lost: true }],
-])('a page opens all the same where the answer about the wallet %s', async (_, fault) => {
-  planFaults([{ path: '/wallet/verify', times: 1, ...fault }]);
+])('a link is followed all the same where the answer about the wallet %s', async (_, fault) => {
+  const destinationModel = { routeName: BILLS, pin_pad: { isWallet: 'true', mode: 'WRITE' } };
+  planFaults([
+    { path: '/wallet/verify', times: 2, ...fault },
+    {
+      path: '/deeplinks/x',
+      times: 1,
+      status: 200,
+      answer: { tag: 'BRIVON_MONEY', jsonData: { destinationModel } },
+    },
+  ]);
   await signIn();
-  tapLink('/?routeName=DevozeServicesFinance');
-  await expectOnTop(BILLS);
-  await new Promise((resolve) => setTimeout(resolve, 500));
-  expect(pagesOnTop()).toEqual([BILLS]);
+  for (const [link, page] of [
+    ['/?routeName=DevozeServicesFinance', BILLS],
+    ['/?id=x', '/PinPadPagePath'],
+  ] as const) {
+    tapLink(link);
+    await expectOnTop(page);
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    expect(pagesOnTop()).toEqual([page]);
+  }
 });
 
 test('credit for somebody else goes to a number with its dial code', async () => {
