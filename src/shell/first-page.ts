@@ -2,6 +2,7 @@ import { globalSettings } from '@/api/global-settings';
 import { getAllTemplate } from '@/api/pages';
 import { remember, session } from '@/api/session';
 import { firstPageAfterSignIn } from '@/app-state/page-after-sign-in';
+import { soon } from '@/core/soon';
 import { authDedud, isCodeAwaited, type ResponseLogin } from '@/features/sign-in/sign-in-api';
 import { startSession } from '@/features/sign-in/start-session';
 import { hasPendingLink, hasSignInLink } from '@/navigation/links/links';
@@ -21,7 +22,7 @@ export async function firstPages(): Promise<PageToOpen[]> {
   }
   if (session.codeSentAt) void remember({ codeSentAt: undefined });
   const line = recogniseLine();
-  const login = await inTime(line);
+  const login = await soon(line, TIME_TO_RECOGNISE);
   if (login) {
     await startSession(login);
     void getAllTemplate();
@@ -32,9 +33,6 @@ export async function firstPages(): Promise<PageToOpen[]> {
 
 /** After this (ms) the first page no longer waits. */
 const TIME_TO_RECOGNISE = 2_000;
-
-const inTime = <Answer>(answer: Promise<Answer>) =>
-  Promise.race([answer, new Promise<undefined>((resolve) => setTimeout(resolve, TIME_TO_RECOGNISE))]);
 
 /** Over mobile data the operator may recognise the line. That is tried once: who signs out stays signed out. */
 async function recogniseLine(): Promise<ResponseLogin | undefined> {
