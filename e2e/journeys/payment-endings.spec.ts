@@ -6,7 +6,7 @@ import { button, heading, tab } from '../support/finders';
 import { pressBack, resultRead, slidOut } from '../support/finger';
 import { walletMovements } from '../support/money';
 import { confirmWithCode } from '../support/secret-code';
-import { chooseNumber, transferNow } from '../support/transfers';
+import { chooseNumber, reachRecapOfSeveral, transferNow } from '../support/transfers';
 import { enterAmount, enterMerchant } from '../support/wallet';
 
 const dialog = (page: Page, name: string | RegExp) => page.getByRole('dialog', { name });
@@ -106,6 +106,24 @@ test('a payment of the second line without an answer is looked up in that line�
   await expect(heading(page, fr.label_my_transaction)).toBeVisible();
   await slidOut(page);
   await expect(page.getByRole('main').getByText('SOS crédit').last()).toBeVisible();
+});
+
+test('several transfers that the end of the session has kept from leaving are told at once', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await reachRecapOfSeveral(page, ['0708080808', '0505050505'], '1000');
+  const send = await hold(page, '/wallet/transfer-multiple');
+  const sent = page.waitForRequest('**/wallet/transfer-multiple');
+  await confirmWithCode(page);
+  await sent;
+  await app.sandbox('/sandbox/expire', { msisdn: '2250707070707' });
+  send();
+  const told = dialog(page, fr.label_failed_money_transfer);
+  await expect(told).toContainText(`Yasmine Haddad – ${fr.label_failed}`);
+  await told.getByRole('button', { name: fr.label_ok }).click();
+  await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
 });
 
 test('nothing is paid while the file is missing that tells how a payment has ended', async ({

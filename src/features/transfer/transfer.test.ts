@@ -89,6 +89,8 @@ describe('a transfer to several people', () => {
       '/empty': answer({}),
       '/bare': answer({ subscriptionStatus: 'SUCCESS' }),
       '/late': err(new RemoteException('timeout')),
+      '/page': answer({ destinationModel: { routeName: 'SubscriptionSuccessPage' }, screenData: {} }),
+      '/web': answer({ destinationModel: { routeName: 'InAppWebViewPage' }, screenData: {} }),
     };
     const actionsList = [
       entry('/a'),
@@ -109,9 +111,11 @@ describe('a transfer to several people', () => {
       'UNKNOWN',
       'SUCCESS',
       'UNKNOWN',
+      'SUCCESS',
+      'UNKNOWN',
     ]);
     expect(transfers[3]?.reason).toBe('Too little');
-    expect(transferredAmount(transfers)).toBe(14_500.1);
+    expect(transferredAmount(transfers)).toBe(15_500.1);
     expect(transferredAmount([...transfers, { status: 'SUCCESS' }])).toBeUndefined();
   });
 
