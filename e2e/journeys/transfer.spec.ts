@@ -407,7 +407,9 @@ test('when no transfer has left, the customer is led back to what was refused', 
   await button(page, fr.label_btn_back).last().click();
   await confirmWithCode(page);
   await expect(shown(page, TOO_LITTLE)).toBeVisible();
-  await resultRead(page);
+  // The list behind says the same, a moment before.
+  await button(page, fr.label_change_amount).waitFor();
+  await slidOut(page);
   await pressBack(page);
   await pressBack(page);
   await confirmWithCode(page);
