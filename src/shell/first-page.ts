@@ -1,10 +1,8 @@
 import { globalSettings } from '@/api/global-settings';
-import { getAllTemplate } from '@/api/pages';
 import { remember, session } from '@/api/session';
-import { firstPageAfterSignIn } from '@/app-state/page-after-sign-in';
 import { soon } from '@/core/soon';
 import { authDedud, isCodeAwaited, type ResponseLogin } from '@/features/sign-in/sign-in-api';
-import { startSession } from '@/features/sign-in/start-session';
+import { startByLine } from '@/features/sign-in/start-session';
 import { hasPendingLink, hasSignInLink } from '@/navigation/links/links';
 import type { PageToOpen } from '@/navigation/router/router';
 import { getConnectivityType } from '@/platform/connectivity';
@@ -23,11 +21,7 @@ export async function firstPages(): Promise<PageToOpen[]> {
   if (session.codeSentAt) void remember({ codeSentAt: undefined });
   const line = recogniseLine();
   const login = await soon(line, TIME_TO_RECOGNISE);
-  if (login) {
-    await startSession(login);
-    void getAllTemplate();
-    return [{ page: firstPageAfterSignIn() }];
-  }
+  if (login) return [{ page: await startByLine(login) }];
   return [hasPendingLink() ? { page: '/DashboardPage' } : { page: '/WelcomePage', data: line }];
 }
 

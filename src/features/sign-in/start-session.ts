@@ -56,6 +56,13 @@ export async function startSession(login: ResponseLogin): Promise<void> {
   if (isFirstSignIn) void checkReferral({ msisdn, isNewConnection: true });
 }
 
+/** Signs in whom the operator has recognised by the line, and gives the page to open. Nobody has tapped anything for it. */
+export async function startByLine(login: ResponseLogin) {
+  await startSession(login);
+  void getAllTemplate();
+  return firstPageAfterSignIn();
+}
+
 /** What the pages of this feature do once the server has accepted somebody. */
 export async function enterApp(login: ResponseLogin): Promise<void> {
   await startSession(login);

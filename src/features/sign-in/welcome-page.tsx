@@ -18,7 +18,7 @@ import { type ConnectivityType, useConnectivity } from '@/platform/connectivity'
 import { LanguageChoice } from './language-choice';
 import { authDedud } from './sign-in-api';
 import { trackSignIn } from './sign-in-events';
-import { enterApp } from './start-session';
+import { enterApp, startByLine } from './start-session';
 import styles from './welcome-page.module.css';
 
 /** Where the app begins for whoever isn't signed in. */
@@ -31,7 +31,7 @@ export default function WelcomePage({ data: line }: Partial<PageProps<'/WelcomeP
     void line?.then((login) => {
       // Whoever has gone on meanwhile isn't called back.
       const isWaiting = !isTapped.current && !session.token && pagesOnTop().at(-1) === '/WelcomePage';
-      if (login && isWaiting) void enterApp(login);
+      if (login && isWaiting) void startByLine(login).then((page) => navigate(page));
     });
   }, [line]);
 
