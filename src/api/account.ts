@@ -1,6 +1,6 @@
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
-import { http } from '@/core/http-client';
+import { asksQuietly, http } from '@/core/http-client';
 import { type JsonMap, jsonMap, opt, wholeNumber } from '@/entities/codecs';
 import { UserInf } from '@/entities/user';
 import { call, post } from './post';
@@ -10,6 +10,7 @@ export const getUserInf = () => post(UserInf, '/user-info', {});
 
 /** For what the gateway answers itself, once the backend has told it who the customer is. */
 export async function askGateway<Schema extends z.ZodMiniType>(schema: Schema, path: string, body?: object) {
+  const isQuiet = asksQuietly();
   const answer = await call(schema, {
     method: 'POST',
     path: location.origin + path,
@@ -18,7 +19,7 @@ export async function askGateway<Schema extends z.ZodMiniType>(schema: Schema, p
   });
   const isExpired = answer.isErr() && answer.error.type === 'remote' && answer.error.httpStatus === 401;
   // The session ends only when the backend itself says so.
-  if (isExpired) await getUserInf();
+  if (isExpired && !isQuiet) await getUserInf();
   return answer;
 }
 

@@ -74,10 +74,18 @@ export function isBatchNotificationValid(
   return (now - date) / HOUR < lifespanOf(payload);
 }
 
-/** How many notifications the customer hasn't opened; 0 when nobody can tell. */
-export async function getNotificationCounter(): Promise<number> {
-  const inbox = await getPushInbox();
-  return inbox
-    .unwrapOr([])
-    .filter((notification) => notification?.unread && isBatchNotificationValid(notification)).length;
+/** Those that a list has shown: nobody is called to them again. */
+const shown = new Set<string>();
+
+export function noteShown(notifications: readonly (PushInboxNotification | undefined)[]): void {
+  for (const one of notifications) if (one) shown.add(ofCustomer(one.identifier));
 }
+
+/** How many notifications the customer hasn't seen. */
+export const getNotificationCounter = async (): Promise<Outcome<number>> =>
+  (await getPushInbox()).map(
+    (inbox) =>
+      inbox.filter(
+        (one) => one?.unread && isBatchNotificationValid(one) && !shown.has(ofCustomer(one.identifier)),
+      ).length,
+  );

@@ -1,8 +1,9 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { ok } from 'neverthrow';
+import { err, ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
 import { endSession, remember, session } from '@/api/session';
+import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { grantedAccess } from './access';
@@ -22,6 +23,16 @@ test.each([
   await empty();
   await earlier;
   expect(appBloc.state.counterNotification).toBe(0);
+});
+
+test('a count that gets lost leaves the badge as it was', async () => {
+  await remember({ token: 'token', msisdn: '2250707070707' });
+  const answer = ok({ status: 200, body: { transactionsNumber: 3 } });
+  const send = vi.spyOn(http, 'send').mockResolvedValue(answer);
+  await appBloc.countNotifications();
+  send.mockResolvedValue(err(new RemoteException('timeout')));
+  await appBloc.countNotifications();
+  expect(appBloc.state.counterNotification).toBe(3);
 });
 
 test('a customer whom the answer to their sign-in didn’t name is called as their profile has it', async () => {

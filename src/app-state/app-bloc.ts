@@ -1,8 +1,11 @@
+import { err, ok } from 'neverthrow';
 import { getUserInf, pendingTransactionsCounter } from '@/api/account';
 import { globalSettings } from '@/api/global-settings';
 import { onCustomerChanged, onRemembered, remember, type Session, session } from '@/api/session';
 import { track } from '@/core/analytics';
 import { Cubit } from '@/core/cubit';
+import { type Outcome, RemoteException } from '@/core/failures';
+import { quietly } from '@/core/http-client';
 import { clearResponseCache } from '@/core/response-cache';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
@@ -22,6 +25,8 @@ const customerOf = ({ token, msisdn }: Session) => token && msisdn;
 
 /** What every screen shares. The stored session is the source; this tells views when it changes. */
 class AppBloc extends Cubit<AppState> {
+  #counts = { cashOuts: 0, messages: 0 };
+
   constructor() {
     super({ theme: 0, customer: '', counterNotification: 0 });
     onRemembered((changed) => {
@@ -63,29 +68,34 @@ class AppBloc extends Cubit<AppState> {
     if (!isBlank(name)) await remember({ user: { ...session.user, name } });
   }
 
-  /** Counts anew what the badge shows. */
+  /** Counts anew what the badge shows. What can't be counted stays as it was. */
   async countNotifications(): Promise<void> {
     const isNewest = this.beginRequest();
     if (isGuest()) return;
-    const [pending, unread] = await Promise.all([pendingCount(), unreadCount()]);
-    if (isNewest()) this.emit({ counterNotification: pending + unread });
+    const note = (kind: 'cashOuts' | 'messages') => (count: Outcome<number>) => {
+      if (!isNewest() || count.isErr()) return;
+      this.#counts[kind] = count.value;
+      this.emit({ counterNotification: this.#counts.cashOuts + this.#counts.messages });
+    };
+    await Promise.all([cashOutCount().then(note('cashOuts')), messageCount().then(note('messages'))]);
   }
 
   /** The customer has just opened the list, or is another one. */
   clearBadge(): void {
     this.dropRequest();
+    this.#counts = { cashOuts: 0, messages: 0 };
     this.emit({ counterNotification: 0 });
   }
 }
 
-const pendingCount = async () =>
-  settings.showPendingTransactionCounter ? (await pendingTransactionsCounter()).unwrapOr(0) : 0;
+const cashOutCount = async (): Promise<Outcome<number>> =>
+  settings.showPendingTransactionCounter ? quietly(pendingTransactionsCounter) : ok(0);
 
 /** The first page has no badge: it doesn't wait for what reads the messages. */
-const unreadCount = () =>
+const messageCount = (): Promise<Outcome<number>> =>
   import('@/api/push-inbox').then(
-    ({ getNotificationCounter }) => getNotificationCounter(),
-    () => 0,
+    ({ getNotificationCounter }) => quietly(getNotificationCounter),
+    (error) => err(new RemoteException('network', { rootException: error })),
   );
 
 export const appBloc = new AppBloc();

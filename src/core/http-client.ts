@@ -160,7 +160,27 @@ export async function fetchPatiently(
   }
 }
 
+let isQuiet = false;
+
+/** Whether `quietly` has begun what runs now. */
+export const asksQuietly = (): boolean => isQuiet;
+
+/**
+ * For what nobody has asked for, such as a newer version of what can still be read: it ends no session that has run out.
+ * The customer's next own request does. It holds for what `ask` sends at once, not after it has waited for something.
+ */
+export function quietly<Value>(ask: () => Value): Value {
+  const before = isQuiet;
+  isQuiet = true;
+  try {
+    return ask();
+  } finally {
+    isQuiet = before;
+  }
+}
+
 async function send(request: Request): Promise<Outcome<Answer>> {
+  const endsSession = !isQuiet;
   const { method, path } = request;
   const url = addressOf(path);
   const toBackend = isBackend(url);
@@ -206,7 +226,7 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   }
   const failure = failureOf(response, answer.body, isSession, token);
   // A guest has no session to end, and may have signed in meanwhile.
-  if (failure.kind === 'unAuthenticated' && token) {
+  if (failure.kind === 'unAuthenticated' && token && endsSession) {
     for (const listener of [...signedOutListeners]) listener();
   }
   if (toBackend) for (const listener of refusedListeners) listener(request, failure);

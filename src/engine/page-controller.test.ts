@@ -95,10 +95,10 @@ test.each([
   await controller.load();
   send.mockResolvedValueOnce(failed);
   await controller.load();
-  expect(controller.state).toMatchObject({ page: { title: 'first' }, failure: expect.anything() });
+  expect(controller.state).toMatchObject({ page: { title: 'first' }, outdated: expect.anything() });
   send.mockResolvedValueOnce(answer({ title: 'second' }));
   await controller.load();
-  expect(controller.state).toMatchObject({ page: { title: 'second' }, failure: undefined });
+  expect(controller.state).toMatchObject({ page: { title: 'second' }, outdated: undefined });
 });
 
 test('what an operation left for a page goes along with its next requests, and with no other’s', async () => {

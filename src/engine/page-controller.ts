@@ -1,11 +1,13 @@
 import { err } from 'neverthrow';
 import * as z from 'zod/mini';
 import { customBodyOf } from '@/api/custom-screens-body';
+import { refusalOf } from '@/api/error-messages';
 import { keepPage, keptPage } from '@/api/kept-pages';
 import { getAllTemplate, getDataPage, getTemplatePage } from '@/api/pages';
 import { read } from '@/api/post';
 import { Cubit } from '@/core/cubit';
 import { type AppException, type Outcome, ParseException, RemoteException } from '@/core/failures';
+import { quietly } from '@/core/http-client';
 import { log } from '@/core/log';
 import { clearResponseCache } from '@/core/response-cache';
 import { isBlank } from '@/core/text';
@@ -29,6 +31,12 @@ export interface PageRequest {
   keep?: boolean;
 }
 
+interface LoadOptions {
+  params?: JsonMap;
+  /** Nobody has asked for it: what shows stays as it is, whatever the answer. */
+  isRenewal?: boolean;
+}
+
 interface PageState {
   /** What the page was asked with that shows. */
   shown: JsonMap;
@@ -37,8 +45,10 @@ interface PageState {
   page?: StructuresDto;
   /** The keys of its blocks: pages that differ only in their order would count as equal. */
   order?: string[];
-  /** Why the last load failed. An earlier page stays beside it. */
+  /** Why there is no page. */
   failure?: AppException;
+  /** Why the page that shows is an earlier one than was asked for. */
+  outdated?: AppException;
 }
 
 function fill(template: string, data: JsonMap): Outcome<StructuresDto> {
@@ -103,9 +113,10 @@ let pages = 0;
  * | `reload()`                 | the same, and has its blocks ask too  | the same                                    |
  * | `reload({ stays: false })` | the same                              | placeholders, then the failure              |
  * | `reload({ body })`         | that; if empty, as when it was opened | the same: old rows would pass for its result |
- * | `change(params)`           | them                                  | what shows stays, as if it had never asked  |
+ * | `renew()`                  | what it was last asked with           | what shows stays, as if it had never asked  |
+ * | `change(params)`           | them                                  | the same                                    |
  *
- * `reload()` first forgets all answers that this device has kept.
+ * `reload()` and `renew()` first forget all answers that this device has kept.
  */
 export class PageController extends Cubit<PageState> {
   /** The refresh signal to all that stands on the page. */
@@ -116,6 +127,7 @@ export class PageController extends Cubit<PageState> {
   readonly screenName: string;
   readonly #opened: JsonMap;
   #params: JsonMap;
+  #isBehind = false;
 
   constructor({ params, from = 'template', keep = false }: PageRequest) {
     super({ shown: params, page: keep ? lastPage(String(params.screenName)) : undefined });
@@ -130,39 +142,59 @@ export class PageController extends Cubit<PageState> {
     return this.#params;
   }
 
-  /** Of several loads the last one counts. `params` may say who asks, such as a newer secret code. */
-  async load({ params = this.#params }: { params?: JsonMap } = {}): Promise<void> {
+  /** The last load has failed, and another one may not. */
+  get isBehind(): boolean {
+    return this.#isBehind;
+  }
+
+  /**
+   * Of several loads the last one counts. `params` may say who asks, such as a newer secret code. Gives why it has failed.
+   */
+  async load({
+    params = this.#params,
+    isRenewal = false,
+  }: LoadOptions = {}): Promise<AppException | undefined> {
     this.#params = params;
+    this.#isBehind = false;
     const isNewest = this.beginRequest();
-    const page = await this.#readPage(isNewest).catch((error) => {
+    const page = await this.#readPage(isNewest, isRenewal).catch((error) => {
       log.error('page', error);
       return err(new RemoteException('unknown', { rootException: error }));
     });
     if (!page || !isNewest()) return;
+    this.#isBehind = page.isErr() && !refusalOf(page.error);
     if (page.isErr()) {
-      if (page.error.fate === 'refused') refreshPage(Signal.notDone);
-      return this.emit({ failure: page.error });
+      const { error } = page;
+      if (!this.state.page) this.emit({ failure: error });
+      else if (!isRenewal) this.emit({ outdated: error });
+      if (!isRenewal && error.fate === 'refused') refreshPage(Signal.notDone);
+      return error;
     }
     void preload(blocksOf(page.value));
     const order = Object.keys(page.value.organisms ?? {});
-    this.emit({ shown: params, page: page.value, order, failure: undefined });
+    this.emit({ shown: params, page: page.value, order, failure: undefined, outdated: undefined });
   }
 
   /** For another language, in which the labels that a filter went by are others. */
-  translate(): Promise<void> {
+  async translate(): Promise<void> {
     const isFiltered = 'filterValue' in this.#params || 'filterValueMultiple' in this.#params;
-    return this.load({ params: isFiltered ? this.#opened : this.#params });
+    await this.load({ params: isFiltered ? this.#opened : this.#params });
+  }
+
+  /** For whoever comes back to it. Its blocks see to themselves. */
+  async renew(): Promise<void> {
+    await clearResponseCache();
+    await this.load({ isRenewal: this.state.page !== undefined });
   }
 
   /** For another subject, such as another line. Gives why that can't be had. */
   async change(params: JsonMap): Promise<AppException | undefined> {
     const before = this.#params;
-    const { page, failure } = this.state;
-    await this.load({ params });
-    const reason = this.state.failure;
-    if (reason && page && this.#params === params) {
+    const { outdated } = this.state;
+    const reason = await this.load({ params });
+    if (reason && this.state.page) {
       this.#params = before;
-      this.emit({ failure });
+      this.emit({ outdated });
     }
     return reason;
   }
@@ -179,7 +211,7 @@ export class PageController extends Cubit<PageState> {
     if (body) this.#params = { screenName, ...paramsAfter(body, this.#params, this.#opened) };
     if (!stays) {
       this.dropRequest();
-      this.emit({ page: undefined, failure: undefined });
+      this.emit({ page: undefined, failure: undefined, outdated: undefined });
     }
     // At once: a block that also hears what the page has heard then asks only once.
     const blocks = stays && refreshAndWait(this.toBlocks);
@@ -188,7 +220,7 @@ export class PageController extends Cubit<PageState> {
   }
 
   /** Nothing once a newer load has begun. */
-  async #readPage(isNewest: () => boolean): Promise<Outcome<StructuresDto> | undefined> {
+  async #readPage(isNewest: () => boolean, isRenewal: boolean): Promise<Outcome<StructuresDto> | undefined> {
     if (this.#from === 'templateAlone')
       return (await templateOf(this.screenName)).andThen((text) => fill(text, {}));
     // Asked for anew each time: the operator, or another language, may have changed it.
@@ -202,7 +234,7 @@ export class PageController extends Cubit<PageState> {
       this.emit({ skeleton });
     }
 
-    const answer = await this.#askForData();
+    const answer = await (isRenewal ? quietly(() => this.#askForData()) : this.#askForData());
     if (!isNewest()) return;
     if (answer.isErr() || this.#from === 'data') return answer;
     const data = z.encode(StructuresDto, answer.value) as JsonMap;

@@ -14,7 +14,7 @@ import { CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { BasicText } from '@/design/text/text';
 import { appBarOf } from '@/entities/structure';
 import { S, useLanguage } from '@/l10n/texts';
-import { type Names, refreshAndWait, useComeback, useRefresh, useReloadOnReturn } from '@/navigation/refresh';
+import { type Names, refreshAndWait, useRefresh, useReturn } from '@/navigation/refresh';
 import { OrganismList, type OrganismListProps } from './organism-list';
 import { PageParams, PageSignal } from './organisms';
 import { PageController, type PageRequest } from './page-controller';
@@ -53,7 +53,7 @@ interface Props extends OwnBlocks {
   secondButton?: { title: string; action: () => void };
 }
 
-/** Loads the page, and again for another language, or after a refusal on a page that it led to. It hears no signal. */
+/** Loads the page, again for another language, and when the customer comes back to it. It hears no signal. */
 export function usePageController(request: PageRequest): PageController {
   const controller = useOwnCubit(() => new PageController(request));
   const language = useLanguage();
@@ -62,18 +62,22 @@ export function usePageController(request: PageRequest): PageController {
     // Asked for before the browser takes its time to paint.
     void controller.translate();
   }, [controller, language]);
-  useReloadOnReturn(() => controller.reload());
-  useComeback(() => {
-    const { failure } = controller.state;
-    if (failure && !refusalOf(failure)) void controller.reload();
-  });
+  useReturn(
+    () => controller.renew(),
+    () => controller.isBehind,
+  );
   return controller;
 }
 
-/** The same, and again for each signal to its own name or to one of `on`: with that signal's body, if it has one. */
+/**
+ * The same, and again for each signal to its own name or to one of `on`: with that signal's body, if it has one. What an
+ * operation has changed isn't shown meanwhile.
+ */
 export function usePage(request: PageRequest, on: Names = []): PageController {
   const controller = usePageController(request);
-  useRefresh([controller.screenName, on].flat(), ({ body }) => controller.reload({ body }));
+  useRefresh([controller.screenName, on].flat(), ({ body, refresh }) =>
+    controller.reload({ body, stays: !body && !refresh }),
+  );
   return controller;
 }
 
@@ -87,10 +91,10 @@ const OnPage = ({ controller, children }: { controller: PageController; children
 /** The same without a frame, as a part of another page. `placeholder` stands there until its template is known. */
 export function InnerServerPage({ request, placeholder }: { request: PageRequest; placeholder: ReactNode }) {
   const controller = usePage(request, use(PageSignal));
-  const { page, skeleton, failure } = useCubit(controller, (state) => state);
+  const { page, skeleton, failure, outdated } = useCubit(controller, (state) => state);
   // On a slow network, nothing else would show that the tap has been heard.
   const tryAgain = () => messenger.cover(controller.reload(), 'hides');
-  if (failure && !page) {
+  if (failure) {
     return (
       <div className={styles.innerFailure}>
         <FailedPage failure={failure} buttonAction={tryAgain} />
@@ -101,7 +105,7 @@ export function InnerServerPage({ request, placeholder }: { request: PageRequest
   if (!structure) return placeholder;
   return (
     <OnPage controller={controller}>
-      {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
+      {outdated && <Outdated failure={outdated} onTryAgain={tryAgain} />}
       <OrganismList organisms={structure.organisms} screenName={controller.screenName} loading={!page} />
     </OnPage>
   );
@@ -126,10 +130,9 @@ export function ServerPage({
   errorView: ErrorView = FailedPage,
   secondButton,
 }: Props) {
-  const { page, skeleton, failure } = useCubit(controller, (state) => state);
+  const { page, skeleton, failure, outdated } = useCubit(controller, (state) => state);
   const { isSheet } = useFrame();
   const screenName = blocksOn === null ? undefined : blocksOn || page?.screenName;
-  const isFailed = failure && !page;
   const structure = page ?? skeleton;
   const bar = structure && appBarOf(structure);
   // On a slow network, nothing else would show that the tap has been heard.
@@ -138,9 +141,9 @@ export function ServerPage({
   const heading = plainText([title, bar?.title, titleIfNone].find((text) => !isBlank(text)));
 
   // Placeholders and blocks stand in the same frame: those that are still needed stay as they are.
-  const content = structure && !isFailed && (
+  const content = structure && !failure && (
     <OnPage controller={controller}>
-      {failure && <Outdated failure={failure} onTryAgain={tryAgain} />}
+      {outdated && <Outdated failure={outdated} onTryAgain={tryAgain} />}
       <SkeletonGroup className={styles.blocks} loading={!page}>
         {page && header}
         <OrganismList
@@ -158,7 +161,7 @@ export function ServerPage({
     <CommonScaffold
       appBar={
         appBar ??
-        (!hideAppBar && (isFailed || !(isSheet || bar?.hide)) && (
+        (!hideAppBar && (failure || !(isSheet || bar?.hide)) && (
           <MainAppBar
             enableActionSearch={bar?.enableSearch ?? false}
             enableActionAssistance={bar?.enableAssistance ?? false}
@@ -168,7 +171,7 @@ export function ServerPage({
         ))
       }
       bottomNavigationBar={
-        !isFailed &&
+        !failure &&
         (structure?.footer || (page && footer)) && (
           <div className={styles.footer}>
             <OnPage controller={controller}>

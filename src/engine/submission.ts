@@ -24,7 +24,9 @@ export function showFailureDialog(title: string, failure?: AppException): void {
  * now, and those below the top when the customer comes back to them.
  */
 export function reloadOutdated({ fate }: AppException, pages: readonly string[] = []): void {
-  if (fate !== 'turnedAway') for (const page of [Signal.notDone, ...pages]) refreshPage(page);
+  if (fate === 'turnedAway') return;
+  refreshPage(Signal.notDone);
+  for (const page of pages) refreshPage(page, { refresh: fate === 'unknown' });
 }
 
 /** What a tap starts is covered until its answer has been handled; further taps start nothing. */

@@ -43,8 +43,8 @@ test('a block asks as it was first told to, also after an answer without a reque
   await show({ request, screenName: 'LINE' });
   expect(place.textContent).toBe('first');
   for (const [answer, shown] of [
-    [[], 'failure'],
-    [null, 'failure'],
+    [[], 'first'],
+    [null, 'first'],
     [{ title: 'next', request: null, screenName: null }, 'next'],
     [{ title: 'later', request: { selfCall: 'false', path: null } }, 'later'],
     [{ title: 'last' }, 'last'],

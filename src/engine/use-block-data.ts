@@ -3,12 +3,13 @@ import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type * as z from 'zod/mini';
 import { post } from '@/api/post';
 import type { Outcome } from '@/core/failures';
+import { quietly } from '@/core/http-client';
 import { isBlank } from '@/core/text';
 import { type JsonMap, jsonMap } from '@/entities/codecs';
 import type { RequestOrgEntity } from '@/entities/request-org';
 import type { ActionParams } from '@/entities/structure';
 import { useLanguage } from '@/l10n/texts';
-import { type Names, useComeback, useRefresh, wasSentSince } from '@/navigation/refresh';
+import { type Names, useRefresh, useReturn, wasSentSince } from '@/navigation/refresh';
 import { fetchBlock } from './fetch-block';
 import { ListedSince, PageSignal, useOrganism } from './organisms';
 
@@ -21,13 +22,14 @@ import { ListedSince, PageSignal, useOrganism } from './organisms';
  * | its page brings other data, or another language                   | if `asksFirst`, or if it has asked before |
  * | its page is loaded again: by a pull, by "Try again", for a signal | if it has asked before                    |
  * | a signal of `on`, also one from before it was drawn               | always                                    |
- * | the customer comes back to its page, the app or a network         | if that has failed last                   |
+ * | the customer comes back to its page (`useReturn`)                 | if it has asked before                    |
  * | the view's own `ask()`                                            | always                                    |
  *
  * It sends no signal itself, so that no page loads again because a block has come or asked.
  *
  * Without a path it never asks. The newest request wins. What it has asked for stays, field by field, until a newer
- * answer or the page says otherwise: a page for another subject, such as another line, has to draw its blocks anew.
+ * answer or the page says otherwise: a page for another subject, such as another line, has to draw its blocks anew. Only
+ * what a signal's `body` asks for, such as other favourites, has it wait or fail again.
  */
 export interface Plan<Entity> {
   on?: Names | ((entity: Entity | undefined) => Names);
@@ -44,7 +46,16 @@ type Asked<Entity> = {
   page?: Entity;
   changes: Partial<Entity>;
   status?: 'asking' | 'failed';
+  /** It shows what it has asked for: it neither waits nor fails. */
+  isAnswered?: boolean;
 };
+
+interface Question {
+  /** What came with the signal. */
+  told?: JsonMap;
+  /** Nobody has asked for it. */
+  isRenewal?: boolean;
+}
 
 /** Of what a block has asked for, all that its page hasn't said otherwise since. */
 function changesOver<Entity extends object>(page: Entity, { page: before, changes }: Asked<Entity>) {
@@ -73,35 +84,45 @@ export function useBlockData<Entity extends object>(
   const isDue = Boolean(page && asked.page !== page && (asked.page || asksFirst?.(page)) && questionOf());
 
   const newest = useRef(0);
-  const ask = async (told?: JsonMap): Promise<void> => {
+  const ask = async ({ told, isRenewal }: Question = {}): Promise<void> => {
     const question = questionOf(told);
     if (!page || !entity || !question) return;
     const own = ++newest.current;
-    setAsked((before) => ({ page, changes: changesOver(page, before), status: 'asking' }));
+    setAsked((before) => ({
+      page,
+      changes: changesOver(page, before),
+      status: 'asking',
+      isAnswered: before.isAnswered && !told,
+    }));
     // Signals that come together cost one request.
     await Promise.resolve();
     if (newest.current !== own) return;
-    const answer = await send(question);
+    const answer = await (isRenewal ? quietly(() => send(question)) : send(question));
     if (newest.current !== own) return;
     const taken = answer.isOk() ? take(answer.value, entity) : undefined;
     setAsked((before) => ({
       ...before,
       changes: { ...before.changes, ...taken },
       status: taken ? undefined : 'failed',
+      isAnswered: before.isAnswered || taken !== undefined,
     }));
   };
   const askIfDue = useEffectEvent(() => void (isDue && ask()));
   // biome-ignore lint/correctness/useExhaustiveDependencies: other data is another question
   useEffect(() => askIfDue(), [page]);
   const signals = typeof on === 'function' ? on(page) : on;
-  useRefresh(signals, ({ body }) => ask(body));
+  useRefresh(signals, ({ body }) => ask({ told: body }));
   useRefresh(use(PageSignal), () => asked.page && ask());
-  useComeback(() => asked.status === 'failed' && ask());
+  useReturn(
+    () => asked.page && ask({ isRenewal: true }),
+    () => asked.status === 'failed',
+  );
   const listedSince = use(ListedSince);
   // Of a signal that it missed it learns only that something has changed: its `body` was for whoever was there.
   const catchUp = useEffectEvent(() => void (wasSentSince(listedSince, signals) && ask()));
   useEffect(() => catchUp(), []);
-  return { entity, isAsking: isDue || asked.status === 'asking', hasFailed: asked.status === 'failed', ask };
+  const status = asked.isAnswered ? undefined : isDue ? 'asking' : asked.status;
+  return { entity, isAsking: status === 'asking', hasFailed: status === 'failed', ask };
 }
 
 /** Takes these fields of an answer that is written as the block itself is. */

@@ -11,7 +11,7 @@ export type RefreshSignal = {
   index?: number;
   /** Repeat what failed, instead of only showing newer data. */
   tryAgain?: boolean;
-  /** An operation has ended, and its last page asks for this screen anew. */
+  /** An operation has changed what the screen shows, or may have: it isn't shown any longer as if it hadn't. */
   refresh?: boolean;
 };
 
@@ -60,37 +60,47 @@ export function useRefresh(screenName: Names, reload: (signal: RefreshSignal) =>
   }, [names]);
 }
 
-/** Calls `reload` when the customer comes back to this page and, while it was covered, an operation wasn't done. */
-export function useReloadOnReturn(reload: () => unknown): void {
+/** So long away, and what a page shows may be out of date. */
+const LONG_AWAY = 10 * 60_000;
+
+let hiddenAt = Number.POSITIVE_INFINITY;
+// Before any page hears of the same return.
+globalThis.document?.addEventListener('visibilitychange', () => {
+  const isBack = document.visibilityState === 'visible';
+  if (isBack && Date.now() - hiddenAt > LONG_AWAY) refreshPage(Signal.longAway);
+  hiddenAt = isBack ? Number.POSITIVE_INFINITY : Date.now();
+});
+
+/**
+ * Calls `renew` when the customer comes back to this page, from another one, another app or a gap in the network. It does
+ * so where `isDue`, where an operation wasn't done meanwhile, and after ten minutes in the background.
+ *
+ * Who shows something keeps it until there is a newer answer, and asks `quietly`.
+ */
+export function useReturn(renew: () => unknown, isDue: () => boolean = () => false): void {
   const page = use(NavigationContext);
-  const reloadNow = useEffectEvent(reload);
+  const left = useRef(signalsSoFar());
+  const follow = useEffectEvent(() => {
+    const isInFront = page?.isFocused() !== false;
+    if (document.visibilityState !== 'visible') {
+      if (isInFront) left.current = signalsSoFar();
+    } else if (isInFront && (isDue() || wasSentSince(left.current, [Signal.notDone, Signal.longAway]))) {
+      left.current = signalsSoFar();
+      renew();
+    }
+  });
   useEffect(() => {
-    let covered = signalsSoFar();
     const cover = page?.addListener('blur', () => {
-      covered = signalsSoFar();
+      left.current = signalsSoFar();
     });
-    const comeBack = page?.addListener('focus', () => {
-      if (wasSentSince(covered, Signal.notDone)) reloadNow();
-    });
+    const uncover = page?.addListener('focus', follow);
+    document.addEventListener('visibilitychange', follow);
+    addEventListener('online', follow);
     return () => {
       cover?.();
-      comeBack?.();
-    };
-  }, [page]);
-}
-
-/** Calls `askAgain` whenever the customer comes back: to this page, to the app, or into a network. */
-export function useComeback(askAgain: () => unknown): void {
-  const page = use(NavigationContext);
-  const ask = useEffectEvent(() => document.visibilityState === 'visible' && askAgain());
-  useEffect(() => {
-    const stop = page?.addListener('focus', ask);
-    document.addEventListener('visibilitychange', ask);
-    addEventListener('online', ask);
-    return () => {
-      stop?.();
-      document.removeEventListener('visibilitychange', ask);
-      removeEventListener('online', ask);
+      uncover?.();
+      document.removeEventListener('visibilitychange', follow);
+      removeEventListener('online', follow);
     };
   }, [page]);
 }

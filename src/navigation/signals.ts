@@ -32,8 +32,12 @@ export const Signal = {
   walletChanged: 'MY_WALLET_REFRESH_DATA',
   /** The line's credit, allowances or passes are others, or its tab is pulled down or shown again. */
   lineChanged: 'MY_LINE_REFRESH_DATA',
+  /** A payment, or the answer to one, went through, or may have: what it was for isn't shown as if it hadn't. */
+  done: 'OPERATION_DONE',
   /** An operation was refused, or its answer got lost: a page may show what no longer holds. */
   notDone: 'OPERATION_NOT_DONE',
+  /** The app was in the background for so long that pages may be out of date. */
+  longAway: 'BACK_AFTER_LONG',
   favoriteServices: 'REFRESH_MY_BM_FAVORITES_DATA',
   serviceReviewed: 'DetailServiceRefresh',
   /** The secret code is no longer held, or has changed. */

@@ -309,6 +309,7 @@ export function showNewBalances(): void {
   refreshPage(Signal.home);
   refreshPage(Signal.walletChanged);
   refreshPage(Signal.lineChanged);
+  refreshPage(Signal.done);
 }
 
 const shown = new WeakSet<object>();

@@ -6,6 +6,7 @@ import { useCubit } from '@/core/use-cubit';
 import { MessengerHost } from '@/design/feedback/messenger-host';
 import { FrameProvider } from '@/design/page/frame-context';
 import { useLanguage } from '@/l10n/texts';
+import { useReturn } from '@/navigation/refresh';
 import type { PageToOpen } from '@/navigation/router/router';
 import { Router } from '@/navigation/router/router-view';
 import { whenIdle } from '@/platform/when-idle';
@@ -28,6 +29,11 @@ export function App({ first }: { first: PageToOpen[] }) {
   useEffect(() => {
     if (token) void appBloc.getUserInfo();
   }, [token]);
+  // Whatever page is open, an agent may be waiting for the customer's word.
+  useReturn(
+    () => appBloc.countNotifications(),
+    () => true,
+  );
   useEffect(() => {
     // Whoever reads the welcome page now soon opens one that the server describes.
     void getAllTemplate({ fromLocal: true });

@@ -55,13 +55,6 @@ export default function DashboardPage() {
     const timer = setTimeout(() => catchUp(dashboard), HOME_TIME);
     return () => clearTimeout(timer);
   }, [dashboard]);
-  useEffect(() => {
-    const countIfBack = () => {
-      if (document.visibilityState === 'visible') void appBloc.countNotifications();
-    };
-    document.addEventListener('visibilitychange', countIfBack);
-    return () => document.removeEventListener('visibilitychange', countIfBack);
-  }, []);
   return (
     <div className={styles.dashboard}>
       <div inert={hasNews}>

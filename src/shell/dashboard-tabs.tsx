@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { useReturn } from '@/core/use-now';
 import { BottomNavigation } from '@/design/page/bottom-navigation';
 import { MainAppBar } from '@/design/page/main-app-bar';
 import { CommonScaffold } from '@/design/page/page-frame';
@@ -45,9 +44,6 @@ export function DashboardTabs({ index, select, children }: Props) {
     if (refresh && visited.current.has(index)) refreshPage(refresh);
     visited.current.add(index);
   }, [index]);
-  useReturn(() => {
-    for (const page of new Set([Signal.home, TABS[index]?.refresh])) if (page) refreshPage(page);
-  });
   return (
     <CommonScaffold
       appBar={<MainAppBar onLeadingPressed={() => select(0)} />}

@@ -1,10 +1,10 @@
 import { useCallback } from 'react';
 import { getDataPage } from '@/api/pages';
-import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { SafeHtml } from '@/design/text/safe-html';
+import { useLoaded } from '@/engine/use-loaded';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';
 import styles from './terms-page.module.css';

@@ -11,8 +11,7 @@ type Props = PageRequest & { title: string; signal?: string };
 
 function AccountPage({ title, signal, ...request }: Props) {
   const controller = usePageController(request);
-  // A service that has just been ended must not be shown meanwhile.
-  useRefresh(signal, () => controller.reload({ stays: false }));
+  useRefresh(signal, ({ refresh = false }) => controller.reload({ stays: !refresh }));
   const appBar = <AccountBar />;
   return <TitledServerPage controller={controller} title={title} appBar={appBar} secondButton={undefined} />;
 }

@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/core';
-import { useCallback, useRef } from 'react';
+import { useRef } from 'react';
 import { getTemplatePage } from '@/api/pages';
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
@@ -8,7 +7,7 @@ import { BasicButton } from '@/design/buttons/button';
 import { ServerPage, usePage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { refreshPage } from '@/navigation/refresh';
+import { refreshPage, useReturn } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { ClaimsFrame } from './assistance-frame';
@@ -16,17 +15,12 @@ import { ClaimsFrame } from './assistance-frame';
 /** Opens a web page, and reloads the list once the customer is back from it, be it from a tab of the browser. */
 function useClaimWebPage() {
   const isAway = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      const reloadIfBack = () => {
-        if (!isAway.current || document.hidden) return;
-        isAway.current = false;
-        refreshPage(Signal.claims);
-      };
-      reloadIfBack();
-      document.addEventListener('visibilitychange', reloadIfBack);
-      return () => document.removeEventListener('visibilitychange', reloadIfBack);
-    }, []),
+  useReturn(
+    () => {
+      if (isAway.current) refreshPage(Signal.claims);
+      isAway.current = false;
+    },
+    () => isAway.current,
   );
   return (url: string) => {
     isAway.current = true;
@@ -37,7 +31,7 @@ function useClaimWebPage() {
 export default function ClaimListPage({ data: createClaimUrl }: PageProps<'/MyClaimsPagePath'>) {
   const controller = usePage({ params: { screenName: Signal.claims } });
   const hasPage = useCubit(controller, ({ page }) => Boolean(page));
-  const hasFailed = useCubit(controller, ({ page, failure }) => Boolean(failure && !page));
+  const hasFailed = useCubit(controller, ({ failure }) => Boolean(failure));
   const openWebPage = useClaimWebPage();
   const create = () => {
     track('Create New Claim Button Clicked', {

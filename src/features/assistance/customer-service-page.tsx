@@ -1,9 +1,9 @@
 import { useCallback, useState } from 'react';
 import { track } from '@/core/analytics';
-import { useLoaded } from '@/core/use-loaded';
 import { CardDescriptionSingleTitle } from '@/design/cards/card-description-single-title';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
+import { useLoaded } from '@/engine/use-loaded';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';

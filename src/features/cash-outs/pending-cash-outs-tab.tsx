@@ -4,9 +4,12 @@ import { isGuest } from '@/app-state/access';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { NotificationRow } from '@/design/cards/notification-row';
 import { FailedPage } from '@/design/feedback/empty-screen';
+import { showFailure } from '@/engine/submission';
 import { formatPrice } from '@/l10n/amounts';
 import { S } from '@/l10n/texts';
 import { goBack, navigate } from '@/navigation/navigate';
+import { useRefresh } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
 import { whileSeen } from '@/platform/while-seen';
 import { BlockedWallet, GuestWallet, MissingWallet } from '@/templates/no-wallet';
@@ -20,13 +23,19 @@ import { PendingCashOuts } from './pending-cash-outs';
 export function PendingCashOutsTab() {
   const cashOuts = useOwnCubit(() => new PendingCashOuts());
   const { wallet, listTransaction, failure } = useCubit(cashOuts, (state) => state);
-  // Whoever comes back may have answered a cash-out, or opened a wallet.
+  useRefresh(Signal.done, cashOuts.startAgain);
+  // Whoever comes back may have opened a wallet.
   const isInFront = useIsFocused();
   useEffect(() => {
     if (!isInFront) return;
     void cashOuts.verifyAccess();
     return whileSeen(document.body, cashOuts.keepFresh);
   }, [cashOuts, isInFront]);
+
+  const pull = async () => {
+    const failure = await cashOuts.load();
+    if (failure) showFailure(failure);
+  };
 
   if (isGuest()) return <GuestWallet />;
   if (wallet && !wallet.verify) return <MissingWallet wallet={wallet} />;
@@ -35,14 +44,14 @@ export function PendingCashOutsTab() {
     return (
       <FailedPage
         failure={failure}
-        buttonAction={cashOuts.tryAgain}
+        buttonAction={cashOuts.startAgain}
         buttonSecondaryTitle={S.label_btn_back}
         buttonSecondaryAction={goBack}
       />
     );
   }
   return (
-    <NotificationListView title={S.title_tab_pending_transaction} onRefresh={cashOuts.load}>
+    <NotificationListView title={S.title_tab_pending_transaction} onRefresh={pull}>
       {!listTransaction && <OrgListCardNotificationsLoader />}
       {listTransaction?.length === 0 && (
         <NoNotifications

@@ -43,38 +43,43 @@ export class PendingCashOuts extends Cubit<State> {
     super({});
   }
 
-  /** Asks whether the customer has a wallet, and then for its cash-outs. */
-  async verifyAccess(): Promise<void> {
-    const isNewest = this.beginRequest();
-    this.emit({ wallet: undefined, listTransaction: undefined, failure: undefined });
+  /** Asks whether the customer has a wallet, and for its cash-outs. What shows stays until there is something newer. */
+  verifyAccess = async (): Promise<void> => {
+    const isNewest = this.beginRequest('wallet');
     if (isGuest()) return;
     const answer = await verifyWallet();
     if (!isNewest()) return;
-    if (answer.isErr()) return this.emit({ failure: answer.error });
-    this.emit({ wallet: answer.value });
-    if (answer.value.verify) await this.load();
-  }
-
-  load = async (): Promise<void> => {
-    this.emit({ failure: undefined });
-    await this.#ask();
+    if (answer.isErr()) {
+      if (!this.state.wallet) this.emit({ failure: answer.error });
+      return;
+    }
+    this.emit({ wallet: answer.value, failure: undefined });
+    if (answer.value.verify && !this.state.listTransaction) await this.load();
   };
 
-  async #ask({ quietly = false } = {}): Promise<void> {
+  /** Gives why nothing newer can be had. */
+  load = async (): Promise<AppException | undefined> => {
     const isNewest = this.beginRequest();
     const answer = await post(CashOuts, '/pending-transactions-histories', {});
     if (!isNewest()) return;
     if (answer.isOk()) this.emit({ listTransaction: answer.value, failure: undefined });
-    else if (!quietly) this.emit({ listTransaction: undefined, failure: answer.error });
-  }
+    else if (!this.state.listTransaction) this.emit({ failure: answer.error });
+    return answer.isErr() ? answer.error : undefined;
+  };
+
+  /** One of them may have been answered: none is shown as if it still waited. */
+  startAgain = async (): Promise<void> => {
+    this.emit({ listTransaction: undefined, failure: undefined });
+    await (this.state.wallet ? this.load() : this.verifyAccess());
+  };
 
   /** Call it when the list comes into sight, and its answer when it leaves it: agents ask at any time. */
   keepFresh = (): (() => void) => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isSeen = true;
     const look = async () => {
-      // What has been loaded is shown until there is something newer. What hasn't is on its way, or has its own button.
-      if (this.state.listTransaction) await this.#ask({ quietly: true });
+      // What hasn't been loaded is on its way, or has its own button.
+      if (this.state.listTransaction) await this.load();
       if (isSeen) timer = setTimeout(look, PERIOD);
     };
     void look();
@@ -83,7 +88,4 @@ export class PendingCashOuts extends Cubit<State> {
       clearTimeout(timer);
     };
   };
-
-  /** Repeats the step that has failed. */
-  tryAgain = () => (this.state.wallet ? this.load() : this.verifyAccess());
 }

@@ -10,7 +10,9 @@ import type { JsonMap } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { gateMoneyAction } from '@/navigation/destinations';
+import { refreshPage } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
 import { confirmPayment } from '@/payments/confirm-payment';
 import { showResult, tellEnding } from '@/payments/show-result';
 import type { TransactionPendingEntity } from './pending-cash-outs';
@@ -65,12 +67,16 @@ export default function WithdrawalConfirmationPage({
       submit(
         () => performOnce(decision(data, 'REJECT', code)),
         (answer) => {
+          refreshPage(Signal.done);
           close();
           void showResult(answer, S.label_withdrawal_rejected);
         },
         (failure) => {
           const isUnknown = failure.fate === 'unknown';
-          if (isUnknown) close();
+          if (isUnknown) {
+            refreshPage(Signal.done);
+            close();
+          }
           const title = isUnknown ? S.title_payment_unknown : S.title_withdrawal_not_rejected;
           void tellEnding({ title, description: messageOf(failure) });
         },

@@ -19,7 +19,10 @@ export function InboxTab({ showOtherTab }: { showOtherTab: () => void }) {
 
   if (!shown.length && failure) return <FailedPage failure={failure} buttonAction={() => inbox.restart()} />;
   return (
-    <NotificationListView title={S.label_notifications} onRefresh={() => inbox.restart({ keepRows: true })}>
+    <NotificationListView
+      title={S.label_notifications}
+      onRefresh={() => inbox.restart({ keepRows: 'always' })}
+    >
       {shown.map((row) => (
         <NotificationRow
           key={row.id}

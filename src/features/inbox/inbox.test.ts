@@ -46,12 +46,14 @@ test.each([
 });
 
 test('a message that is expired or has no date neither ends the list nor counts on the badge', async () => {
-  const eight = [...'abcdefgh'].map((id) => message(id));
+  const eight = [...'abcdefgh'].map((id) => message(`unseen ${id}`));
   const undated = message('undated', { date: undefined, unread: null });
   send.mockResolvedValue(page(...eight, undated, message('expired', { date: 0 })));
-  expect(await getNotificationCounter()).toBe(8);
+  expect((await getNotificationCounter())._unsafeUnwrap()).toBe(8);
   const inbox = new Inbox();
   await inbox.loadMore();
+  // Those that the list has shown don't call the customer again.
+  expect((await getNotificationCounter())._unsafeUnwrap()).toBe(0);
   send.mockResolvedValue(page(message('last')));
   await inbox.loadMore();
   expect(send.mock.lastCall?.[0].body).toEqual({ maxPageSize: 10, after: 'expired' });

@@ -3,6 +3,7 @@ import {
   getPushInbox,
   isBatchNotificationValid,
   markAsRead,
+  noteShown,
   type PushInboxNotification,
 } from '@/api/push-inbox';
 import { formattedPath, isBlank } from '@/core/text';
@@ -50,9 +51,9 @@ export class Inbox extends PagedList<NotificationContent | undefined> {
   constructor() {
     super({
       read: async ({ before }) =>
-        (await getPushInbox({ maxPageSize: PAGE_SIZE, after: before.findLast(Boolean)?.id })).map((page) =>
-          page.map((one) => one && contentOf(one)),
-        ),
+        (await getPushInbox({ maxPageSize: PAGE_SIZE, after: before.findLast(Boolean)?.id }))
+          .andTee(noteShown)
+          .map((page) => page.map((one) => one && contentOf(one))),
       isLast: ({ length }) => length < PAGE_SIZE,
     });
   }
@@ -68,7 +69,7 @@ export class Inbox extends PagedList<NotificationContent | undefined> {
     const { routeName } = destination;
     const tab = tabOf(destination);
     if (isBlank(routeName) && tab === undefined) return;
-    void this.restart();
+    void this.restart({ keepRows: 'always' });
     if (tab !== undefined) {
       closeTopPage();
       openTab(tab);

@@ -1,10 +1,10 @@
 import { useCallback, useState } from 'react';
-import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { Tappable } from '@/design/buttons/tappable';
 import { NetworkPicture } from '@/design/pictures/network-picture';
 import { BasicText } from '@/design/text/text';
 import { paramsAfter } from '@/engine/page-controller';
+import { useLoaded } from '@/engine/use-loaded';
 import type { JsonMap } from '@/entities/codecs';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
@@ -29,7 +29,10 @@ export default function ZarozeDiChannelsPage({ data }: PageProps<'/ZarozeDiChann
 }
 
 function Channels({ body }: { body?: JsonMap }) {
-  const loaded = useLoaded(useCallback(() => getAllChannelsInfo(body), [body]));
+  const loaded = useLoaded(
+    useCallback(() => getAllChannelsInfo(body), [body]),
+    { renews: true },
+  );
   const now = useNow();
   const applied = typeof body?.filterValue === 'string' ? body.filterValue : '';
   return (

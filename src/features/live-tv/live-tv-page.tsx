@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
-import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { BlockHeader } from '@/design/layout/section-header';
+import { useLoaded } from '@/engine/use-loaded';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { TabBarChips } from '@/organisms/controls/tabs/chips';
@@ -14,7 +14,7 @@ export default function ZarozeDiMainPage() {
   const [selected, select] = useState(0);
   return (
     <Frame title={S.label_tavik_tv}>
-      <Loaded loaded={useLoaded(getCategories)} placeholder={<TabBarChipsLoader />}>
+      <Loaded loaded={useLoaded(getCategories, { renews: true })} placeholder={<TabBarChipsLoader />}>
         {({ categories }) => (
           <>
             <TabBarChips items={categories} selected={selected} onSelected={select} />
@@ -27,7 +27,10 @@ export default function ZarozeDiMainPage() {
 }
 
 function OnAir({ categoryId }: { categoryId?: string }) {
-  const loaded = useLoaded(useCallback(() => getAllChannelsInfo({ categoryId }), [categoryId]));
+  const loaded = useLoaded(
+    useCallback(() => getAllChannelsInfo({ categoryId }), [categoryId]),
+    { renews: true },
+  );
   const now = useNow();
   return (
     <Loaded loaded={loaded}>

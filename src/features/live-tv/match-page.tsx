@@ -1,17 +1,18 @@
-import { useIsFocused } from '@react-navigation/core';
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useCallback } from 'react';
 import type { Outcome } from '@/core/failures';
-import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { BasicButton } from '@/design/buttons/button';
 import { messenger } from '@/design/feedback/messenger';
 import { SectionHeader } from '@/design/layout/section-header';
 import { useCheck } from '@/engine/submission';
+import { useLoaded } from '@/engine/use-loaded';
 import type { DestinationModel } from '@/entities/destination';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
+import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
 import { UnplayableNotice } from '@/templates/player/can-play';
 import { type Broadcast, getChannelDetailsInfo, getPrograms, scheduleOf } from './channels';
 import { ChannelCard, Column, Frame, Loaded, NoPrograms, Schedule } from './views';
@@ -41,27 +42,12 @@ type Props = { title?: string; load: () => Promise<Outcome<Broadcast>>; isMatch?
 
 /** What one channel shows now and later, with the way to watch it. */
 function MatchPage({ title, load, isMatch }: Props) {
-  const loaded = useLoaded(load);
-  const [renewed, setRenewed] = useState<Broadcast>();
-  const value = renewed ?? loaded.value;
+  const loaded = useLoaded(load, { renews: true });
+  // A pass may have been bought.
+  useRefresh(Signal.lineChanged, loaded.retry);
   const submit = useCheck();
   const now = useNow();
-  const channelName = value?.name ?? title;
-
-  const retry = () => {
-    setRenewed(undefined);
-    loaded.retry();
-  };
-
-  // What shows stays until there is something newer.
-  const renew = async () => setRenewed((await load()).unwrapOr(value));
-
-  // A pass may have been bought on the page above.
-  const isOnTop = useIsFocused();
-  const onTop = useEffectEvent(() => value && renew());
-  useEffect(() => {
-    if (isOnTop) void onTop();
-  }, [isOnTop]);
+  const channelName = loaded.value?.name ?? title;
 
   // Asked anew at each tap: a pass may have been bought, or have run out, since the page was loaded.
   const watch = () =>
@@ -73,12 +59,12 @@ function MatchPage({ title, load, isMatch }: Props) {
       }
       const until = remainingSeconds === undefined ? undefined : Date.now() + remainingSeconds * 1000;
       const path = isMatch ? '/CanStreamingPagePath' : '/ZarozeDiStreamingPagePath';
-      navigate(path, { channelName, programs, stream, until }, renew);
+      navigate(path, { channelName, programs, stream, until }, loaded.retry);
     });
 
   return (
     <Frame title={channelName}>
-      <Loaded loaded={{ ...loaded, value, retry }}>
+      <Loaded loaded={loaded}>
         {({ logo, programs, stream, passDestination }) => {
           const [first, ...later] = scheduleOf(programs, now);
           const isForSale = !stream && passDestination !== undefined;

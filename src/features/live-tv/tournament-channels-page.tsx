@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { BasicButton } from '@/design/buttons/button';
+import { useLoaded } from '@/engine/use-loaded';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import type { PageProps } from '@/navigation/routes';
@@ -16,7 +16,7 @@ export default function CanChannelsPage({ data }: PageProps<'/CanChannelsPagePat
   const now = useNow();
   return (
     <Frame title={data.title || S.label_programme}>
-      <Loaded loaded={useLoaded(getTournament)} placeholder={<TabBarChipsLoader />}>
+      <Loaded loaded={useLoaded(getTournament, { renews: true })} placeholder={<TabBarChipsLoader />}>
         {(channels) => {
           const channel = channels.find(({ id }) => id === chosenId) ?? channels[0];
           if (!channel) return <NoPrograms />;

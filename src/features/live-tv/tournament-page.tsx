@@ -1,7 +1,7 @@
-import { useLoaded } from '@/core/use-loaded';
 import { useNow } from '@/core/use-now';
 import { BasicButton } from '@/design/buttons/button';
 import { SectionHeader } from '@/design/layout/section-header';
+import { useLoaded } from '@/engine/use-loaded';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
 import { each } from '@/organisms/shared/each';
@@ -11,7 +11,9 @@ import { ChannelCard, Column, Frame, Loaded, NoPrograms } from './views';
 export default function CanUniversePage() {
   return (
     <Frame title={S.label_can_universe_page_title}>
-      <Loaded loaded={useLoaded(getTournament)}>{(channels) => <Matches channels={channels} />}</Loaded>
+      <Loaded loaded={useLoaded(getTournament, { renews: true })}>
+        {(channels) => <Matches channels={channels} />}
+      </Loaded>
     </Frame>
   );
 }

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import type { AppException } from '@/core/failures';
-import { useReturn } from '@/core/use-now';
 import { EmptyData, FailedPage } from '@/design/feedback/empty-screen';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
@@ -32,7 +31,6 @@ type LoadedProps<Value> = {
 /** Placeholders, then what was loaded, or its failure with a way to try again. */
 export function Loaded<Value>({ loaded, placeholder, children }: LoadedProps<Value>) {
   const { value, failure, retry } = loaded;
-  useReturn(retry);
   if (value) return children(value);
   if (failure) return <FailedPage failure={failure} buttonAction={retry} />;
   return (

@@ -19,6 +19,7 @@ import { BareServerPage } from '@/templates/titled-server-page';
 function useDetails(params: JsonMap, reloadsOn: Names) {
   const controller = usePageController({ params, from: 'templateOfAnswer' });
   useRefresh(reloadsOn, ({ refresh = false }) => controller.reload({ stays: !refresh }));
+  useRefresh(Signal.done, () => controller.reload({ stays: false }));
   return controller;
 }
 

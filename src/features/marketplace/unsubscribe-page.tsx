@@ -2,7 +2,6 @@ import { useCallback, useId, useState } from 'react';
 import { track } from '@/core/analytics';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
-import { useLoaded } from '@/core/use-loaded';
 import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
 import { DefaultLoading } from '@/design/feedback/default-loading';
@@ -14,6 +13,7 @@ import { CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
 import { BasicText } from '@/design/text/text';
 import { reloadOutdated, showFailure, useSubmission } from '@/engine/submission';
+import { useLoaded } from '@/engine/use-loaded';
 import { S } from '@/l10n/texts';
 import { goBack } from '@/navigation/navigate';
 import { refreshPage } from '@/navigation/refresh';
@@ -56,7 +56,7 @@ function Reasons({ screen, close }: { screen: ReasonsData; close: () => void }) 
             () => {
               const message = S.label_success_feedback_unsubscribe;
               messenger.showSnackbar({ message, sign: 'success', closable: true });
-              for (const page of SHOWING_SUBSCRIPTIONS) refreshPage(page);
+              for (const page of SHOWING_SUBSCRIPTIONS) refreshPage(page, { refresh: true });
               close();
               // The service's options, from which the customer has come, offer what is done.
               if (pagesOnTop().includes('/ServiceActionsBottomSheetPagePath')) goBack();

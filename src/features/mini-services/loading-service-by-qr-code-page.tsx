@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useEffectEvent } from 'react';
 import { isNetworkFailure } from '@/api/error-messages';
-import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
+import { useLoaded } from '@/engine/use-loaded';
 import { navigate, popToRoot } from '@/navigation/navigate';
 import type { DataOf, PageProps } from '@/navigation/routes';
 import { getServiceByQRCode } from './service-by-qr-code';

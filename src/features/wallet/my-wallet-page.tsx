@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/core';
 import { useEffect, useRef } from 'react';
 import { secretCode } from '@/app-state/secret-code';
+import { quietly } from '@/core/http-client';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
@@ -9,7 +10,7 @@ import { ServerPage } from '@/engine/server-page';
 import type { JsonMap } from '@/entities/codecs';
 import { S, useLanguage } from '@/l10n/texts';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
-import { useRefresh, useReloadOnReturn } from '@/navigation/refresh';
+import { useRefresh, useReturn } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
 import { Signal } from '@/navigation/signals';
 import { BlockedWallet, GuestWallet, MissingWallet } from '@/templates/no-wallet';
@@ -36,7 +37,7 @@ export default function MyWalletPage() {
 
   const { modeWallet, wallet = {}, failure, params } = useCubit(bloc, (state) => state);
   // It may have been opened or unblocked elsewhere.
-  useReloadOnReturn(() => modeWallet !== 'open' && bloc.verifyWallet());
+  useReturn(() => modeWallet !== 'open' && quietly(bloc.verifyWallet));
   if (failure) {
     return (
       <FailedPage
@@ -63,8 +64,8 @@ export default function MyWalletPage() {
 
 /** Whichever code opened the wallet, each load carries the one that is held at that moment. */
 class WalletPage extends PageController {
-  override load({ params = this.params }: { params?: JsonMap } = {}): Promise<void> {
-    return super.load({ params: 'em' in params ? { ...params, ...secretCode.current() } : params });
+  override load({ params = this.params, ...how }: Parameters<PageController['load']>[0] = {}) {
+    return super.load({ params: 'em' in params ? { ...params, ...secretCode.current() } : params, ...how });
   }
 }
 
@@ -82,11 +83,14 @@ function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalle
     otherAccount.current = account;
     return controller.reload({ body: account ?? params });
   };
+  useReturn(
+    () => controller.renew(),
+    () => controller.isBehind,
+  );
   // Also sent when the wallet is shown again, maybe with a newer code.
   useRefresh(Signal.walletChanged, () => {
-    const { failure, page } = controller.state;
     // An account that can't be shown mustn't keep the customer from the main one.
-    return failure && !page ? show(undefined) : controller.reload();
+    return controller.state.failure ? show(undefined) : controller.reload();
   });
   // Whoever comes for another account, or to see whether a payment went through, must not read the list from before,
   // nor that of an account which they had looked at.
@@ -94,8 +98,9 @@ function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalle
     show(paramsAfter(body, refresh ? otherAccount.current : undefined, undefined)),
   );
 
-  useCubitListener(controller, ({ failure, page }) => {
-    if (failure && !secretCode.current()) onRefused(failure, page !== undefined);
+  useCubitListener(controller, ({ failure, outdated, page }) => {
+    const refusal = failure ?? outdated;
+    if (refusal && !secretCode.current()) onRefused(refusal, page !== undefined);
   });
   const isLoaded = useCubit(controller, ({ page }) => page !== undefined);
   useEffect(() => {

@@ -25,8 +25,9 @@ function follow({ message, successful, refreshScreen, destination }: ActionRespo
   if (!isBlank(message)) messenger.showSnackbar({ message, sign });
   else if (row && isRefused) messenger.showErrorSnackbar();
   else if (row) messenger.showSuccessSnackbar(row.successMessage);
-  for (const name of new Set([refreshScreen, ...(row?.shownOn ?? []), isRefused && Signal.notDone]))
-    if (name && !isBlank(name)) refreshPage(name);
+  if (isRefused) refreshPage(Signal.notDone);
+  for (const name of new Set([refreshScreen, ...(row?.shownOn ?? [])]))
+    if (name && !isBlank(name)) refreshPage(name, { refresh: !isRefused });
   if (destination?.popUntilRoot) popTo(formattedPath(destination.routeName ?? ''));
   else if (destination) openDestination(destination);
 }

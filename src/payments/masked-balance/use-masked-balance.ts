@@ -3,6 +3,7 @@ import { use, useRef } from 'react';
 import { updateData } from '@/api/actions';
 import { read } from '@/api/post';
 import { type Outcome, RemoteException } from '@/core/failures';
+import { quietly } from '@/core/http-client';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { fetchBlock } from '@/engine/fetch-block';
 import { PageSignal } from '@/engine/organisms';
@@ -12,7 +13,7 @@ import { Price } from '@/entities/price';
 import type { ActionParams } from '@/entities/structure';
 import { codeAtHand, gateLineAction, gateMoneyAction } from '@/navigation/destinations';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
-import { useRefresh } from '@/navigation/refresh';
+import { useRefresh, useReturn } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 import { MaskedBalance } from './masked-balance';
 
@@ -79,16 +80,18 @@ export function useMaskedBalance({ of, destination, read, refresh }: Options) {
     else await follow();
   });
   // Without a change the old one needn't be wrong: it stays until there is a newer one.
-  useRefresh(use(PageSignal), async () => {
+  const renew = async (ask: <Value>(read: () => Value) => Value) => {
     const change = changesSoFar.current;
     // The page may have heard of one too, just before this card.
     await Promise.resolve();
     if (!balance.state.price || change !== changesSoFar.current) return;
     const code = codeAtHand(destination ?? {});
     if (!code) return balance.hide();
-    const answer = await read(code);
+    const answer = await ask(() => read(code));
     if (answer.isOk() && change === changesSoFar.current) balance.replace(answer.value);
-  });
+  };
+  useRefresh(use(PageSignal), () => renew((read) => read()));
+  useReturn(() => renew(quietly));
   useRefresh(hides, () => balance.hide());
   return { price, isLoading, toggle, hide: () => balance.hide() };
 }

@@ -3,13 +3,13 @@ import { useCallback } from 'react';
 import { documentAddress, downloadDocument } from '@/api/downloads';
 import { CacheException, type Outcome, ParseException } from '@/core/failures';
 import { isBlank, plainText } from '@/core/text';
-import { useLoaded } from '@/core/use-loaded';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonAppBar, CommonScaffold } from '@/design/page/page-frame';
 import { BasicThumbnail } from '@/design/pictures/thumbnail';
 import { BasicText } from '@/design/text/text';
+import { useLoaded } from '@/engine/use-loaded';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { S } from '@/l10n/texts';
 import { openBrowserTab } from '@/navigation/links/browser-tab';
@@ -58,7 +58,9 @@ function DocumentPage({ title, subTitle, thumbnail, read, openInBrowser }: Props
       return err(new ParseException(error));
     }
   }, [read]);
-  const { value, failure, retry } = useLoaded(open, ({ pdf }) => pdf.loadingTask.destroy());
+  const { value, failure, retry } = useLoaded(open, {
+    release: ({ pdf }) => pdf.loadingTask.destroy(),
+  });
 
   // A kept file has a name of its own.
   const name = title ?? value?.file.name;

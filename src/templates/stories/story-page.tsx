@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
 import { getStoryById } from '@/api/stories';
-import { useLoaded } from '@/core/use-loaded';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonScaffold } from '@/design/page/page-frame';
+import { useLoaded } from '@/engine/use-loaded';
 import type { ItemStory } from '@/entities/stories';
 import { S } from '@/l10n/texts';
 import type { PageProps } from '@/navigation/routes';

@@ -2,6 +2,7 @@ import { post } from '@/api/post';
 import { ungrouped } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
+import { quietly } from '@/core/http-client';
 import { type Bills, isPayable, type MyBillsScreenData, PayBillsPageData } from '@/entities/bills';
 import type { JsonMap } from '@/entities/codecs';
 
@@ -12,6 +13,7 @@ interface State {
   billStatus?: StatusFilter;
   /** Absent while the bills are on their way. */
   dataPage?: PayBillsPageData;
+  /** Why there are none. */
   failure?: AppException;
   /** In the order of selection, each once. */
   selectedBillsIds: string[];
@@ -24,6 +26,9 @@ export const idOf = (bill: Bills) => bill.id ?? '';
 
 /** The bills that a search has found, and those of them that the customer wants to pay. */
 export class PayMyBillsBloc extends Cubit<State> {
+  /** The last request has failed, whatever shows. */
+  isBehind = false;
+
   constructor(private readonly search: MyBillsScreenData) {
     super(NONE);
   }
@@ -34,19 +39,23 @@ export class PayMyBillsBloc extends Cubit<State> {
     return this.#load();
   };
 
-  /** After a refusal: what can still be paid stays selected. */
-  reload = (): Promise<void> => this.#load();
+  /** What can still be paid stays selected, and all of it where nothing newer can be had. */
+  renew = (): Promise<void> => quietly(this.#load);
 
-  async #load(): Promise<void> {
+  #load = async (): Promise<void> => {
     const isNewest = this.beginRequest();
     const { filterType, filterValue } = this.search.filter ?? {};
     const body = { filterType, filterValue, screenName: 'PAY_BILLS', billStatus: this.state.billStatus };
     const answer = await post(PayBillsPageData, '/screens/data', body, { guests: true });
     if (!isNewest()) return;
-    if (answer.isErr()) return this.emit({ dataPage: undefined, failure: answer.error });
+    this.isBehind = answer.isErr();
+    if (answer.isErr()) {
+      if (!this.state.dataPage) this.emit({ failure: answer.error });
+      return;
+    }
     this.emit({ dataPage: answer.value, failure: undefined });
     this.emit({ selectedBillsIds: this.selectedBills.filter(isPayable).map(idOf) });
-  }
+  };
 
   showOnly(billStatus: StatusFilter): Promise<void> {
     this.emit({ billStatus });

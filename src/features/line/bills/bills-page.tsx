@@ -16,7 +16,7 @@ import type { Bills } from '@/entities/bills';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
-import { useRefresh, useReloadOnReturn } from '@/navigation/refresh';
+import { useRefresh, useReturn } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
@@ -32,7 +32,11 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
   const bloc = useOwnCubit(() => new PayMyBillsBloc(data));
   useEffect(() => void bloc.getDataPage(), [bloc]);
   useRefresh(Signal.payBills, ({ refresh }) => refresh && clearResponseCache().then(bloc.getDataPage));
-  useReloadOnReturn(() => clearResponseCache().then(bloc.reload));
+  useRefresh(Signal.done, () => clearResponseCache().then(bloc.getDataPage));
+  useReturn(
+    () => clearResponseCache().then(bloc.renew),
+    () => bloc.isBehind,
+  );
   const { billStatus, dataPage, failure, selectedBillsIds, allSelected } = useCubit(bloc, (state) => state);
   const [typesDiffer, setTypesDiffer] = useState(false);
   const { label, filterType, filterValue } = data.filter ?? {};

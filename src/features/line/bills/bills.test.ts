@@ -74,7 +74,7 @@ test('after a refusal, what can still be paid stays selected', async () => {
   const list = await listOf([A, B]);
   list.selectAll(true);
   post.mockResolvedValue(ok({ bills: [{ ...A, state: 'PAID' }, B] }));
-  await list.reload();
+  await list.renew();
   expect(list.recapBody.bills).toEqual(['b']);
 });
 

@@ -1,6 +1,6 @@
-import { useLoaded } from '@/core/use-loaded';
 import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonScaffold } from '@/design/page/page-frame';
+import { useLoaded } from '@/engine/use-loaded';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';

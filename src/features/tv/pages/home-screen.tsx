@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
+import { quietly } from '@/core/http-client';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
-import { useReturn } from '@/core/use-now';
 import { BasicIconButton } from '@/design/buttons/icon-button';
 import { Icon } from '@/design/pictures/icon';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
+import { useReturn } from '@/navigation/refresh';
 import { HomeMosaic } from '../catalogue/mosaic';
 import type { PagesConfig } from '../platform/bootstrap';
 import { trackTv } from '../platform/events';
@@ -19,11 +20,14 @@ export function HomeScreen({ pages }: { pages: PagesConfig[] }) {
   const create = () => void home.create(pages, userBloc.state.continueWatchingList ?? []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, and after that on "Try again"
   useEffect(create, []);
-  useReturn(create);
   useCubitListener(userBloc, ({ continueWatchingList: begun }, previous) => {
     if (begun && begun !== previous.continueWatchingList) void home.updateContinueWatching(begun);
   });
   const { isLoading, segments, failure, continued } = useCubit(home, (state) => state);
+  useReturn(
+    () => quietly(create),
+    () => failure !== undefined,
+  );
   const [selected, setSelected] = useState(0);
   const segment = segments?.[selected];
 

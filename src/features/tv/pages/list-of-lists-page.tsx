@@ -1,7 +1,6 @@
 import { useCallback } from 'react';
-import { useLoaded } from '@/core/use-loaded';
-import { useReturn } from '@/core/use-now';
 import { SkeletonGroup } from '@/design/feedback/skeleton';
+import { useLoaded } from '@/engine/use-loaded';
 import type { PageProps } from '@/navigation/routes';
 import { getSections, TV_GUIDE_PAGE } from '../catalogue/sections';
 import { AssetRowSkeleton } from '../views/assets';
@@ -15,8 +14,12 @@ export default function ListOfListsPage({ data }: PageProps<'/TvListOfListsPageP
     value: sections,
     failure,
     retry,
-  } = useLoaded(useCallback(() => getSections(data.pageCodename), [data.pageCodename]));
-  useReturn(() => data.pageCodename === TV_GUIDE_PAGE && retry());
+  } = useLoaded(
+    useCallback(() => getSections(data.pageCodename), [data.pageCodename]),
+    {
+      renews: data.pageCodename === TV_GUIDE_PAGE,
+    },
+  );
   return (
     <TvScaffold testId="list_of_lists_container">
       {failure ? (

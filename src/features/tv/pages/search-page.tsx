@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react';
-import { useLoaded } from '@/core/use-loaded';
 import { BasicInput } from '@/design/inputs/input';
 import { Icon } from '@/design/pictures/icon';
 import { Spoken } from '@/design/text/spoken';
+import { useLoaded } from '@/engine/use-loaded';
 import { search } from '../catalogue/tiles';
 import { tvTexts } from '../texts';
 import { LoadingIndicator, Notice, PartFailed, TvScaffold } from '../views/frame';

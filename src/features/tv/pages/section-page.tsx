@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { useLoaded } from '@/core/use-loaded';
+import { useLoaded } from '@/engine/use-loaded';
 import type { PageProps } from '@/navigation/routes';
 import { getAllAssetsForSection } from '../catalogue/sections';
 import { AssetGrid } from '../views/assets';

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
-import { useLoaded } from '@/core/use-loaded';
 import { BasicButton } from '@/design/buttons/button';
 import { BasicText } from '@/design/text/text';
+import { useLoaded } from '@/engine/use-loaded';
 import { UnplayableNotice } from '@/templates/player/can-play';
 import type { Asset } from '../catalogue/asset';
 import { getRecommendations } from '../catalogue/tiles';

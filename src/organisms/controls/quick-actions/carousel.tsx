@@ -1,14 +1,10 @@
 import type { ReactNode } from 'react';
-import type * as z from 'zod/mini';
 import { QuickActionCard } from '@/design/cards/quick-action-card';
 import { SnapCarousel } from '@/design/layout/snap-carousel';
 import type { OrganismProps } from '@/engine/organisms';
-import { type Plan, useBlockData } from '@/engine/use-block-data';
+import { useBlockData } from '@/engine/use-block-data';
 import type { ItemDataCardCover } from '@/entities/cards';
-import type { JsonMap } from '@/entities/codecs';
 import type { SeeAll } from '@/entities/section';
-import { useRefresh } from '@/navigation/refresh';
-import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import { servicePicture } from '@/organisms/shared/service-picture';
@@ -19,20 +15,9 @@ import { OrgQuickActionCarouselLoader } from './skeletons';
 
 export const EDIT = 'atom_primaryicon_edit_filled.svg';
 
-/** Tiles that couldn't be had also come back when the wallet is shown again. */
-export function useTiles<Entity extends object>(
-  codec: z.ZodMiniType<Entity>,
-  json: JsonMap,
-  plan: Plan<Entity>,
-) {
-  const data = useBlockData(codec, json, plan);
-  useRefresh(Signal.walletChanged, () => data.hasFailed && data.ask());
-  return data;
-}
-
 /** The customer's favourite services in a row, with the way to choose others. */
 export function OrgQuickActionCarousel({ json }: OrganismProps) {
-  const { entity, isAsking, hasFailed } = useTiles(OrgQuickActionsEntity, json, FAVORITE_TILES);
+  const { entity, isAsking, hasFailed } = useBlockData(OrgQuickActionsEntity, json, FAVORITE_TILES);
   return (
     <TileRow
       isLoading={isAsking}

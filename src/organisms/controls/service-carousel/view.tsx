@@ -1,8 +1,9 @@
 import { QuickActionCard, QuickActionCardV2 } from '@/design/cards/quick-action-card';
 import type { OrganismProps } from '@/engine/organisms';
+import { useBlockData } from '@/engine/use-block-data';
 import { servicePicture } from '@/organisms/shared/service-picture';
 import { tapOn } from '@/organisms/shared/taps';
-import { EDIT, TileRow, useTiles } from '../quick-actions/carousel';
+import { EDIT, TileRow } from '../quick-actions/carousel';
 import { OrgQuickActionCarouselV2Entity as Entity } from './record';
 import { serviceTiles } from './service-tiles';
 
@@ -15,7 +16,7 @@ type Options = {
 
 /** Services in a row, often the customer's favourites. */
 export function OrgQuickActionCarouselV2({ json, isWalletPay, tag = 'ALL' }: OrganismProps & Options) {
-  const { entity, isAsking, hasFailed } = useTiles(Entity, json, serviceTiles(isWalletPay));
+  const { entity, isAsking, hasFailed } = useBlockData(Entity, json, serviceTiles(isWalletPay));
   const { sectionTitle, seeAll, quickActions = [], properties = {} } = entity ?? {};
   if (tag !== 'ALL' && !properties.tag?.includes(tag)) return null;
 

@@ -3,7 +3,7 @@ import { ok } from 'neverthrow';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { expect, test } from 'vitest';
-import type { Outcome } from './failures';
+import type { Outcome } from '@/core/failures';
 import { useLoaded } from './use-loaded';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
