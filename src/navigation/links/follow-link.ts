@@ -73,7 +73,7 @@ async function followShortLink(link: string, id: string): Promise<void> {
     popToRoot();
     openDestination({ ...destination, body: { ...body, ...secretCode } });
   };
-  // The link is the same for everybody, and has just been found to be for this customer.
+  // The link is the same for everybody: whether this customer has a wallet was asked above, and not denied.
   const pinPad = { ...destination.pinPad, ...(need === 'WALLET' && { accessWallet: true }) };
   if (tag === 'BRIVON_MONEY') afterSecretCode({ ...destination, pinPad }, open);
   else open({});
