@@ -169,9 +169,9 @@ export const asksQuietly = (): boolean => isQuiet;
  * For what nobody has asked for, such as a newer version of what can still be read: it ends no session that has run out.
  * The customer's next own request does. It holds for what `ask` sends at once, not after it has waited for something.
  */
-export function quietly<Value>(ask: () => Value): Value {
+export function quietly<Value>(ask: () => Value, isUnasked = true): Value {
   const before = isQuiet;
-  isQuiet = true;
+  isQuiet ||= isUnasked;
   try {
     return ask();
   } finally {

@@ -234,7 +234,7 @@ export class PageController extends Cubit<PageState> {
       this.emit({ skeleton });
     }
 
-    const answer = await (isRenewal ? quietly(() => this.#askForData()) : this.#askForData());
+    const answer = await quietly(() => this.#askForData(), isRenewal);
     if (!isNewest()) return;
     if (answer.isErr() || this.#from === 'data') return answer;
     const data = z.encode(StructuresDto, answer.value) as JsonMap;

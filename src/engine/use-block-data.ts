@@ -84,7 +84,7 @@ export function useBlockData<Entity extends object>(
   const isDue = Boolean(page && asked.page !== page && (asked.page || asksFirst?.(page)) && questionOf());
 
   const newest = useRef(0);
-  const ask = async ({ told, isRenewal }: Question = {}): Promise<void> => {
+  const ask = async ({ told, isRenewal = false }: Question = {}): Promise<void> => {
     const question = questionOf(told);
     if (!page || !entity || !question) return;
     const own = ++newest.current;
@@ -97,7 +97,7 @@ export function useBlockData<Entity extends object>(
     // Signals that come together cost one request.
     await Promise.resolve();
     if (newest.current !== own) return;
-    const answer = await (isRenewal ? quietly(() => send(question)) : send(question));
+    const answer = await quietly(() => send(question), isRenewal);
     if (newest.current !== own) return;
     const taken = answer.isOk() ? take(answer.value, entity) : undefined;
     setAsked((before) => ({

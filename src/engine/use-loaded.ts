@@ -33,7 +33,7 @@ export function useLoaded<Value>(load: Load<Value>, { release, renews = false }:
   const free = useRef(release);
   useEffect(() => {
     let isOutdated = false;
-    void (question.isRenewal ? quietly(load) : load()).then((outcome) => {
+    void quietly(load, question.isRenewal ?? false).then((outcome) => {
       if (isOutdated) outcome.map((value) => free.current?.(value));
       else
         setEnded((before) => {

@@ -1,6 +1,7 @@
 import { err, ok } from 'neverthrow';
 import type * as z from 'zod/mini';
 import { type AppException, type Outcome, ParseException, RemoteException } from '@/core/failures';
+import { asksQuietly } from '@/core/http-client';
 import { settings } from '@/core/settings';
 import { tvStore } from './store';
 
@@ -54,8 +55,8 @@ async function send<Schema extends z.ZodMiniType>(
   return err(new ParseException(why(`is unreadable at "${read.error.issues[0]?.path.join('.')}"`)));
 }
 
-/** Signs in anew where the platform refuses this token. False where that fails. */
-export type RenewLogin = (refused: string | undefined) => Promise<boolean>;
+/** Signs in anew where the platform refuses this token, as `quietly` as what was refused. False where that fails. */
+export type RenewLogin = (refused: string | undefined, isQuiet: boolean) => Promise<boolean>;
 let renewLogin: RenewLogin = async () => false;
 
 export function renewLoginWith(renew: RenewLogin): void {
@@ -66,9 +67,10 @@ export function renewLoginWith(renew: RenewLogin): void {
 async function sendAsCustomer<Value>(
   request: (token: string | undefined) => Promise<Outcome<Value>>,
 ): Promise<Outcome<Value>> {
+  const isQuiet = asksQuietly();
   const token = await tvStore.read('USER_TOKEN');
   const answer = await request(token);
-  if (answer.isOk() || statusOf(answer.error) !== 401 || !(await renewLogin(token))) return answer;
+  if (answer.isOk() || statusOf(answer.error) !== 401 || !(await renewLogin(token, isQuiet))) return answer;
   return request(await tvStore.read('USER_TOKEN'));
 }
 

@@ -1,6 +1,7 @@
 import * as z from 'zod/mini';
 import { generateExternSpecificTokenPost } from '@/api/actions';
 import { Cubit } from '@/core/cubit';
+import { quietly } from '@/core/http-client';
 import { log } from '@/core/log';
 import { opt, optOr, text } from '@/entities/codecs';
 import { PLATFORM, platform, type RenewLogin, renewLoginWith } from './client';
@@ -53,10 +54,10 @@ export class Login extends Cubit<{ status: 'inProgress' | 'authenticated' | 'ref
     trackTv('Unique User Session Id Generated', { native_session_id: beginEventSession() });
   }
 
-  readonly #renew: RenewLogin = async (refused) => {
+  readonly #renew: RenewLogin = async (refused, isQuiet) => {
     if ((await tvStore.read('USER_TOKEN')) !== refused) return true;
     if (!this.#renewal) {
-      this.#renewal = turn.then(() => this.#authenticateAnew());
+      this.#renewal = turn.then(() => this.#authenticateAnew(isQuiet));
       turn = this.#renewal.then(() => {
         this.#renewal = undefined;
       });
@@ -64,9 +65,10 @@ export class Login extends Cubit<{ status: 'inProgress' | 'authenticated' | 'ref
     return this.#renewal;
   };
 
-  async #authenticateAnew(): Promise<boolean> {
-    if (this.closed || !this.tokenPath) return false;
-    const issued = await generateExternSpecificTokenPost({ path: this.tokenPath });
+  async #authenticateAnew(isQuiet: boolean): Promise<boolean> {
+    const path = this.tokenPath;
+    if (this.closed || !path) return false;
+    const issued = await quietly(() => generateExternSpecificTokenPost({ path }), isQuiet);
     const token = issued.isOk() && issued.value.access_token;
     return typeof token === 'string' && Boolean(await this.#authenticate(token));
   }

@@ -1,6 +1,7 @@
 import * as z from 'zod/mini';
 import { Cubit } from '@/core/cubit';
 import type { Outcome } from '@/core/failures';
+import { quietly } from '@/core/http-client';
 import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
 import type { Asset } from '../catalogue/asset';
 import { platform } from './client';
@@ -65,10 +66,12 @@ class UserBloc extends Cubit<UserState> {
     for (const pause of [0, 2, 4, 8, 16, 30, 60, 60, 60, 60]) {
       if (pause) await after(1000 * pause);
       if (!isNewest()) return;
-      const profile = await platform.get(RenewedProfile, {
-        path: '/v1/RevadGoAccount/GetProfile',
-        failing: 'Error fetching profile',
-      });
+      const profile = await quietly(() =>
+        platform.get(RenewedProfile, {
+          path: '/v1/RevadGoAccount/GetProfile',
+          failing: 'Error fetching profile',
+        }),
+      );
       profile.orTee(reportAs('Error fetching profile'));
       if (!isNewest()) return;
       if (profile.isErr()) continue;
@@ -88,11 +91,13 @@ class UserBloc extends Cubit<UserState> {
 
   async #readContinueWatching(): Promise<Outcome<ProgressItem[]>> {
     const isNewest = this.beginRequest('progress');
-    const answer = await platform.get(ContinueContents, {
-      path: '/v1/RazuvPlaylist/GetContinueContents',
-      query: { includeWatched: true },
-      failing: 'Error fetching continue watching',
-    });
+    const answer = await quietly(() =>
+      platform.get(ContinueContents, {
+        path: '/v1/RazuvPlaylist/GetContinueContents',
+        query: { includeWatched: true },
+        failing: 'Error fetching continue watching',
+      }),
+    );
     answer.orTee(reportAs('Error fetching continue watching'));
     return answer.map(({ ContinueList: list }) => {
       for (const [id, { until }] of this.#stopped) if (until <= Date.now()) this.#stopped.delete(id);
