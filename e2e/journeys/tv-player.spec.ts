@@ -104,8 +104,8 @@ test('a film plays before its place is known, and then moves there unless the cu
     await back(page);
     beats.length = 0;
   };
-  await expectPlace('Le Dernier Taxi', 0, undefined, 3000);
-  await expectPlace('Deux Dots pour un mariage', 3000, 600, 600);
+  await expectPlace('Deux Dots pour un mariage', 2100, undefined, 3000);
+  await expectPlace('Le Dernier Taxi', 3000, 600, 600);
 });
 
 test('a locked film is unlocked by its pass, plays, and is for sale again when that has run out', async ({
