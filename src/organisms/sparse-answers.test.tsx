@@ -43,10 +43,10 @@ test.each<[string, ComponentType<OrganismProps>, JsonMap, string[]]>([
     ['Illimité'],
   ],
   [
-    'a title, a link and tags where nothing is said of an empty list',
+    'a title, a link and the app’s own mark where nothing is said of an empty list',
     OrgCardSInformationSingleList,
-    { sectionTitle: 'Offers', seeAll, items: [{ ...unlimited, tag: 'Popular' }] },
-    ['Offers', 'All', 'Popular', 'Illimité'],
+    { sectionTitle: 'Offers', seeAll, items: [{ ...unlimited, tag: 'NEW' }] },
+    ['Offers', 'All', S.label_status_is_new, 'Illimité'],
   ],
   ['that a code is still to come', OrgListTickets, { items: [{ qrCode: {} }] }, [ticketTexts().codeToCome]],
 ])('a block shows %s', (_, Block, json, texts) => {
