@@ -3,6 +3,7 @@ import { isGuest } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
+import { quietly } from '@/core/http-client';
 import type { JsonMap } from '@/entities/codecs';
 import type { VerifyWalletEntity } from '@/entities/verifications';
 import { navigate } from '@/navigation/navigate';
@@ -46,13 +47,21 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
   }
 
   /** What is shown stays until the server has answered. */
-  verifyWallet = async (): Promise<void> => {
+  verifyWallet = (): Promise<void> => {
+    if (this.state.failure) this.emit(CLOSED);
+    return this.#verify();
+  };
+
+  /** For whoever comes back to it: what shows also stays where the server can't be asked. */
+  renew = (): Promise<void> => quietly(() => this.#verify({ isRenewal: true }));
+
+  async #verify({ isRenewal = false } = {}): Promise<void> {
     const isNewest = this.beginRequest();
     if (isGuest()) return this.emit({ ...CLOSED, modeWallet: 'guest' });
-    if (this.state.failure) this.emit(CLOSED);
     const answer = await verifyWallet();
     if (!isNewest()) return;
     if (answer.isErr()) {
+      if (isRenewal && this.state.modeWallet) return;
       if (this.state.modeWallet !== 'open') this.emit({ ...CLOSED, failure: answer.error });
       // An open wallet is loaded again all the same: it says itself when it may be out of date. Without a code, it
       // would be refused and lead here again.
@@ -69,7 +78,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
         this.#openWith(code);
       } else this.#askForCode();
     }
-  };
+  }
 
   /**
    * The page was refused, and with it the code. Where it had never come, whoever has typed the code for it reads why

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/core';
 import { useEffect, useRef } from 'react';
+import { refusalOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
-import { quietly } from '@/core/http-client';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
@@ -37,7 +37,10 @@ export default function MyWalletPage() {
 
   const { modeWallet, wallet = {}, failure, params } = useCubit(bloc, (state) => state);
   // It may have been opened or unblocked elsewhere.
-  useReturn(() => modeWallet !== 'open' && quietly(bloc.verifyWallet));
+  useReturn(
+    () => modeWallet !== 'open' && bloc.renew(),
+    () => failure !== undefined && !refusalOf(failure),
+  );
   if (failure) {
     return (
       <FailedPage

@@ -64,11 +64,19 @@ test.each([
   ['no wallet, and may open one', { enableSelfSubscription: true }, 'Open a Brivon Money account now!'],
   ['a blocked wallet', { verify: true, blocked: true, message: 'Three tries' }, 'Three triesAssistance'],
   ['one that can be unblocked here', { verify: true, blocked: true, allowUnlockAccount: true }, 'Unblock'],
-])('customers with %s see why, and are asked for no code', async (_, verification, text) => {
+])('customers with %s see why, also offline, and are asked for no code', async (_, verification, text) => {
   wallet = verification;
   changeTabIndex(1);
   await expectText(text);
   expect(pagesOnTop()).toEqual(WALLET);
+
+  // Back after a long absence, on a phone that has just woken up.
+  send.mockResolvedValue(err(new RemoteException('timeout')));
+  refreshPage('BACK_AFTER_LONG');
+  dispatchEvent(new Event('online'));
+  expect(asked('/wallet/verify')).toHaveLength(2);
+  await new Promise((resolve) => setTimeout(resolve));
+  await expectText(text);
 });
 
 test('guests are invited to sign in, without a question to the server', async () => {
