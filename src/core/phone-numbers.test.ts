@@ -2,8 +2,10 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import {
   isWrittenNumber,
   mobileNumberOf,
+  msisdnOf,
   nationalNumberOf,
   plainFormsOf,
+  plainMsisdnOf,
   readableNumber,
   searchedDigits,
   serverNamesOf,
@@ -43,6 +45,23 @@ test.each([
   const number = await mobileNumberOf({ phoneNumber: written });
   expect(number.isOk() ? number.value : number.error).toBe(meant);
 });
+
+test.each([
+  ['0708091011', 'CI', true],
+  [AT_HOME, 'CI', true],
+  [IN_SENEGAL, 'CI', true],
+  ['671234567', 'CM', true],
+  ['0022507080', 'CI', false],
+  ['2207012345', 'CI', false],
+  ['0612345678', 'FR', false],
+  ['13812345678', 'CN', false],
+])(
+  'without the numbering plans, %s in %s is read as with them, or not at all',
+  async (phoneNumber, isoCode, isRead) => {
+    const number = { phoneNumber, isoCode };
+    expect(plainMsisdnOf(number)).toBe(isRead ? await msisdnOf(number) : undefined);
+  },
+);
 
 test('a number is read in the region that was chosen for it, and refused abroad where only local ones will do', async () => {
   const french = { phoneNumber: '06 12 34 56 78', isoCode: 'FR' };

@@ -70,6 +70,23 @@ export async function msisdnOf({ phoneNumber = '', isoCode }: PhoneNumberValue):
   return (phone?.number ?? phoneNumber).replace(/\D/g, '');
 }
 
+/** Mobile numbers as people dial them where the operator is at home, and the dial code there. */
+const AT_HOME: Record<string, [mobile: RegExp, dialCode: string]> = {
+  CI: [/^0[1-9]\d{8}$/, '225'],
+  CM: [/^6\d{8}$/, '237'],
+};
+
+/** The same at once, for the digits of most numbers; nothing for those that take the numbering plans. */
+export function plainMsisdnOf({
+  phoneNumber = '',
+  isoCode = settings.country,
+}: PhoneNumberValue): string | undefined {
+  const [mobile, dialCode] = AT_HOME[isoCode] ?? [];
+  if (mobile?.test(phoneNumber)) return dialCode + phoneNumber;
+  // Too long for a number without its dial code.
+  return mobile && /^[1-9]\d{10,}$/.test(phoneNumber) ? phoneNumber : undefined;
+}
+
 /** The national digits of a written number. */
 export async function nationalNumberOf(number: string): Promise<string> {
   const phone = await parse(number);

@@ -2,7 +2,6 @@
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { remember } from '@/api/session';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
@@ -52,10 +51,10 @@ test('behind an instant payment that the server doesn’t know stands no service
   await expectOnTop('/HomePage');
 });
 
-test('only a number that isn’t written like the customer’s own waits for the numbering plans, until Back', async () => {
-  await remember({ msisdn: '2250707070707' });
-  expect(await linkedMsisdnOf({ phoneNumber: '2250708080808' })).toBe('2250708080808');
-  const asDialled = linkedMsisdnOf({ phoneNumber: '0708080808' });
+test('only a number that isn’t plain waits for the numbering plans, until Back', async () => {
+  applyConfiguration({ country: 'CI' });
+  expect(await linkedMsisdnOf({ phoneNumber: '0708080808' })).toBe('2250708080808');
+  const foreign = linkedMsisdnOf({ phoneNumber: '2207012345' });
   messenger.callOff();
-  expect(await asDialled).toBeUndefined();
+  expect(await foreign).toBeUndefined();
 });

@@ -1,7 +1,7 @@
 import { getInternalRedirection } from '@/api/deeplinks';
 import { messageOf } from '@/api/error-messages';
 import { session } from '@/api/session';
-import { msisdnOf, type PhoneNumberValue } from '@/core/phone-numbers';
+import { msisdnOf, type PhoneNumberValue, plainMsisdnOf } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
 import { openDestination } from '../destinations';
@@ -40,14 +40,12 @@ export function openScanned(scanned: Known): void {
 }
 
 /**
- * A linked or scanned number as the server names it. Most are written like the customer's own; for any other the customer
- * waits until the numbering plans have come. Nothing if they can't, or if the customer hasn't waited.
+ * A linked or scanned number as the server names it. For a few the customer waits until the numbering plans have come.
+ * Nothing if they can't, or if the customer hasn't waited.
  */
 export async function linkedMsisdnOf(given: PhoneNumberValue): Promise<string | undefined> {
-  const { phoneNumber = '' } = given;
-  const { msisdn } = session;
-  const isLikeOwn = phoneNumber.length === msisdn.length && phoneNumber.startsWith(msisdn.slice(0, 3));
-  if (isLikeOwn && /^\d+$/.test(phoneNumber)) return phoneNumber;
+  const atOnce = plainMsisdnOf(given);
+  if (atOnce) return atOnce;
   try {
     return await messenger.cover(msisdnOf(given), 'callsOff');
   } catch {
