@@ -4,7 +4,7 @@ import { err, ok } from 'neverthrow';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { RemoteException } from '@/core/failures';
-import { http } from '@/core/http-client';
+import { asksQuietly, http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
@@ -92,11 +92,13 @@ test.each([
     applyConfiguration({ list_reg_exp_pay_merchant: [5, 6] });
     messenger.hideSnackbar();
     let tell = (_: typeof answer) => {};
-    send.mockReturnValue(
-      new Promise((resolve) => {
+    send.mockImplementation(() => {
+      // A session that has run out doesn't end over it.
+      expect(asksQuietly()).toBe(true);
+      return new Promise((resolve) => {
         tell = resolve;
-      }),
-    );
+      });
+    });
     const field = vi.fn();
     const done = fillInMerchantOrPay(field)('AB123');
     expect(field.mock.calls).toEqual([['AB123']]);

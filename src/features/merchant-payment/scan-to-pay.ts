@@ -2,6 +2,7 @@ import * as z from 'zod/mini';
 import { isNetworkFailure } from '@/api/error-messages';
 import { post } from '@/api/post';
 import { session } from '@/api/session';
+import { quietly } from '@/core/http-client';
 import type { PhoneNumberValue } from '@/core/phone-numbers';
 import { settings } from '@/core/settings';
 import { isBlank } from '@/core/text';
@@ -110,7 +111,8 @@ async function fillInOrPayOwnerOf(text: string, fillIn: FillIn): Promise<void> {
   fillIn(merchant);
   if (isPlainMerchantCode(merchant)) return;
   const isIdle = watchCustomer();
-  const owner = (await resolveUserByQrCode(codeProper(text))).unwrapOr<InfoQrCodeEntity>({});
+  const answer = await quietly(() => resolveUserByQrCode(codeProper(text)));
+  const owner = answer.unwrapOr<InfoQrCodeEntity>({});
   if (isBlank(owner.msisdn) || !isIdle()) return;
   fillIn('');
   await payOwner(owner);
