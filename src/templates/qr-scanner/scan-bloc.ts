@@ -92,6 +92,8 @@ export class ScanBloc extends Cubit<State> {
       this.#codes.see(codes.map(({ rawValue }) => rawValue));
       const text = aimedAt(codes, frameIn(video, frame), format);
       if (text !== undefined && this.#codes.accepts(text)) {
+        // What was said of the last code isn't true of this one.
+        messenger.passSnackbar();
         onScan(text);
         this.emit({ isPaused: true });
       }

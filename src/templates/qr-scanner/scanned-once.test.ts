@@ -9,6 +9,14 @@ test('a code acts once, however long the camera sees it, and no other one follow
   expect(codes.accepts('b', 3001)).toBe(true);
 });
 
+test('two codes in one picture don’t act in turn', () => {
+  const codes = new ScannedOnce();
+  expect(codes.accepts('a', 0)).toBe(true);
+  expect(codes.accepts('b', 4000)).toBe(true);
+  codes.see(['a', 'b'], 8000);
+  expect(codes.accepts('a', 8000)).toBe(false);
+});
+
 test.each<[string, boolean, (codes: ScannedOnce) => void]>([
   ['it has only been lost while the camera focused', false, (codes) => codes.see([], 11_900)],
   [

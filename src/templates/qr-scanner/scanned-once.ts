@@ -4,40 +4,39 @@ const PAUSE = 3000;
 /** Cameras lose a code for a moment when they start, or focus anew. */
 const GONE_AFTER = 2000;
 
-/** Keeps a code that stays before the camera from acting again and again. */
+/** Keeps codes that stay before the camera from acting again and again. */
 export class ScannedOnce {
-  #last?: string;
+  /** Those that have acted, and since when each is missed. */
+  readonly #held = new Map<string, number | undefined>();
   #acceptedAt = Number.NEGATIVE_INFINITY;
-  #missedSince?: number;
 
-  /** Whether the last code may still be there. */
+  /** Whether a code that has acted may still be there. */
   get isHeld(): boolean {
-    return this.#last !== undefined;
+    return this.#held.size > 0;
   }
 
   /** To be told of all codes in each picture: one that has left counts again. */
   see(texts: string[], now = performance.now()): void {
-    if (this.#last === undefined || texts.includes(this.#last)) this.#missedSince = undefined;
-    else {
-      this.#missedSince ??= now;
-      if (now - this.#missedSince >= GONE_AFTER) this.forget();
+    for (const [text, missedSince = now] of this.#held) {
+      if (now - missedSince >= GONE_AFTER && !texts.includes(text)) this.#held.delete(text);
+      else this.#held.set(text, texts.includes(text) ? undefined : missedSince);
     }
   }
 
   accepts(text: string, now = performance.now()): boolean {
-    if (text === this.#last || now - this.#acceptedAt <= PAUSE) return false;
-    this.#last = text;
+    if (this.#held.has(text) || now - this.#acceptedAt <= PAUSE) return false;
+    this.#held.set(text, undefined);
     this.#acceptedAt = now;
     return true;
   }
 
   /** The customer wants the same code once more. */
   forget(): void {
-    this.#last = undefined;
+    this.#held.clear();
   }
 
   /** The camera starts anew: until it shows something, nothing has left. */
   resume(): void {
-    this.#missedSince = undefined;
+    for (const text of this.#held.keys()) this.#held.set(text, undefined);
   }
 }
