@@ -23,10 +23,10 @@ export function showFailureDialog(title: string, failure?: AppException): void {
  * After a refusal, what the customer has seen no longer holds; after a lost answer, nobody knows. These pages load again
  * now, and those below the top when the customer comes back to them.
  */
-export function reloadOutdated({ fate }: AppException, pages: readonly string[] = []): void {
+export function reloadOutdated({ fate }: AppException, pages: readonly string[] = [], hides = true): void {
   if (fate === 'turnedAway') return;
   refreshPage(Signal.notDone);
-  for (const page of pages) refreshPage(page, { refresh: fate === 'unknown' });
+  for (const page of pages) refreshPage(page, { refresh: hides && fate === 'unknown' });
 }
 
 /** What a tap starts is covered until its answer has been handled; further taps start nothing. */

@@ -10,7 +10,7 @@ import { http } from '@/core/http-client';
 import { messenger } from '@/design/feedback/messenger';
 import { type OrganismProps, PageParams, PageSignal } from '@/engine/organisms';
 import { S } from '@/l10n/texts';
-import { refreshPage, useRefresh } from '@/navigation/refresh';
+import { type RefreshSignal, refreshPage, useRefresh } from '@/navigation/refresh';
 import { OrgCardLBalance } from './balances/large-balance/view';
 import { OrgButton } from './controls/button/view';
 import { OrgQuickActionsSmall } from './controls/quick-actions/small';
@@ -102,8 +102,10 @@ test('a subscription ends only once the customer has confirmed it', async () => 
 });
 
 function ServicePages(props: OrganismProps) {
-  useRefresh('/DetailServicePage', () => onRefresh('service'));
-  useRefresh(['MY_FAVORITES', 'MY_SERVICES'], () => onRefresh('list'));
+  const told = (name: string) => (signal: RefreshSignal) =>
+    onRefresh(signal.refresh ? `hidden ${name}` : name);
+  useRefresh('/DetailServicePage', told('service'));
+  useRefresh(['MY_FAVORITES', 'MY_SERVICES'], told('list'));
   return <OrgListCardLActions {...props} />;
 }
 
@@ -120,11 +122,13 @@ test.each([
   answers(answer);
   await tap('Do it');
   if (actionName === 'UNSUBSCRIPTION') await act(async () => messenger.state.dialogs.at(-1)?.onPositive?.());
-  expect(onRefresh.mock.calls.flat().sort()).toEqual(['list', 'service']);
+  // What can still be read stays, unless a service shows as one that it no longer is.
+  const pages = actionName === 'UNSUBSCRIPTION' ? ['hidden list', 'hidden service'] : ['list', 'service'];
+  expect(onRefresh.mock.calls.flat().sort()).toEqual(pages);
 });
 
 test.each([
-  ['timeout', ['list', 'service']],
+  ['timeout', ['hidden list', 'hidden service']],
   ['unAuthenticated', []],
 ] as const)('after %s instead of an answer to the end of a service, %j load again', async (kind, shown) => {
   onRefresh.mockClear();

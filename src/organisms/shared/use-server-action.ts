@@ -16,6 +16,8 @@ interface Row {
   successMessage: string;
   /** The pages that show what has been done: they load again beside the one that the answer names. */
   shownOn: readonly string[];
+  /** They don't show meanwhile what they showed before. A favourite more or less is no reason to hide a page. */
+  hides: boolean;
 }
 
 function follow({ message, successful, refreshScreen, destination }: ActionResponse, row?: Row): void {
@@ -27,7 +29,7 @@ function follow({ message, successful, refreshScreen, destination }: ActionRespo
   else if (row) messenger.showSuccessSnackbar(row.successMessage);
   if (isRefused) refreshPage(Signal.notDone);
   for (const name of new Set([refreshScreen, ...(row?.shownOn ?? [])]))
-    if (name && !isBlank(name)) refreshPage(name, { refresh: !isRefused });
+    if (name && !isBlank(name)) refreshPage(name, { refresh: !isRefused && row?.hides });
   if (destination?.popUntilRoot) popTo(formattedPath(destination.routeName ?? ''));
   else if (destination) openDestination(destination);
 }
@@ -41,7 +43,7 @@ export function useServerAction() {
       (response) => follow(response, row),
       (failure) => {
         showFailure(failure);
-        reloadOutdated(failure, row?.shownOn ?? []);
+        reloadOutdated(failure, row?.shownOn, row?.hides);
       },
     );
   };
@@ -59,6 +61,7 @@ export function useRowAction() {
     act(action, {
       successMessage: isBlank(successMessage) ? success : successMessage,
       shownOn: [String(page.screenName ?? ''), screenName, ...shownOn].filter((name) => !isBlank(name)),
+      hides: !/_FAVORITE$/.test(String(action.body?.actionName)),
     });
   };
 }
