@@ -120,7 +120,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
 
   #openWith(code: JsonMap): void {
     const wasOpen = this.state.modeWallet === 'open';
-    this.emit({ modeWallet: 'open', params: { screenName: 'MY_WALLET', ...code } });
+    this.emit({ modeWallet: 'open', failure: undefined, params: { screenName: 'MY_WALLET', ...code } });
     // A page that has just been opened reads everything anyway.
     if (wasOpen) refreshPage(Signal.walletChanged);
   }

@@ -212,6 +212,16 @@ test('an open wallet says that it may be out of date when the server can’t be 
   await expectText(S.noInternetException);
 });
 
+test('a wallet that couldn’t be asked for opens once the network is back', async () => {
+  wallet = { verify: true };
+  secretCode.hold(CODE);
+  send.mockResolvedValueOnce(err(new RemoteException('timeout')));
+  changeTabIndex(1);
+  await expectText(S.label_btn_try_again);
+  dispatchEvent(new Event('online'));
+  await expectText(S.label_brivon_money);
+});
+
 test('whoever has typed a code that the page is refused with reads why, and is asked again by their own tap', async () => {
   wallet = { verify: true };
   const answer = send.getMockImplementation();
