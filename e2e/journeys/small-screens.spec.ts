@@ -53,11 +53,14 @@ test('millions and long names are whole on a narrow phone', async ({ page, app }
   for (const text of await texts.all()) expect(await isCut(text), await text.innerText()).toBe(false);
 });
 
-test('a long tag leaves the text beside it its line', async ({ page, app }) => {
+test('a tag leaves the text beside it its line', async ({ page, app }) => {
   const tag = 'Renouvellement automatique chaque mois';
   const offer = { title: 'Pass Cinéma', tag, label: tag };
   await openPageOf(page, app, {
-    subscriptions: { organismName: 'org_card_description_partial_2', items: [offer] },
+    subscriptions: {
+      organismName: 'org_card_description_partial_2',
+      items: [offer, { title: 'Pass Séries illimité', tag: 'Actif' }],
+    },
     offers: { organismName: 'org_section_card_l_info', items: [{ items: [offer] }] },
     movements: {
       organismName: 'org_details_l_list_filter',
@@ -68,6 +71,11 @@ test('a long tag leaves the text beside it its line', async ({ page, app }) => {
   const titles = page.getByText('Pass Cinéma', { exact: true });
   await expect(titles).toHaveCount(3);
   for (const title of await titles.all()) expect((await title.boundingBox())?.height).toBeLessThan(40);
+
+  // So does a short one in larger text.
+  await setTextSize(page, '150%');
+  const height = async () => (await page.getByText('Pass Séries illimité').boundingBox())?.height;
+  await expect.poll(height).toBeLessThan(70);
 });
 
 test('a bill’s amount stays on one line in larger text', async ({ page, app }) => {
