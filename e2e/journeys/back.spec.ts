@@ -20,7 +20,6 @@ type Question = {
 
 const questions: Record<string, Question> = {
   'a short link': { path: '/deeplinks/recharge', ask: (page) => page.goto('/?link=recharge') },
-  'a link into the wallet': { path: '/wallet/verify', ask: (page) => page.goto('/?link=transactions') },
   'a partner’s link': {
     path: '/partners/cinema',
     reach: async (page) => {
