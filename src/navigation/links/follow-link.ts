@@ -102,11 +102,12 @@ async function hasAccess(need: AccessTo | undefined, link?: string): Promise<boo
     askToSignIn(need, link);
     return false;
   }
-  if (need === '' || (need === 'WALLET' ? grantedAccess.walletUnlocked : grantedAccess.lineAccessGranted))
-    return true;
+  if (need === '') return true;
+  const isKnown = need === 'WALLET' ? grantedAccess.walletUnlocked : grantedAccess.lineAccessGranted;
   const question = askForRefusal[need]();
   // The session may turn out to have ended, now or later: the customer gets to the page after signing in again.
   void question.then((answer) => answer.isErr() && isGuest() && link && keepForCustomer(link));
+  if (isKnown) return true;
   const inTime = soon(question).then((answer) => ({ refusal: answer?.unwrapOr(undefined) }));
   const asked = await messenger.cover(inTime, 'callsOff');
   if (!asked || isGuest()) return false;

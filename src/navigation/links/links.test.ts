@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { endSession, remember, session } from '@/api/session';
+import { grantedAccess, isGuest } from '@/app-state/access';
 import { applyConfiguration } from '@/core/settings';
 import { S } from '@/l10n/texts';
 import { connectSandbox } from '@/testing/sandbox';
@@ -179,6 +180,18 @@ test.each([
     await new Promise((resolve) => setTimeout(resolve, 500));
     expect(pagesOnTop()).toEqual([page]);
   }
+});
+
+test('a link whose page finds the session ended opens it after sign-in', async () => {
+  planFaults([{ path: '/wallet/verify', times: 1, status: 401 }]);
+  await signIn();
+  grantedAccess.walletUnlocked = true;
+  tapLink('/?routeName=DevozeServicesFinance');
+  await expectOnTop(BILLS);
+  await eventually(() => expect(isGuest()).toBe(true));
+  await signIn();
+  resetTo({ page: '/DashboardPage' });
+  await expectOnTop(BILLS);
 });
 
 test('credit for somebody else goes to a number with its dial code', async () => {
