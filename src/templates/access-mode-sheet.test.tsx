@@ -93,27 +93,40 @@ test('the form to open an account learns from the sheet who has a line', async (
 });
 
 test('whoever has a wallet isn’t told otherwise where the page gives no reason', async () => {
-  send.mockReturnValue(new Promise(() => {}));
-  navigate(SHEET, { accessTo: 'WALLET' });
+  let lose = () => {};
+  send.mockReturnValueOnce(
+    new Promise((resolve) => {
+      lose = () => resolve(ok({ status: 500, body: {} }));
+    }),
+  );
+  const proceed = vi.fn();
+  navigate(SHEET, { accessTo: 'WALLET' }, proceed);
   await eventually(() => expect(send).toHaveBeenCalledOnce());
   expect(document.querySelector('[role="dialog"]')?.textContent).not.toContain(S.title_dont_have_wallet);
+  lose();
+  send.mockReturnValue(answered({ verify: true }));
+  await press('Try again');
+  await eventually(() => expect(proceed).toHaveBeenCalledWith(true));
 });
 
-test('that form stays when a late answer finds a wallet', async () => {
-  let arrive = () => {};
-  const arrival = new Promise<void>((resolve) => {
-    arrive = resolve;
-  });
-  send.mockReturnValue(arrival.then(() => answered({ verify: true })));
-  const proceed = vi.fn();
-  navigate(SHEET, { accessTo: 'WALLET', mode: 'OTT' }, proceed);
-  await press(OPEN);
-  await expectOnTop(SIGN_UP);
-  arrive();
-  await eventually(() => expect(grantedAccess.walletAccessGranted).toBe(true));
-  expect(pagesOnTop()).toEqual([SIGN_UP]);
-  expect(proceed).not.toHaveBeenCalled();
-});
+test.each([{ verify: true }, { verify: true, blocked: true }])(
+  'that form stays when a late answer is %j',
+  async (wallet) => {
+    let arrive = () => {};
+    const arrival = new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    send.mockReturnValue(arrival.then(() => answered(wallet)));
+    const proceed = vi.fn();
+    navigate(SHEET, { accessTo: 'WALLET', mode: 'OTT' }, proceed);
+    await press(OPEN);
+    await expectOnTop(SIGN_UP);
+    arrive();
+    await eventually(() => expect(grantedAccess.walletAccessGranted).toBe(true));
+    expect(pagesOnTop()).toEqual([SIGN_UP]);
+    expect(proceed).not.toHaveBeenCalled();
+  },
+);
 
 test('whoever has got a wallet since the page was written goes on', async () => {
   send.mockResolvedValue(ok({ status: 200, body: { verify: true } }));

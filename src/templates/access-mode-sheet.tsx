@@ -36,7 +36,7 @@ export default function AccessModeBottomSheet({
   close,
 }: PageProps<'/AccessModeBottomSheetPagePath'>) {
   const [known, setKnown] = useState(() => (isToBeChecked(rule) && !givesReason(rule) ? undefined : rule));
-  const answered = (refusal?: Refusal) => {
+  const answered = (refusal?: Refusal, mayGoOn = true) => {
     // A blocked wallet stops only what asks for the secret code.
     if (refusal && (refusal.mode !== 'BLOCKED' || rule.mode === 'BLOCKED')) {
       const enableSelfSubscription = refusal.enableSelfSubscription || rule.enableSelfSubscription;
@@ -47,16 +47,18 @@ export default function AccessModeBottomSheet({
       });
     }
     close();
-    onResult(true);
+    if (mayGoOn) onResult(true);
   };
   const onAnswer = useEffectEvent(answered);
   useEffect(() => {
     if (!isToBeChecked(rule)) return;
     const isOnTop = followTopPage();
-    void askForRefusal.WALLET().then((answer) => {
-      if (answer.isOk() && (answer.value || isOnTop())) onAnswer(answer.value);
-      else setKnown((before) => before ?? rule);
-    });
+    void askForRefusal.WALLET().then((answer) =>
+      answer.match(
+        (refusal) => onAnswer(refusal, isOnTop()),
+        () => setKnown((before) => before ?? { ...rule, apiFailed: true }),
+      ),
+    );
   }, [rule]);
 
   if (!known) {
@@ -110,7 +112,7 @@ function explain(rule: Refusal, { signIn, close }: Ways): Explanation {
   if (isOfWallet(rule)) {
     const title = S.title_dont_have_wallet;
     const button = S.button_dont_have_wallet;
-    const openAccount = () => navigate('/SelfSubscriptionPagePath', rule.isLineCustomer === true);
+    const openAccount = () => navigate('/SelfSubscriptionPagePath', rule.isLineCustomer);
     if (hasNeither(rule)) {
       const onPressed = mode === 'OTT' || rule.enableSelfSubscription ? openAccount : signIn;
       return { title, subtitle: S.subTitle_guest_mode_my_wallet, button, onPressed };
