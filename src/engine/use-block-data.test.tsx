@@ -75,6 +75,20 @@ test('a block asks again in another language, though the page brings the same re
   expect(place.textContent).toBe('Solde');
 });
 
+test('a block that its page has filled stays while it asks for newer data, also in vain', async () => {
+  let answer = () => {};
+  send.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = () => resolve(ok({ status: 200, body: [] }));
+    }),
+  );
+  await show({ title: 'given', request: { path: '/own' } });
+  await signal();
+  expect(place.textContent).toBe('given');
+  await act(async () => answer());
+  expect(place.textContent).toBe('given');
+});
+
 test('a block without a path stays as it came', async () => {
   await show({ title: 'given', request: { selfCall: 'true' } });
   await signal();

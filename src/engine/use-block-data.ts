@@ -46,7 +46,7 @@ type Asked<Entity> = {
   page?: Entity;
   changes: Partial<Entity>;
   status?: 'asking' | 'failed';
-  /** It shows what it has asked for: it neither waits nor fails. */
+  /** It shows what its page has brought, or what it has asked for: it neither waits nor fails. */
   isAnswered?: boolean;
 };
 
@@ -92,7 +92,7 @@ export function useBlockData<Entity extends object>(
       page,
       changes: changesOver(page, before),
       status: 'asking',
-      isAnswered: before.isAnswered && !told,
+      isAnswered: (before.isAnswered ?? !asksFirst?.(page)) && !told,
     }));
     // Signals that come together cost one request.
     await Promise.resolve();

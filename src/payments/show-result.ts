@@ -304,12 +304,15 @@ async function checkHistory(mayHaveIt: Set<string>): Promise<void> {
 export const showHistory = (): void =>
   openPage({ routeName: '/DashboardPage', index: 1, screenName: 'MY_WALLET' });
 
-/** The pages behind this one have the new balance and the payment when the customer comes back to them. */
-export function showNewBalances(): void {
+/**
+ * The pages behind this one have the new balance and the payment when the customer comes back to them. Without a sign of
+ * a payment, none has to give up what was chosen on it.
+ */
+export function showNewBalances({ mayBePaid = true } = {}): void {
   refreshPage(Signal.home);
   refreshPage(Signal.walletChanged);
   refreshPage(Signal.lineChanged);
-  refreshPage(Signal.done);
+  if (mayBePaid) refreshPage(Signal.done, { refresh: true });
 }
 
 const shown = new WeakSet<object>();

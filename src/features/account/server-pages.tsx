@@ -11,7 +11,7 @@ type Props = PageRequest & { title: string; signal?: string };
 
 function AccountPage({ title, signal, ...request }: Props) {
   const controller = usePageController(request);
-  useRefresh(signal, ({ refresh = false }) => controller.reload({ stays: !refresh }));
+  useRefresh(signal, ({ refresh }) => controller.reload({ stays: !refresh }));
   const appBar = <AccountBar />;
   return <TitledServerPage controller={controller} title={title} appBar={appBar} secondButton={undefined} />;
 }

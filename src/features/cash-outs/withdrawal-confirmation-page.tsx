@@ -67,14 +67,14 @@ export default function WithdrawalConfirmationPage({
       submit(
         () => performOnce(decision(data, 'REJECT', code)),
         (answer) => {
-          refreshPage(Signal.done);
+          refreshPage(Signal.done, { refresh: true });
           close();
           void showResult(answer, S.label_withdrawal_rejected);
         },
         (failure) => {
           const isUnknown = failure.fate === 'unknown';
           if (isUnknown) {
-            refreshPage(Signal.done);
+            refreshPage(Signal.done, { refresh: true });
             close();
           }
           const title = isUnknown ? S.title_payment_unknown : S.title_withdrawal_not_rejected;

@@ -5,7 +5,7 @@ import { DetailsServiceClassicLoading } from '@/design/page/page-loaders';
 import { ServerPage, usePageController } from '@/engine/server-page';
 import { findBlock } from '@/engine/unread-block';
 import type { JsonMap } from '@/entities/codecs';
-import { type Names, useRefresh } from '@/navigation/refresh';
+import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { OrgSubscribeNow } from '@/organisms/offers/subscribe/view';
@@ -16,10 +16,9 @@ import { BareServerPage } from '@/templates/titled-server-page';
  * The server's answer says which page it is. A signal's body is no request here: the same item is asked for again. What
  * has just been paid for isn't offered meanwhile.
  */
-function useDetails(params: JsonMap, reloadsOn: Names) {
+function useDetails(params: JsonMap, reloadsOn: string | string[]) {
   const controller = usePageController({ params, from: 'templateOfAnswer' });
-  useRefresh(reloadsOn, ({ refresh = false }) => controller.reload({ stays: !refresh }));
-  useRefresh(Signal.done, () => controller.reload({ stays: false }));
+  useRefresh([reloadsOn, Signal.done].flat(), ({ refresh }) => controller.reload({ stays: !refresh }));
   return controller;
 }
 

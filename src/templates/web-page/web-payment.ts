@@ -51,7 +51,8 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
   const leave = () =>
     endOnce(() => {
       const { pathPaymentStatus: path, requestPaymentStatus: body } = page;
-      if (!isBlank(path) && body) void updateData({ path, body }).then(showNewBalances);
+      const mayBePaid = seen.told !== undefined;
+      if (!isBlank(path) && body) void updateData({ path, body }).then(() => showNewBalances({ mayBePaid }));
       if (seen.told) void tellUnknown(seen.told);
     });
   useOwnBack(leave, isPayment);

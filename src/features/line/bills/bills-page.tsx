@@ -31,8 +31,10 @@ const STATUSES = ['UNPAID', 'PAID', undefined] as const;
 export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPagePath'>) {
   const bloc = useOwnCubit(() => new PayMyBillsBloc(data));
   useEffect(() => void bloc.getDataPage(), [bloc]);
-  useRefresh(Signal.payBills, ({ refresh }) => refresh && clearResponseCache().then(bloc.getDataPage));
-  useRefresh(Signal.done, () => clearResponseCache().then(bloc.getDataPage));
+  useRefresh(
+    [Signal.payBills, Signal.done],
+    ({ refresh }) => refresh && clearResponseCache().then(bloc.getDataPage),
+  );
   useReturn(
     () => clearResponseCache().then(bloc.renew),
     () => bloc.isBehind,
