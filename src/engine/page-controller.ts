@@ -127,7 +127,8 @@ export class PageController extends Cubit<PageState> {
   readonly screenName: string;
   readonly #opened: JsonMap;
   #params: JsonMap;
-  #isBehind = false;
+  /** The last load has failed, and another one may not. */
+  isBehind = false;
 
   constructor({ params, from = 'template', keep = false }: PageRequest) {
     super({ shown: params, page: keep ? lastPage(String(params.screenName)) : undefined });
@@ -142,11 +143,6 @@ export class PageController extends Cubit<PageState> {
     return this.#params;
   }
 
-  /** The last load has failed, and another one may not. */
-  get isBehind(): boolean {
-    return this.#isBehind;
-  }
-
   /**
    * Of several loads the last one counts. `params` may say who asks, such as a newer secret code. Gives why it has failed.
    */
@@ -155,14 +151,14 @@ export class PageController extends Cubit<PageState> {
     isRenewal = false,
   }: LoadOptions = {}): Promise<AppException | undefined> {
     this.#params = params;
-    this.#isBehind = false;
+    this.isBehind = false;
     const isNewest = this.beginRequest();
     const page = await this.#readPage(isNewest, isRenewal).catch((error) => {
       log.error('page', error);
       return err(new RemoteException('unknown', { rootException: error }));
     });
     if (!page || !isNewest()) return;
-    this.#isBehind = page.isErr() && !refusalOf(page.error);
+    this.isBehind = page.isErr() && !refusalOf(page.error);
     if (page.isErr()) {
       const { error } = page;
       if (!this.state.page) this.emit({ failure: error });

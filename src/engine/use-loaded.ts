@@ -53,8 +53,8 @@ export function useLoaded<Value>(load: Load<Value>, { release, renews = false }:
   useEffect(() => () => void (shown && free.current?.(shown.value)), [shown]);
   const isAsked = ended.question !== question && !question.isRenewal;
   useReturn(
-    () => (error || renews) && ask({ isRenewal: true }),
-    () => error !== undefined && !refusalOf(error),
+    () => (error || renews) && ask({ isRenewal: !isAsked }),
+    () => !isAsked && error !== undefined && !refusalOf(error),
   );
   return { value: shown?.value, failure: shown || isAsked ? undefined : error, retry: () => ask({}) };
 }

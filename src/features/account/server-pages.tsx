@@ -1,7 +1,6 @@
 import type { PageRequest } from '@/engine/page-controller';
-import { usePageController } from '@/engine/server-page';
+import { usePage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
-import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { TitledServerPage } from '@/templates/titled-server-page';
@@ -10,8 +9,7 @@ import { AccountBar } from './account-frame';
 type Props = PageRequest & { title: string; signal?: string };
 
 function AccountPage({ title, signal, ...request }: Props) {
-  const controller = usePageController(request);
-  useRefresh(signal, ({ refresh }) => controller.reload({ stays: !refresh }));
+  const controller = usePage(request, signal);
   const appBar = <AccountBar />;
   return <TitledServerPage controller={controller} title={title} appBar={appBar} secondButton={undefined} />;
 }

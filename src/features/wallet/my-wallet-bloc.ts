@@ -3,11 +3,10 @@ import { isGuest } from '@/app-state/access';
 import { secretCode } from '@/app-state/secret-code';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
-import { quietly } from '@/core/http-client';
 import type { JsonMap } from '@/entities/codecs';
 import type { VerifyWalletEntity } from '@/entities/verifications';
 import { navigate } from '@/navigation/navigate';
-import { refreshPage } from '@/navigation/refresh';
+import { type RefreshSignal, refreshPage } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 
 interface MyWalletState {
@@ -46,26 +45,24 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
     this.#tab = tab;
   }
 
-  /** What is shown stays until the server has answered. */
-  verifyWallet = (): Promise<void> => {
-    if (this.state.failure) this.emit(CLOSED);
-    return this.#verify();
-  };
-
-  /** For whoever comes back to it: what shows also stays where the server can't be asked. */
-  renew = (): Promise<void> => quietly(() => this.#verify({ isRenewal: true }));
-
-  async #verify({ isRenewal = false } = {}): Promise<void> {
+  /**
+   * What is shown stays until the server has said otherwise. `refresh`: it no longer holds, as the customer has just got or
+   * unlocked their wallet, or tries again after a failure.
+   */
+  verifyWallet = async ({
+    refresh = this.state.failure !== undefined,
+  }: RefreshSignal = {}): Promise<void> => {
     const isNewest = this.beginRequest();
     if (isGuest()) return this.emit({ ...CLOSED, modeWallet: 'guest' });
+    if (refresh && this.state.modeWallet !== 'open') this.emit(CLOSED);
     const answer = await verifyWallet();
     if (!isNewest()) return;
     if (answer.isErr()) {
-      if (isRenewal && this.state.modeWallet) return;
-      if (this.state.modeWallet !== 'open') this.emit({ ...CLOSED, failure: answer.error });
+      const { modeWallet } = this.state;
+      if (!modeWallet || modeWallet === 'guest') this.emit({ ...CLOSED, failure: answer.error });
       // An open wallet is loaded again all the same: it says itself when it may be out of date. Without a code, it
       // would be refused and lead here again.
-      else if (secretCode.current()) refreshPage(Signal.walletChanged);
+      else if (modeWallet === 'open' && secretCode.current()) refreshPage(Signal.walletChanged);
       return;
     }
     const wallet = answer.value;
@@ -78,7 +75,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
         this.#openWith(code);
       } else this.#askForCode();
     }
-  }
+  };
 
   /**
    * The page was refused, and with it the code. Where it had never come, whoever has typed the code for it reads why

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/core';
 import { useEffect, useRef } from 'react';
 import { refusalOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
+import { quietly } from '@/core/http-client';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
@@ -38,7 +39,7 @@ export default function MyWalletPage() {
   const { modeWallet, wallet = {}, failure, params } = useCubit(bloc, (state) => state);
   // It may have been opened or unblocked elsewhere.
   useReturn(
-    () => modeWallet !== 'open' && bloc.renew(),
+    () => modeWallet !== 'open' && quietly(() => bloc.verifyWallet({ refresh: false })),
     () => failure !== undefined && !refusalOf(failure),
   );
   if (failure) {
@@ -87,7 +88,8 @@ function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalle
     return controller.reload({ body: account ?? params });
   };
   useReturn(
-    () => controller.renew(),
+    // Without a code it would be refused, and a wallet counts the wrong ones.
+    () => secretCode.current() && controller.renew(),
     () => controller.isBehind,
   );
   // Also sent when the wallet is shown again, maybe with a newer code.

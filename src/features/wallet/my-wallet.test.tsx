@@ -77,6 +77,9 @@ test.each([
   expect(asked('/wallet/verify')).toHaveLength(2);
   await new Promise((resolve) => setTimeout(resolve));
   await expectText(text);
+  // The tab is shown again.
+  await refreshAndWait('VERIFY_WALLET');
+  await expectText(text);
 });
 
 test('guests are invited to sign in, without a question to the server', async () => {
