@@ -9,5 +9,5 @@ import { Signal } from '@/navigation/signals';
 export async function tellOfWallet(): Promise<void> {
   await forgetServerCache();
   for (const page of [Signal.home, Signal.verifyWallet, Signal.lineChanged, Signal.marketplace])
-    refreshPage(page, { refresh: true });
+    refreshPage(page, { refresh: page === Signal.verifyWallet });
 }
