@@ -165,12 +165,23 @@ describe('a transfer to several people', () => {
     left.close();
     await loading;
     expect([whileLoading, isPaying()]).toEqual([true, false]);
+    await left.start();
+    expect(paths()).toEqual(['/screens/data']);
+    expect(messenger.state.snackbar?.message).toBe(S.title_operation_not_done);
 
     const job = new MultipleTransferStatusBloc(opening, () => true);
     await Promise.all([job.start(), job.start()]);
     await job.start();
     await new MultipleTransferStatusBloc(opening, () => true).start();
     expect(paths().filter((path) => path === '/a')).toHaveLength(1);
+  });
+
+  test('tells whoever is on another page by then that no transfer could leave', async () => {
+    const serverError = { message: 'Too late' };
+    send.mockResolvedValue(err(new RemoteException('serverDefined', { httpStatus: 400, serverError })));
+    await new MultipleTransferStatusBloc({}, () => false).start();
+    await vi.waitFor(() => expect(messenger.state.dialogs.at(-1)?.description).toBe('Too late'));
+    messenger.state.dialogs.at(-1)?.onPositive?.();
   });
 
   const to = (title: string) => ({ ...entry(`/${title}`), title });

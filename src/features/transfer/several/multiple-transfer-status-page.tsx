@@ -5,7 +5,6 @@ import { BasicButton } from '@/design/buttons/button';
 import { PageButtons } from '@/design/buttons/page-buttons';
 import { InformationCard } from '@/design/cards/information-card';
 import { FailedPage } from '@/design/feedback/empty-screen';
-import { messenger } from '@/design/feedback/messenger';
 import { Skeleton } from '@/design/feedback/skeleton';
 import { CommonAppBar, CommonAppBarSliver, CommonScaffold } from '@/design/page/page-frame';
 import { Icon } from '@/design/pictures/icon';
@@ -39,12 +38,9 @@ export default function MultipleTransferStatusPage({
   useOwnBack(() => {
     if (job.hasJustEnded()) return;
     job.close();
-    const { transfers, failure } = job.state;
     // The recap behind this page could pay them all again, unless none was sent or all were refused.
-    if (transfers.some(({ status }) => status !== 'FAILED')) return popToRoot();
-    close();
-    const isCalledOff = !(transfers.length || failure);
-    if (isCalledOff) messenger.showSnackbar({ message: S.title_operation_not_done, sign: 'note' });
+    const isPaid = job.state.transfers.some(({ status }) => status !== 'FAILED');
+    (isPaid ? popToRoot : close)();
   });
 
   if (failure) return <FailedPage appBar failure={failure} buttonAction={job.start} />;

@@ -8,6 +8,7 @@ import { typedAmount, ungrouped } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
 import { isBlank } from '@/core/text';
+import { messenger } from '@/design/feedback/messenger';
 import { type ActionResponseDTO, ActionScreen, ButtonPrimary, refusalIn } from '@/entities/actions';
 import { opt, text, vital } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
@@ -167,7 +168,8 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
   }
 
   start = async (): Promise<void> => {
-    if (this.#isStarted) return;
+    // Back may come before the page has started it.
+    if (this.#isStarted || this.closed) return;
     this.#isStarted = true;
     this.emit({ failure: undefined });
     const payer = payerOfNow();
@@ -205,9 +207,13 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
     if (!endings) {
       this.#isStarted = false;
       this.emit({ transfers: [], failure });
+      if (transfers.length) return;
+      const title = S.title_operation_not_done;
       // The page goes with the session.
-      const words = { title: S.title_operation_not_done, description: S.error_session_ended };
-      if (!transfers.length && payer.hasLeft()) void tellRefusal(words, payer);
+      const isOver = payer.hasLeft();
+      if (this.closed && !isOver) messenger.showSnackbar({ message: title, sign: 'note' });
+      else if (isOver || !this.isInFront())
+        void tellRefusal({ title, description: isOver ? S.error_session_ended : messageOf(failure) }, payer);
       return;
     }
 
