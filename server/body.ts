@@ -9,7 +9,8 @@ const LIMITS = {
   largest: 32 * MEGABYTE,
   /** For all bodies together, from their first byte to their answer. */
   budget: 96 * MEGABYTE,
-  longestSilence: 30_000,
+  /** Over 2G one lost packet stops all that follow it for longer than half a minute. */
+  longestSilence: 2 * 60_000,
   deadline: LONGEST_UPLOAD,
 };
 export type BodyLimits = typeof LIMITS;
