@@ -291,3 +291,18 @@ test('Back leads on where its first try had arrived, and the engine doesn’t sh
   expect(await run.goBack(1)).toBe(true);
   expect(top()?.id).toBe(0);
 });
+
+test('Back doesn’t leave a step whose lost answer has done what nothing undoes', async () => {
+  const { run, top } = await start([
+    scene('a'),
+    scene('b'),
+    ...[broken(), broken(), broken()],
+    ...[refusal(19), refusal(19)],
+  ]);
+  await run.goNext(0, {});
+  await run.goNext(1, {});
+  run.systemBack();
+  await run.goBack(1);
+  expect(await run.goBack(1)).toBe(false);
+  expect(top()?.id).toBe(1);
+});

@@ -109,7 +109,8 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     if (this.#unheard && (await this.client.uuid(reply.uuid)).isOk()) this.#unheard = undefined;
     const told = await this.client.uuid(previous.uuid);
     const refusal = told.isErr() ? engineErrorOf(told.error) : undefined;
-    if (told.isOk() || (mayBeLeft && refusal === 'GoPreviousNotAllowed')) this.#returnBelow(id);
+    if (told.isOk() || (mayBeLeft && !this.#unheard && refusal === 'GoPreviousNotAllowed'))
+      this.#returnBelow(id);
     else if (!(hasRunOut(told.error) && (await this.#catchUp(told.error)))) {
       this.#changeTop({ goingBack: false, mayBeLeft: mayBeLeft || !refusal });
       return false;
@@ -182,6 +183,8 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     const { id, reply, goingBack } = step;
     if (id > 0 && isResultPage(reply)) {
       this.exit();
+      // Its button may have asked for more than to end.
+      this.#note('closedLate');
       return true;
     }
     let refusal = failure;
@@ -203,7 +206,7 @@ export class Run extends Cubit<{ steps: readonly Step[] }> {
     return true;
   }
 
-  #note(text: 'begunAnew' | 'wentBack'): void {
+  #note(text: 'begunAnew' | 'wentBack' | 'closedLate'): void {
     messenger.showSnackbar({ message: runnerTexts[this.host.language][text], sign: 'note' });
   }
 

@@ -38,6 +38,7 @@ const en = {
   noNetwork: 'Check your internet connection, then try again.',
   unknownOutcome: 'We don’t know yet whether this went through. Check your history before you start again.',
   begunAnew: 'This has waited too long, and begins anew.',
+  closedLate: 'This has waited too long, and is closed.',
   wentBack: 'This is the step before. What you entered there is kept.',
   answerArrived:
     'Your answer has arrived, but what comes next can’t be shown. A new secret code, for one, is valid by now: exit, and check before you start again.',
@@ -108,6 +109,7 @@ const fr: typeof en = {
   unknownOutcome:
     'Nous ne savons pas encore si l’opération a abouti. Vérifiez votre historique avant de recommencer.',
   begunAnew: 'Le service a attendu trop longtemps : il recommence au début.',
+  closedLate: 'Le service a attendu trop longtemps : il est fermé.',
   wentBack: 'Vous voici à l’étape précédente. Ce que vous y aviez saisi est gardé.',
   answerArrived:
     'Votre réponse est bien arrivée, mais la suite ne peut pas s’afficher. Un nouveau code secret, par exemple, est déjà valable : quittez, et vérifiez avant de recommencer.',
