@@ -8,6 +8,6 @@ import { Signal } from '@/navigation/signals';
  */
 export async function tellOfWallet(): Promise<void> {
   await forgetServerCache();
-  for (const page of [Signal.home, Signal.verifyWallet, Signal.lineChanged, Signal.marketplace])
-    refreshPage(page, { refresh: page === Signal.verifyWallet });
+  refreshPage(Signal.verifyWallet, { refresh: true });
+  for (const page of [Signal.home, Signal.lineChanged, Signal.marketplace]) refreshPage(page);
 }

@@ -58,8 +58,8 @@ test('tags become events, and the one of unblocking has the wallet looked at aga
     ['self-deblocage', undefined],
   ]);
   // The home page had been told that it is blocked.
-  for (const page of ['VERIFY_WALLET', 'WELCOME'])
-    await vi.waitFor(() => expect(refreshPage).toHaveBeenCalledWith(page));
+  await vi.waitFor(() => expect(refreshPage).toHaveBeenCalledWith('VERIFY_WALLET', { refresh: true }));
+  expect(refreshPage).toHaveBeenCalledWith('WELCOME');
   expect(fetch.mock.calls[0]?.[0].pathname).toBe('/api/delete-cache');
 });
 
