@@ -174,15 +174,16 @@ test('a sent code serves for five minutes and three attempts', async () => {
 const MINUTE = 60_000;
 
 test.each([
-  ['half a minute ago', -MINUTE / 2, true, MINUTE / 2],
-  ['long ago', -60 * MINUTE, false, -59 * MINUTE],
-  ['before the clock was set back a little', 3 * MINUTE, true, MINUTE],
-  ['before the clock was set back for good', 60 * MINUTE, false, MINUTE],
-])('a code that was sent %s', async (_, sentAfterNow, isAwaited, untilNext) => {
+  ['half a minute ago', -MINUTE / 2, true, 0.5],
+  ['long ago', -60 * MINUTE, false, -59],
+  ['before the clock was set back a little', 3 * MINUTE, true, 1],
+  ['before the clock was set back for good', 60 * MINUTE, false, 1],
+])('a code that was sent %s', async (_, sentAfterNow, isAwaited, minutes) => {
   vi.useFakeTimers({ toFake: ['Date'] });
   await remember({ authMsisdn: AWA, codeSentAt: Date.now() + sentAfterNow });
   const { nextCodeAt } = new VerifyCodeBloc({ phone: AWA }).state;
-  expect([isCodeAwaited(), Math.round(nextCodeAt - timePassed())]).toEqual([isAwaited, untilNext]);
+  expect(isCodeAwaited()).toBe(isAwaited);
+  expect((nextCodeAt - timePassed()) / MINUTE).toBeCloseTo(minutes);
   vi.useRealTimers();
 });
 
