@@ -17,9 +17,9 @@ interface Options<Value> {
 type Question = { isRenewal?: boolean };
 
 /**
- * The one thing that a page shows, loaded when it opens and again on `retry`. Once there is a value, it stays until a newer
- * one comes. Neither a value nor a failure: it is on its way. `load` must keep its identity: another one is another
- * question, whose answer takes the place of everything.
+ * The one thing that a page shows, loaded when it opens. The customer's own `retry` begins anew; on `renew`, a value stays
+ * until a newer one comes. Neither a value nor a failure: it is on its way. `load` must keep its identity: another one is
+ * another question, whose answer takes the place of everything.
  */
 export function useLoaded<Value>(load: Load<Value>, { release, renews = false }: Options<Value> = {}) {
   const [question, ask] = useState<Question>({});
@@ -37,7 +37,7 @@ export function useLoaded<Value>(load: Load<Value>, { release, renews = false }:
       if (isOutdated) outcome.map((value) => free.current?.(value));
       else
         setEnded((before) => {
-          const shown = before.load === load ? before.shown : undefined;
+          const shown = before.load === load && question.isRenewal ? before.shown : undefined;
           return outcome.match<typeof before>(
             (value) => ({ load, question, shown: { value } }),
             (error) => ({ load, question, shown, error }),
@@ -56,5 +56,10 @@ export function useLoaded<Value>(load: Load<Value>, { release, renews = false }:
     () => (error || renews) && ask({ isRenewal: !isAsked }),
     () => !isAsked && error !== undefined && !refusalOf(error),
   );
-  return { value: shown?.value, failure: shown || isAsked ? undefined : error, retry: () => ask({}) };
+  return {
+    value: isAsked ? undefined : shown?.value,
+    failure: shown || isAsked ? undefined : error,
+    retry: () => ask({}),
+    renew: () => ask({ isRenewal: true }),
+  };
 }

@@ -34,8 +34,8 @@ const getListAction = () =>
 
 /** What can be done about the money account, for whoever has one that works. */
 export default function MyBrivonMoneyPage({ close }: PageProps<'/MyBrivonMoneyPage'>) {
-  const { value: wallet, failure, retry } = useLoaded(verifyWallet);
-  useRefresh([Signal.verifyWallet, Signal.verifyAndRefreshWallet], retry);
+  const { value: wallet, failure, retry, renew } = useLoaded(verifyWallet);
+  useRefresh([Signal.verifyWallet, Signal.verifyAndRefreshWallet], renew);
   // Trying again begins with the wallet, whichever request has failed.
   const errorView = (failure: AppException) => (
     <FailedPage

@@ -44,7 +44,7 @@ type Props = { title?: string; load: () => Promise<Outcome<Broadcast>>; isMatch?
 function MatchPage({ title, load, isMatch }: Props) {
   const loaded = useLoaded(load, { renews: true });
   // A pass may have been bought.
-  useRefresh(Signal.lineChanged, loaded.retry);
+  useRefresh(Signal.lineChanged, loaded.renew);
   const submit = useCheck();
   const now = useNow();
   const channelName = loaded.value?.name ?? title;
@@ -59,7 +59,7 @@ function MatchPage({ title, load, isMatch }: Props) {
       }
       const until = remainingSeconds === undefined ? undefined : Date.now() + remainingSeconds * 1000;
       const path = isMatch ? '/CanStreamingPagePath' : '/ZarozeDiStreamingPagePath';
-      navigate(path, { channelName, programs, stream, until }, loaded.retry);
+      navigate(path, { channelName, programs, stream, until }, loaded.renew);
     });
 
   return (
