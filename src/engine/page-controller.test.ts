@@ -5,6 +5,7 @@ import { setCustomScreensBody } from '@/api/custom-screens-body';
 import { remember } from '@/api/session';
 import { RemoteException } from '@/core/failures';
 import { type Answer, http, type Request } from '@/core/http-client';
+import { clearResponseCache } from '@/core/response-cache';
 import { PageController } from './page-controller';
 
 const TEMPLATE = `{"apiVersion":"v5","title":"{{title}}","organisms":{"10":{"organismName":"{{message}}"}}}`;
@@ -82,6 +83,28 @@ test('of two loads the newer one counts, whichever is answered last', async () =
   answers[0]?.('older');
   await Promise.all([older, newer]);
   expect(controller.state.page?.title).toBe('newer');
+});
+
+test('another line that is chosen on the way back to a page is asked for once, and its failure told', async () => {
+  send.mockResolvedValueOnce(answer({ title: 'own line' }));
+  const controller = open();
+  await controller.load();
+  let lose = () => {};
+  const lost = new Promise<void>((resolve) => {
+    lose = resolve;
+  });
+  send.mockClear().mockImplementation(async () => {
+    await lost;
+    return err(new RemoteException('timeout'));
+  });
+  const renewal = controller.renew();
+  const change = controller.change({ screenName: 'OFFERS', msisdn: '2' });
+  // The renewal would ask after a moment.
+  await clearResponseCache();
+  lose();
+  await renewal;
+  expect(await change).toBeDefined();
+  expect(send).toHaveBeenCalledOnce();
 });
 
 test.each([

@@ -179,8 +179,10 @@ export class PageController extends Cubit<PageState> {
 
   /** For whoever comes back to it. Its blocks see to themselves. */
   async renew(): Promise<void> {
+    const isNewest = this.beginRequest();
     await clearResponseCache();
-    await this.load({ isRenewal: this.state.page !== undefined });
+    // What the customer has asked for on their way back, such as another line, is on its way.
+    if (isNewest()) await this.load({ isRenewal: this.state.page !== undefined });
   }
 
   /** For another subject, such as another line. Gives why that can't be had. */
