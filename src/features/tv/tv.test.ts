@@ -144,17 +144,35 @@ test('a channel opened by its own tile moves on when the next programme starts',
   expect(shown()).toEqual(['At 11', 'At 12']);
 });
 
-test('a programme that names no price is watched and bought as its channel, and so is a channel without any', async () => {
-  const [, program] = atTenToEleven();
+test('a programme that names no price is watched and bought as its channel, whose tile may come late, or never', async () => {
+  const [, program, ...coming] = atTenToEleven();
   const Products = [{ Prices: [{ PaymentMethod: 'tavik-pay', ProductExternalIdentifier: 'sport' }] }];
   const own = { Id: 'live.1', Type: 'live', Title: 'Info', Codename: 'info' };
   const PurchaseOptions = [{ PlatformCodename: 'android', Products }];
   const tiles = [{ ...own, PurchaseOptions }];
   const tapped = asset({ ...program, TileChannel: { TileId: 'live.1', Codename: 'info' } });
-  platformAnswers({ FilterProgramTiles: {} }, tiles);
+  const guide = { FilterProgramTiles: { Programs: { info: coming } } };
+  platformAnswers(guide, [...tiles, ...coming]);
+  // The channel's own tile is late, and then lost.
+  const { fetch } = globalThis;
+  const late = heldBack();
+  vi.stubGlobal('fetch', async (url: URL, request: RequestInit) => {
+    if (!String(request.body).includes('live.1')) return fetch(url, request);
+    await late.released;
+    throw new TypeError();
+  });
   const fromGuide = new ChannelBloc(tapped.channel, tapped);
-  await vi.waitUntil(() => !fromGuide.state.isLoading);
-  expect(fromGuide.state).toMatchObject({ currentAsset: { title: 'At 10' }, ownAsset: { title: 'Info' } });
+  const listed = {
+    isLoading: false,
+    currentAsset: { title: 'At 10' },
+    nextPrograms: [{ name: 'At 11' }, {}],
+  };
+  await vi.waitFor(() => expect(fromGuide.state).toMatchObject({ ...listed, own: 'asking' }));
+  late.release();
+  await vi.waitFor(() => expect(fromGuide.state).toMatchObject({ ...listed, own: 'failed' }));
+  platformAnswers({}, tiles);
+  await fromGuide.retry();
+  expect(fromGuide.state).toMatchObject({ ...listed, ownAsset: { title: 'Info' } });
   expect(productIdsOf(tapped, channelOf(fromGuide.state.ownAsset as Asset))).toEqual(['sport']);
 
   platformAnswers({});

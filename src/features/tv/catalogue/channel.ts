@@ -1,6 +1,6 @@
 import { ok } from 'neverthrow';
 import { Cubit } from '@/core/cubit';
-import type { AppException, Outcome } from '@/core/failures';
+import type { AppException } from '@/core/failures';
 import { type Asset, assetOfChannel, type Channel, hasEnded, isOnAir } from './asset';
 import { getProgramTiles } from './guide';
 import { referencesOf } from './tile';
@@ -23,6 +23,8 @@ type ChannelState = {
   nextPrograms: Program[];
   /** The channel's own tile: whoever may watch the channel may watch its programmes. */
   ownAsset?: Asset;
+  /** Whether the platform has told that tile, or that there is none. */
+  own: 'asking' | 'known' | 'failed';
 };
 
 /** A channel's programmes. It moves on by itself when the current one ends, or when a coming one starts. */
@@ -38,7 +40,7 @@ export class ChannelBloc extends Cubit<ChannelState> {
     // The row that it was tapped in may be hours old.
     const currentAsset = tapped && hasEnded(tapped) ? undefined : tapped;
     const ownAsset = tapped?.type === 'LIVE' ? tapped : undefined;
-    super({ isLoading: true, currentAsset, nextPrograms: [], ownAsset });
+    super({ isLoading: true, currentAsset, nextPrograms: [], ownAsset, own: ownAsset ? 'known' : 'asking' });
     this.#tapped = currentAsset;
     void this.loadPrograms();
   }
@@ -46,30 +48,36 @@ export class ChannelBloc extends Cubit<ChannelState> {
   async loadPrograms(): Promise<void> {
     const isNewest = this.beginRequest();
     this.emit({ isLoading: true, failure: undefined });
-    const [answer, own] = await Promise.all([
-      getProgramTiles(this.channel.codename, this.#tapped?.stop ?? new Date()),
-      this.#getOwnAsset(),
-    ]);
+    void this.#loadOwnAsset();
+    const answer = await getProgramTiles(this.channel.codename, this.#tapped?.stop ?? new Date());
     if (!isNewest()) return;
     const programs = answer.unwrapOr([]);
-    const ownAsset = own.unwrapOr(undefined);
     const [first, ...later] = programs;
     const onAir = first && isOnAir(first) ? first : undefined;
     this.emit({
       isLoading: false,
-      failure: [answer, own].find((part) => part.isErr())?.error,
-      currentAsset: this.#tapped ?? onAir ?? ownAsset ?? assetOfChannel(this.channel),
+      failure: answer.isErr() ? answer.error : undefined,
+      currentAsset: this.#tapped ?? onAir ?? this.state.ownAsset ?? assetOfChannel(this.channel),
       nextPrograms: (onAir ? later : programs).flatMap(programOf),
-      ownAsset,
     });
     this.#scheduleRefresh();
   }
 
-  async #getOwnAsset(): Promise<Outcome<Asset | undefined>> {
-    const { ownAsset } = this.state;
+  /** Asks again for what hasn't come. */
+  retry = (): Promise<void> => (this.state.failure ? this.loadPrograms() : this.#loadOwnAsset());
+
+  /** The programmes don't wait for it: only whoever may not watch them by themselves needs it. */
+  async #loadOwnAsset(): Promise<void> {
+    if (this.state.own === 'known') return;
+    const isNewest = this.beginRequest('own');
+    this.emit({ own: 'asking' });
     const references = referencesOf([this.channel.id]);
-    if (ownAsset || !references.length) return ok(ownAsset);
-    return (await getAssets(references)).map(([asset]) => asset);
+    const answer = references.length ? await getAssets(references) : ok([]);
+    if (!isNewest()) return;
+    if (answer.isErr()) return this.emit({ own: 'failed' });
+    const [ownAsset] = answer.value;
+    this.emit({ own: 'known', ownAsset });
+    if (ownAsset && this.state.currentAsset?.type === 'LIVE') this.emit({ currentAsset: ownAsset });
   }
 
   /** The stream is the channel's, whichever programme was tapped: the page goes over to what is on air. */

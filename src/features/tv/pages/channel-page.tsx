@@ -22,7 +22,10 @@ export default function ChannelPage({ data }: PageProps<'/TvChannelPagePath'>) {
   const { channel, asset: tapped } = data;
   const playback = useOwnCubit(() => new Playback());
   const programs = useOwnCubit(() => new ChannelBloc(channel, tapped));
-  const { isLoading, failure, currentAsset, nextPrograms, ownAsset } = useCubit(programs, (state) => state);
+  const { isLoading, failure, currentAsset, nextPrograms, ownAsset, own } = useCubit(
+    programs,
+    (state) => state,
+  );
   useCubitListener(programs, (state, previous) => {
     const asset = state.currentAsset;
     if (asset && asset.id !== previous.currentAsset?.id) playback.changeProgram(asset);
@@ -34,7 +37,8 @@ export default function ChannelPage({ data }: PageProps<'/TvChannelPagePath'>) {
   useEffect(() => tapped && trackViewed(tapped), [tapped]);
   const isLocked = useIsLocked(currentAsset, ownAsset);
   // What a programme doesn't say, its channel may.
-  const isUnsure = isLocked && !ownAsset && (isLoading || failure !== undefined);
+  const isUnsure = isLocked && own !== 'known';
+  const hasFailed = failure || (isUnsure && own === 'failed');
 
   return (
     <TvScaffold actions={<CastButton playback={playback} />} testId="channel_screen">
@@ -48,7 +52,7 @@ export default function ChannelPage({ data }: PageProps<'/TvChannelPagePath'>) {
           playback={playback}
           asset={currentAsset}
           channelAsset={ownAsset}
-          isLoading={!currentAsset || (isUnsure && isLoading)}
+          isLoading={!currentAsset || (isUnsure && own === 'asking')}
         />
       )}
       {currentAsset && (
@@ -61,10 +65,10 @@ export default function ChannelPage({ data }: PageProps<'/TvChannelPagePath'>) {
           reopen={() => navigate('/TvChannelPagePath', data)}
         />
       )}
-      {(isLoading || failure || nextPrograms.length > 0) && (
+      {(isLoading || hasFailed || nextPrograms.length > 0) && (
         <SectionTitle title={tvTexts().guide} testId="channel_screen__tv_guide_title" />
       )}
-      {failure && <PartFailed onRetry={() => programs.loadPrograms()} />}
+      {hasFailed && <PartFailed onRetry={programs.retry} />}
       <ul className={styles.programs} aria-busy={isLoading} data-testid="channel_screen__next_program_list">
         {isLoading
           ? [1, 2, 3].map((place) => (
