@@ -51,6 +51,14 @@ test('behind an instant payment that the server doesn’t know stands no service
   await expectOnTop('/HomePage');
 });
 
+test('a linked person is looked up at once', async () => {
+  applyConfiguration({ country: 'CI' });
+  const send = vi.spyOn(http, 'send').mockResolvedValue(ok({ status: 200, body: {} }));
+  openScanned({ text: '', kind: 'transfer', number: '0708080808' });
+  const receiver = expect.objectContaining({ body: { receiverMsisdn: '2250708080808' } });
+  await eventually(() => expect(send).toHaveBeenCalledWith(receiver));
+});
+
 test('only a number that isn’t plain waits for the numbering plans, until Back', async () => {
   applyConfiguration({ country: 'CI' });
   expect(await linkedMsisdnOf({ phoneNumber: '0708080808' })).toBe('2250708080808');

@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
-import { messageOfNumber, refusalOf } from '@/api/error-messages';
+import { refusalOf } from '@/api/error-messages';
 import { track } from '@/core/analytics';
-import { callingCodeOf, mobileNumberOf } from '@/core/phone-numbers';
+import { callingCodeOf } from '@/core/phone-numbers';
 import { messenger } from '@/design/feedback/messenger';
 import { showFailure, useCheck } from '@/engine/submission';
 import { S } from '@/l10n/texts';
+import { linkedMsisdnOf } from '@/navigation/links/scanned-text';
 import { navigate } from '@/navigation/navigate';
 import { pagesOnTop } from '@/navigation/router/router';
 import type { PageProps } from '@/navigation/routes';
@@ -49,12 +50,9 @@ export default function SelectContactWalletPage({ close }: PageProps<typeof PATH
   useEffect(() => {
     if (!flow.transfertMsisdn || flow.isNumberChecked) return;
     flow.isNumberChecked = true;
-    void mobileNumberOf({ phoneNumber: flow.transfertMsisdn }).then((number) =>
-      number.match(
-        (msisdn) => check(msisdn, ''),
-        (fault) => messenger.showErrorSnackbar(messageOfNumber(fault)),
-      ),
-    );
+    void linkedMsisdnOf({ phoneNumber: flow.transfertMsisdn }).then((msisdn) => {
+      if (msisdn) void check(msisdn, '');
+    });
   });
 
   return (
