@@ -3,6 +3,7 @@ import { useState } from 'react';
 import * as z from 'zod/mini';
 import { post } from '@/api/post';
 import { plainFormsOf } from '@/core/phone-numbers';
+import { soon } from '@/core/soon';
 import { isBlank, plainText } from '@/core/text';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { BasicButton } from '@/design/buttons/button';
@@ -47,8 +48,8 @@ export default function TransferMoneyPage({ data }: PageProps<'/TransferMoneyPiP
   const confirm = ({ destination }: Page) => {
     if (isBlank(destination?.routeName)) return showFailureDialog(S.title_transfer_not_sent);
     return check(
-      // A number may be an alias. Without a network it stays as it was typed.
-      async () => ok((await plainFormsOf(alias).catch(() => []))[0] ?? alias),
+      // A number may be an alias. Where that takes the network it stays as it was typed.
+      async () => ok((await soon(plainFormsOf(alias).catch(() => [])))?.[0] ?? alias),
       (alias) =>
         openPage({
           routeName: destination?.routeName,
