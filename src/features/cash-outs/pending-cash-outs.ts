@@ -39,6 +39,8 @@ interface State {
 }
 
 export class PendingCashOuts extends Cubit<State> {
+  #underWay = 0;
+
   constructor() {
     super({});
   }
@@ -60,7 +62,9 @@ export class PendingCashOuts extends Cubit<State> {
   /** Gives why nothing newer can be had. */
   load = async (): Promise<AppException | undefined> => {
     const isNewest = this.beginRequest();
+    this.#underWay += 1;
     const answer = await post(CashOuts, '/pending-transactions-histories', {});
+    this.#underWay -= 1;
     if (!isNewest()) return;
     if (answer.isOk()) this.emit({ listTransaction: answer.value, failure: undefined });
     else if (!this.state.listTransaction) this.emit({ failure: answer.error });
@@ -79,7 +83,7 @@ export class PendingCashOuts extends Cubit<State> {
     let isSeen = true;
     const look = async () => {
       // What hasn't been loaded is on its way, or has its own button.
-      if (this.state.listTransaction) await this.load();
+      if (this.state.listTransaction && !this.#underWay) await this.load();
       if (isSeen) timer = setTimeout(look, PERIOD);
     };
     void look();
