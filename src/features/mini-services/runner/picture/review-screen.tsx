@@ -26,19 +26,22 @@ export function ReviewScreen({ picture, kind, presignedUrl, onRetake }: Props) {
   }, [picture]);
 
   /** An address holds for a while only. */
-  const send = async () => {
+  const send = async (isAwaited: () => boolean) => {
     const outcome = await client.uploadFile(presignedUrl, picture);
-    if (outcome.isOk() || outcome.error === undefined) return outcome;
+    if (outcome.isOk() || outcome.error === undefined || !isAwaited()) return outcome;
     const data = (await renew())?.data;
     return data?.type === 'take_picture' ? client.uploadFile(data.presigned_url, picture) : outcome;
   };
 
   const clickOnContinue = async () => {
     if (messenger.state.loadings.length) return;
-    const sending = send();
-    upload.current = sending;
-    const outcome = await messenger.cover(sending, 'callsOff');
-    if (!outcome || upload.current !== sending) return;
+    const own = {};
+    upload.current = own;
+    const isAwaited = () => upload.current === own;
+    const outcome = await messenger.cover(send(isAwaited), 'callsOff');
+    if (!isAwaited()) return;
+    upload.current = undefined;
+    if (!outcome) return;
     if (outcome.isOk()) return onNext({});
     // The picture stays, and with it what was filled in before: it can be sent again.
     void messenger.showDialog({
