@@ -146,9 +146,10 @@ test.each<[string, string, (request: Received, response: ServerResponse) => void
   expect((await post(path))._unsafeUnwrapErr()).toMatchObject(failure);
 });
 
-test('a file may take its time to arrive, but not for ever', async () => {
+test('a file may take its time to arrive, but not for ever, and a small answer none', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   let file: ReadableStreamDefaultController<Uint8Array> | undefined;
+  let headers = {};
   const fetching = vi.spyOn(globalThis, 'fetch').mockImplementation(async (_, { signal } = {}) => {
     const body = new ReadableStream({
       start(controller) {
@@ -156,7 +157,7 @@ test('a file may take its time to arrive, but not for ever', async () => {
       },
     });
     signal?.addEventListener('abort', () => file?.error(signal.reason));
-    return new Response(body);
+    return new Response(body, { headers });
   });
   const send = async (...parts: string[]) => {
     for (const part of parts) {
@@ -169,10 +170,17 @@ test('a file may take its time to arrive, but not for ever', async () => {
   file?.close();
   expect((await whole)._unsafeUnwrap().body).toBe('Facture 12');
 
-  const broken = post('/bill.pdf');
-  await send('"Fac');
-  await vi.advanceTimersByTimeAsync(5 * 60_000);
-  expect((await broken)._unsafeUnwrapErr()).toMatchObject({ kind: 'timeout' });
+  for (const [size, seconds] of [
+    ['1000', 41],
+    ['10000000', 5 * 60],
+    [undefined, 3 * 60],
+  ] as const) {
+    headers = size ? { 'content-length': size } : {};
+    const broken = post('/bill.pdf');
+    await send('"Fac');
+    await vi.advanceTimersByTimeAsync((seconds - 39) * 1000);
+    expect((await broken)._unsafeUnwrapErr()).toMatchObject({ kind: 'timeout' });
+  }
   fetching.mockRestore();
   vi.useRealTimers();
 });

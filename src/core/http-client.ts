@@ -125,6 +125,8 @@ function failureOf(response: Response, body: unknown, isSession: boolean, token:
 const LONGEST_SILENCE = 40_000;
 /** How long an answer that has begun may take to arrive: over 2G, a file needs minutes. */
 const TIME_TO_ARRIVE = 5 * 60_000;
+/** The same where it doesn't tell its size. */
+const USUAL_TIME_TO_ARRIVE = 3 * 60_000;
 /** Bytes in a millisecond that 2G still carries. */
 const SLOWEST = 2;
 /** A larger body is followed on its way: what has gone out may still wait in the phone, but no more than twice as much. */
@@ -144,7 +146,8 @@ export async function fetchPatiently(
     timer = setTimeout(() => tooLate.abort(), time);
   };
   const onSent = (bytes: number) => waitFor(longestSilence + Math.min(bytes, 2 * LARGE) / SLOWEST);
-  const onAnswer = () => waitFor(TIME_TO_ARRIVE);
+  const onAnswer = (bytes = 0) =>
+    waitFor(bytes ? Math.min(longestSilence + bytes / SLOWEST, TIME_TO_ARRIVE) : USUAL_TIME_TO_ARRIVE);
   const size = body instanceof Blob ? body.size : (body?.length ?? 0);
   try {
     if (body && size > LARGE) {
@@ -153,7 +156,7 @@ export async function fetchPatiently(
     }
     onSent(size);
     const response = await fetch(address, { ...request, body, signal });
-    onAnswer();
+    onAnswer(Number(response.headers.get('content-length')));
     return { response, content: await response.arrayBuffer() };
   } finally {
     clearTimeout(timer);
