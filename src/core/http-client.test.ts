@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { http } from './http-client';
+import { http, quietly } from './http-client';
 import { localStore } from './local-store';
 import { loggedRequests } from './request-log';
 import { clearResponseCache } from './response-cache';
@@ -304,17 +304,19 @@ test('a listed screen is asked for once, until the cache is emptied, its time is
   expect(await ask('HOME')).toBe(6);
   await clearResponseCache();
   expect(await ask('HOME')).toBe(7);
+  // What shows is to be renewed, not read again.
+  expect([await quietly(() => ask('HOME')), await ask('HOME')]).toEqual([8, 8]);
 
   vi.useFakeTimers({ toFake: ['Date'] });
   const later = (minutes: number) => vi.setSystemTime(Date.now() + minutes * 60_000);
   later(80);
-  expect(await ask('HOME')).toBe(7);
-  later(80);
-  expect(await ask('HOME')).toBe(7);
-  later(91);
   expect(await ask('HOME')).toBe(8);
+  later(80);
+  expect(await ask('HOME')).toBe(8);
+  later(91);
+  expect(await ask('HOME')).toBe(9);
   const forWhom = (otherMsisdn: string) => ask('CONTACT_CHOICE', { actionType: 'TOP_UP', otherMsisdn });
-  expect([await forWhom('1'), await forWhom('2'), await forWhom('1')]).toEqual([9, 10, 9]);
+  expect([await forWhom('1'), await forWhom('2'), await forWhom('1')]).toEqual([10, 11, 10]);
   vi.useRealTimers();
 });
 

@@ -170,7 +170,8 @@ export const asksQuietly = (): boolean => isQuiet;
 
 /**
  * For what nobody has asked for, such as a newer version of what can still be read: it ends no session that has run out.
- * The customer's next own request does. It holds for what `ask` sends at once, not after it has waited for something.
+ * The customer's next own request does. The server answers it, not this device, which has shown what it keeps. All this
+ * holds for what `ask` sends at once, not after it has waited for something.
  */
 export function quietly<Value>(ask: () => Value, isUnasked = true): Value {
   const before = isQuiet;
@@ -183,7 +184,7 @@ export function quietly<Value>(ask: () => Value, isUnasked = true): Value {
 }
 
 async function send(request: Request): Promise<Outcome<Answer>> {
-  const endsSession = !isQuiet;
+  const isAsked = !isQuiet;
   const { method, path } = request;
   const url = addressOf(path);
   const toBackend = isBackend(url);
@@ -196,7 +197,7 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   headers.set('content-type', 'application/json');
 
   const cached = toBackend ? cachedAnswer(request, url, token) : undefined;
-  const known = await cached?.read();
+  const known = isAsked && (await cached?.read());
   if (known) return ok(known);
 
   const logResult = logRequest(method, url, headers, request.body);
@@ -229,7 +230,7 @@ async function send(request: Request): Promise<Outcome<Answer>> {
   }
   const failure = failureOf(response, answer.body, isSession, token);
   // A guest has no session to end, and may have signed in meanwhile.
-  if (failure.kind === 'unAuthenticated' && token && endsSession) {
+  if (failure.kind === 'unAuthenticated' && token && isAsked) {
     for (const listener of [...signedOutListeners]) listener();
   }
   if (toBackend) for (const listener of refusedListeners) listener(request, failure);
