@@ -29,10 +29,8 @@ export default function ZarozeDiChannelsPage({ data }: PageProps<'/ZarozeDiChann
 }
 
 function Channels({ body }: { body?: JsonMap }) {
-  const loaded = useLoaded(
-    useCallback(() => getAllChannelsInfo(body), [body]),
-    { renews: true },
-  );
+  const load = useCallback(() => getAllChannelsInfo(body), [body]);
+  const loaded = useLoaded(load, { renews: true });
   const now = useNow();
   const applied = typeof body?.filterValue === 'string' ? body.filterValue : '';
   return (

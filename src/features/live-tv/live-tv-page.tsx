@@ -27,10 +27,8 @@ export default function ZarozeDiMainPage() {
 }
 
 function OnAir({ categoryId }: { categoryId?: string }) {
-  const loaded = useLoaded(
-    useCallback(() => getAllChannelsInfo({ categoryId }), [categoryId]),
-    { renews: true },
-  );
+  const load = useCallback(() => getAllChannelsInfo({ categoryId }), [categoryId]);
+  const loaded = useLoaded(load, { renews: true });
   const now = useNow();
   return (
     <Loaded loaded={loaded}>

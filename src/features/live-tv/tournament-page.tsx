@@ -9,11 +9,10 @@ import { type Channel, getTournament, scheduleOf } from './channels';
 import { ChannelCard, Column, Frame, Loaded, NoPrograms } from './views';
 
 export default function CanUniversePage() {
+  const loaded = useLoaded(getTournament, { renews: true });
   return (
     <Frame title={S.label_can_universe_page_title}>
-      <Loaded loaded={useLoaded(getTournament, { renews: true })}>
-        {(channels) => <Matches channels={channels} />}
-      </Loaded>
+      <Loaded loaded={loaded}>{(channels) => <Matches channels={channels} />}</Loaded>
     </Frame>
   );
 }

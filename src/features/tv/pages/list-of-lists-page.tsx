@@ -10,16 +10,9 @@ import { Sections } from '../views/sections';
 
 /** A brand's page, or the guide. */
 export default function ListOfListsPage({ data }: PageProps<'/TvListOfListsPagePath'>) {
-  const {
-    value: sections,
-    failure,
-    retry,
-  } = useLoaded(
-    useCallback(() => getSections(data.pageCodename), [data.pageCodename]),
-    {
-      renews: data.pageCodename === TV_GUIDE_PAGE,
-    },
-  );
+  const { pageCodename } = data;
+  const load = useCallback(() => getSections(pageCodename), [pageCodename]);
+  const { value, failure, retry } = useLoaded(load, { renews: pageCodename === TV_GUIDE_PAGE });
   return (
     <TvScaffold testId="list_of_lists_container">
       {failure ? (
@@ -27,9 +20,9 @@ export default function ListOfListsPage({ data }: PageProps<'/TvListOfListsPageP
       ) : (
         <>
           <PageTitle title={data.pageTitle} picture={<Logo url={data.logoUrl} />} />
-          {sections ? (
-            <div data-testid={`list_of_lists - ${data.pageCodename}`}>
-              <Sections sections={sections} />
+          {value ? (
+            <div data-testid={`list_of_lists - ${pageCodename}`}>
+              <Sections sections={value} />
             </div>
           ) : (
             <SkeletonGroup loading>
