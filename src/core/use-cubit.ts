@@ -1,5 +1,5 @@
 import { dequal } from 'dequal/lite';
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { Cubit } from './cubit';
 
 /** The part of a holder's state that a view shows; the view draws again only when that part changes. */
@@ -15,14 +15,14 @@ export function useCubit<State extends object, Part>(
   });
 }
 
-/** Tells `react` of every change of the holder for as long as the view is mounted. */
+/** Tells `react` of every change of the holder for as long as the view is mounted, also of one that comes at once. */
 export function useCubitListener<State extends object>(
   holder: Cubit<State>,
   react: (state: State, previous: State) => void,
 ): void {
   const latest = useRef(react);
   latest.current = react;
-  useEffect(() => holder.subscribe((state, previous) => latest.current(state, previous)), [holder]);
+  useLayoutEffect(() => holder.subscribe((state, previous) => latest.current(state, previous)), [holder]);
 }
 
 /** A holder that lives as long as the page that makes it. */

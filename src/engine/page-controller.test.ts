@@ -77,7 +77,7 @@ test('of two loads the newer one counts, whichever is answered last', async () =
   const controller = open();
   const older = controller.load();
   await vi.waitFor(() => expect(answers).toHaveLength(1));
-  const newer = controller.load({ params: { filter: 'new' } });
+  const newer = controller.load({ filter: 'new' });
   await vi.waitFor(() => expect(answers).toHaveLength(2));
   answers[1]?.('newer');
   answers[0]?.('older');

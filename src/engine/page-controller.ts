@@ -13,7 +13,7 @@ import { clearResponseCache } from '@/core/response-cache';
 import { isBlank } from '@/core/text';
 import type { JsonMap } from '@/entities/codecs';
 import { StructuresDto } from '@/entities/structure';
-import { refreshAndWait, refreshPage } from '@/navigation/refresh';
+import { type RefreshSignal, refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { Signal } from '@/navigation/signals';
 import { loadOrganism } from './organisms';
 import { renderTemplate } from './render-template';
@@ -29,12 +29,6 @@ export interface PageRequest {
   from?: 'template' | 'templateOfAnswer' | 'data' | 'templateAlone';
   /** For a page with a template: it shows at once as it last was, also without a network. */
   keep?: boolean;
-}
-
-interface LoadOptions {
-  params?: JsonMap;
-  /** Nobody has asked for it: what shows stays as it is, whatever the answer. */
-  isRenewal?: boolean;
 }
 
 interface PageState {
@@ -106,15 +100,15 @@ let pages = 0;
 /**
  * Loads one page that the server describes, and loads it again when asked to.
  *
- * |                            | it asks with                          | meanwhile, and if it fails                  |
- * | -------------------------- | ------------------------------------- | ------------------------------------------- |
- * | `load()`                   | what it was last asked with           | what shows stays                            |
- * | `translate()`              | that, without a filter by labels      | the same                                    |
- * | `reload()`                 | the same, and has its blocks ask too  | the same                                    |
- * | `reload({ stays: false })` | the same                              | placeholders, then the failure              |
- * | `reload({ body })`         | that; if empty, as when it was opened | the same: old rows would pass for its result |
- * | `renew()`                  | what it was last asked with           | what shows stays, as if it had never asked  |
- * | `change(params)`           | them                                  | the same                                    |
+ * |                             | it asks with                          | meanwhile, and if it fails                   |
+ * | --------------------------- | ------------------------------------- | -------------------------------------------- |
+ * | `load()`                    | what it was last asked with           | what shows stays                             |
+ * | `translate()`               | that, without a filter by labels      | the same                                     |
+ * | `reload()`                  | the same, and has its blocks ask too  | the same                                     |
+ * | `reload({ refresh: true })` | the same                              | placeholders, then the failure               |
+ * | `reload({ body })`          | that; if empty, as when it was opened | the same: old rows would pass for its result |
+ * | `renew()`                   | what it was last asked with           | what shows stays, as if it had never asked   |
+ * | `change(params)`            | them                                  | the same                                     |
  *
  * `reload()` and `renew()` first forget all answers that this device has kept.
  */
@@ -127,7 +121,7 @@ export class PageController extends Cubit<PageState> {
   readonly screenName: string;
   readonly #opened: JsonMap;
   #params: JsonMap;
-  /** The last load has failed, and another one may not. */
+  /** To be renewed at the next return, however short: the last load has failed, and another one may not. */
   isBehind = false;
 
   constructor({ params, from = 'template', keep = false }: PageRequest) {
@@ -144,12 +138,10 @@ export class PageController extends Cubit<PageState> {
   }
 
   /**
-   * Of several loads the last one counts. `params` may say who asks, such as a newer secret code. Gives why it has failed.
+   * Of several loads the last one counts. `params` may say who asks, such as a newer secret code. Nobody has asked for a
+   * renewal: what shows stays as it is, whatever the answer. Gives why it has failed.
    */
-  async load({
-    params = this.#params,
-    isRenewal = false,
-  }: LoadOptions = {}): Promise<AppException | undefined> {
+  async load(params = this.#params, isRenewal = false): Promise<AppException | undefined> {
     this.#params = params;
     this.isBehind = false;
     const isNewest = this.beginRequest();
@@ -174,7 +166,7 @@ export class PageController extends Cubit<PageState> {
   /** For another language, in which the labels that a filter went by are others. */
   async translate(): Promise<void> {
     const isFiltered = 'filterValue' in this.#params || 'filterValueMultiple' in this.#params;
-    await this.load({ params: isFiltered ? this.#opened : this.#params });
+    await this.load(isFiltered ? this.#opened : this.#params);
   }
 
   /** For whoever comes back to it. Its blocks see to themselves. */
@@ -182,14 +174,14 @@ export class PageController extends Cubit<PageState> {
     const isNewest = this.beginRequest();
     await clearResponseCache();
     // What the customer has asked for on their way back, such as another line, is on its way.
-    if (isNewest()) await this.load({ isRenewal: this.state.page !== undefined });
+    if (isNewest()) await this.load(this.#params, this.state.page !== undefined);
   }
 
   /** For another subject, such as another line. Gives why that can't be had. */
   async change(params: JsonMap): Promise<AppException | undefined> {
     const before = this.#params;
     const { outdated } = this.state;
-    const reason = await this.load({ params });
+    const reason = await this.load(params);
     if (reason && this.state.page) {
       this.#params = before;
       this.emit({ outdated });
@@ -203,7 +195,8 @@ export class PageController extends Cubit<PageState> {
     this.#params = this.state.shown;
   }
 
-  async reload({ body, stays = !body }: { body?: JsonMap; stays?: boolean } = {}): Promise<void> {
+  async reload({ body, refresh = false }: RefreshSignal = {}): Promise<void> {
+    const stays = !body && !refresh;
     // A filter may say what to ask for without naming the page again.
     const { screenName } = this.#opened;
     if (body) this.#params = { screenName, ...paramsAfter(body, this.#params, this.#opened) };

@@ -54,18 +54,15 @@ interface Props extends OwnBlocks {
 }
 
 /** Loads the page, again for another language, and when the customer comes back to it. It hears no signal. */
-export function usePageController(request: PageRequest): PageController {
-  const controller = useOwnCubit(() => new PageController(request));
+export function usePageController(request: PageRequest, Controller = PageController): PageController {
+  const controller = useOwnCubit(() => new Controller(request));
   const language = useLanguage();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the server writes its pages in the customer's language
   useLayoutEffect(() => {
     // Asked for before the browser takes its time to paint.
     void controller.translate();
   }, [controller, language]);
-  useReturn(
-    () => controller.renew(),
-    () => controller.isBehind,
-  );
+  useReturn(controller);
   return controller;
 }
 
@@ -75,9 +72,7 @@ export function usePageController(request: PageRequest): PageController {
  */
 export function usePage(request: PageRequest, on: Names = []): PageController {
   const controller = usePageController(request);
-  useRefresh([controller.screenName, on].flat(), ({ body, refresh }) =>
-    controller.reload({ body, stays: !body && !refresh }),
-  );
+  useRefresh([controller.screenName, on].flat(), (signal) => controller.reload(signal));
   return controller;
 }
 

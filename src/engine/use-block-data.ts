@@ -50,13 +50,6 @@ type Asked<Entity> = {
   isAnswered?: boolean;
 };
 
-interface Question {
-  /** What came with the signal. */
-  told?: JsonMap;
-  /** Nobody has asked for it. */
-  isRenewal?: boolean;
-}
-
 /** Of what a block has asked for, all that its page hasn't said otherwise since. */
 function changesOver<Entity extends object>(page: Entity, { page: before, changes }: Asked<Entity>) {
   const names = Object.keys(changes) as (keyof Entity)[];
@@ -84,7 +77,8 @@ export function useBlockData<Entity extends object>(
   const isDue = Boolean(page && asked.page !== page && (asked.page || asksFirst?.(page)) && questionOf());
 
   const newest = useRef(0);
-  const ask = async ({ told, isRenewal = false }: Question = {}): Promise<void> => {
+  /** `told` came with the signal. Nobody has asked for a renewal. */
+  const ask = async (told?: JsonMap, isRenewal = false): Promise<void> => {
     const question = questionOf(told);
     if (!page || !entity || !question) return;
     const own = ++newest.current;
@@ -111,12 +105,9 @@ export function useBlockData<Entity extends object>(
   // biome-ignore lint/correctness/useExhaustiveDependencies: other data is another question
   useEffect(() => askIfDue(), [page]);
   const signals = typeof on === 'function' ? on(page) : on;
-  useRefresh(signals, ({ body }) => ask({ told: body }));
+  useRefresh(signals, ({ body }) => ask(body));
   useRefresh(use(PageSignal), () => asked.page && ask());
-  useReturn(
-    () => asked.page && ask({ isRenewal: true }),
-    () => asked.status === 'failed',
-  );
+  useReturn({ renew: () => asked.page && ask(undefined, true), isBehind: asked.status === 'failed' });
   const listedSince = use(ListedSince);
   // Of a signal that it missed it learns only that something has changed: its `body` was for whoever was there.
   const catchUp = useEffectEvent(() => void (wasSentSince(listedSince, signals) && ask()));

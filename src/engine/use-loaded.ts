@@ -13,8 +13,16 @@ interface Options<Value> {
   renews?: boolean;
 }
 
-/** Each is asked once. Nobody has asked for a renewal: it ends no session, and what shows stays as it is meanwhile. */
-type Question = { isRenewal?: boolean };
+/** Each is asked once. The answer of `renewed` stays until a newer one comes; where the customer has asked, there is none. */
+type Question<Value> = { renewed?: Load<Value> };
+
+interface Ended<Value> {
+  load?: Load<Value>;
+  question?: Question<Value>;
+  shown?: { value: Value };
+  /** Why the last answer brought nothing. */
+  error?: AppException;
+}
 
 /**
  * The one thing that a page shows, loaded when it opens. The customer's own `retry` begins anew; on `renew`, a value stays
@@ -22,44 +30,36 @@ type Question = { isRenewal?: boolean };
  * another question, whose answer takes the place of everything.
  */
 export function useLoaded<Value>(load: Load<Value>, { release, renews = false }: Options<Value> = {}) {
-  const [question, ask] = useState<Question>({});
-  const [ended, setEnded] = useState<{
-    load?: Load<Value>;
-    question?: Question;
-    shown?: { value: Value };
-    /** Why the last answer brought nothing. */
-    error?: AppException;
-  }>({});
+  const [question, ask] = useState<Question<Value>>({});
+  const isRenewal = question.renewed === load;
+  const [ended, setEnded] = useState<Ended<Value>>({});
   const free = useRef(release);
   useEffect(() => {
     let isOutdated = false;
-    void quietly(load, question.isRenewal ?? false).then((outcome) => {
-      if (isOutdated) outcome.map((value) => free.current?.(value));
-      else
-        setEnded((before) => {
-          const shown = before.load === load && question.isRenewal ? before.shown : undefined;
-          return outcome.match<typeof before>(
-            (value) => ({ load, question, shown: { value } }),
-            (error) => ({ load, question, shown, error }),
-          );
-        });
+    void quietly(load, isRenewal).then((outcome) => {
+      if (isOutdated) return void outcome.map((value) => free.current?.(value));
+      const answer = outcome.isOk() ? { shown: { value: outcome.value } } : { error: outcome.error };
+      setEnded((before) => {
+        const shown = isRenewal && before.load === load ? before.shown : undefined;
+        return { load, question, shown, ...answer };
+      });
     });
     return () => {
       isOutdated = true;
     };
-  }, [load, question]);
+  }, [load, question, isRenewal]);
 
-  const { shown, error } = ended.load === load ? ended : {};
+  const isCurrent = ended.load === load && (ended.question === question || isRenewal);
+  const { shown, error } = isCurrent ? ended : {};
   useEffect(() => () => void (shown && free.current?.(shown.value)), [shown]);
-  const isAsked = ended.question !== question && !question.isRenewal;
-  useReturn(
-    () => (error || renews) && ask({ isRenewal: !isAsked }),
-    () => !isAsked && error !== undefined && !refusalOf(error),
-  );
+  useReturn({
+    renew: () => (ended.error || renews) && ask(isCurrent ? { renewed: load } : {}),
+    isBehind: error !== undefined && !refusalOf(error),
+  });
   return {
-    value: isAsked ? undefined : shown?.value,
-    failure: shown || isAsked ? undefined : error,
+    value: shown?.value,
+    failure: shown ? undefined : error,
     retry: () => ask({}),
-    renew: () => ask({ isRenewal: true }),
+    renew: () => ask({ renewed: load }),
   };
 }

@@ -11,7 +11,7 @@ export type RefreshSignal = {
   index?: number;
   /** Repeat what failed, instead of only showing newer data. */
   tryAgain?: boolean;
-  /** An operation has changed what the screen shows, or may have: it isn't shown any longer as if it hadn't. */
+  /** What the screen shows no longer holds, as an operation has changed it, or may have: placeholders until the answer. */
   refresh?: boolean;
 };
 
@@ -72,22 +72,21 @@ globalThis.document?.addEventListener('visibilitychange', () => {
 });
 
 /**
- * Calls `renew` when the customer comes back to this page, from another one, another app or a gap in the network. It does
- * so where `isDue`, where an operation wasn't done meanwhile, and after ten minutes in the background.
+ * Has it renewed when the customer comes back to this page, from another one, another app or a gap in the network: where it
+ * `isBehind`, where an operation wasn't done meanwhile, and after ten minutes in the background.
  *
- * Who shows something keeps it until there is a newer answer, and asks `quietly`.
+ * Nobody has asked for that: what shows stays until there is a newer answer, and the question is put `quietly`.
  */
-export function useReturn(renew: () => unknown, isDue: () => boolean = () => false): void {
+export function useReturn(shown: { renew(): unknown; isBehind?: boolean }): void {
   const page = use(NavigationContext);
   const left = useRef(signalsSoFar());
   const follow = useEffectEvent(() => {
-    const isInFront = page?.isFocused() !== false;
-    if (document.visibilityState !== 'visible') {
-      if (isInFront) left.current = signalsSoFar();
-    } else if (isInFront && (isDue() || wasSentSince(left.current, [Signal.notDone, Signal.longAway]))) {
-      left.current = signalsSoFar();
-      renew();
-    }
+    if (page?.isFocused() === false) return;
+    const isSeen = document.visibilityState === 'visible';
+    const isDue = shown.isBehind || wasSentSince(left.current, [Signal.notDone, Signal.longAway]);
+    if (isSeen && !isDue) return;
+    left.current = signalsSoFar();
+    if (isSeen) shown.renew();
   });
   useEffect(() => {
     const cover = page?.addListener('blur', () => {

@@ -30,10 +30,7 @@ export function App({ first }: { first: PageToOpen[] }) {
     if (token) void appBloc.getUserInfo();
   }, [token]);
   // Whatever page is open, an agent may be waiting for the customer's word.
-  useReturn(
-    () => appBloc.countNotifications(),
-    () => true,
-  );
+  useReturn({ renew: () => appBloc.countNotifications(), isBehind: true });
   useEffect(() => {
     // Whoever reads the welcome page now soon opens one that the server describes.
     void getAllTemplate({ fromLocal: true });

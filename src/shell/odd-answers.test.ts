@@ -14,7 +14,7 @@ import { http } from '@/core/http-client';
 import { getClaimTree } from '@/features/assistance/claim';
 import { getCustomerServices } from '@/features/assistance/customer-service';
 import { PendingCashOuts } from '@/features/cash-outs/pending-cash-outs';
-import { PayMyBillsBloc } from '@/features/line/bills/bill-list';
+import { getBills } from '@/features/line/bills/bill-list';
 import { getAllChannelsInfo } from '@/features/live-tv/channels';
 import { reviewsOf } from '@/features/marketplace/reviews';
 import { getReasonsData } from '@/features/marketplace/unsubscribe';
@@ -35,7 +35,6 @@ const answerWith = (body: unknown) => send.mockReset().mockResolvedValue(ok({ st
 beforeEach(() => remember({ token: 'token', msisdn: '2250707070707' }));
 
 const cashOuts = new PendingCashOuts();
-const bills = new PayMyBillsBloc({});
 const history = new TransactionHistory();
 const reviews = reviewsOf({});
 const search = new SearchBloc();
@@ -46,7 +45,7 @@ const merchant = { min: 100, merchant: { title: 'Maquis' } };
 test.each<[string, () => Promise<unknown>, unknown, unknown]>([
   [
     'bills',
-    () => bills.getDataPage().then(() => bills.state.dataPage),
+    () => getBills({}, {}).then((answer) => answer.unwrapOr(undefined)),
     {
       bills: [
         null,

@@ -50,6 +50,19 @@ const place = document.createElement('div');
 let root = createRoot(place);
 const fetching = vi.spyOn(globalThis, 'fetch');
 
+/** React draws between two looks, not during one: they come ever more slowly. */
+async function eventually(look: () => void) {
+  for (let pause = 5; pause < 15_000; pause *= 2) {
+    try {
+      return look();
+    } catch {
+      await act(async () => {});
+      await new Promise((resolve) => setTimeout(resolve, pause));
+    }
+  }
+  look();
+}
+
 /** The phone is put away for that many minutes. */
 async function leaveFor(minutes: number) {
   const seen = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
@@ -77,7 +90,7 @@ const cases = Object.entries(HOLDERS).flatMap(([name, Holder]) =>
 test.each(cases)('%s stays after a long absence while its next answer is %s', async (_, answer, Holder) => {
   fetching.mockImplementation(async () => answerOf('old'));
   await act(async () => root.render(<Holder />));
-  await vi.waitFor(() => act(async () => expect(place.textContent).toBe('old')));
+  await eventually(() => expect(place.textContent).toBe('old'));
   fetching.mockClear();
   await leaveFor(5);
   expect(fetching).not.toHaveBeenCalled();
@@ -87,14 +100,18 @@ test.each(cases)('%s stays after a long absence while its next answer is %s', as
   else if (answer === 'late') fetching.mockReturnValue(new Promise((resolve) => (come = resolve)));
   else fetching.mockImplementation(async () => Response.json({}, { status: 401 }));
   await leaveFor(11);
-  await vi.waitFor(() => act(async () => expect(fetching).toHaveBeenCalled()));
+  await eventually(() => expect(fetching).toHaveBeenCalled());
   expect(place.textContent).toBe('old');
   expect(endSession).not.toHaveBeenCalled();
 
   if (answer === 'late') await act(async () => come(answerOf('new')));
   else {
     fetching.mockImplementation(async () => answerOf('new'));
-    await act(async () => dispatchEvent(new Event('online')));
+    // The answer may be lost only after the phone has said so.
+    await eventually(() => {
+      dispatchEvent(new Event('online'));
+      expect(place.textContent).toBe('new');
+    });
   }
-  await vi.waitFor(() => act(async () => expect(place.textContent).toBe('new')));
+  await eventually(() => expect(place.textContent).toBe('new'));
 });

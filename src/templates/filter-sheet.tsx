@@ -19,7 +19,7 @@ function FilterSheet({ data, from, kinds }: Props & Pick<PageRequest, 'from'> & 
   const placed = (!page || org1) && { ...org1, organismName: kinds[0] };
   const filter = findBlock(page?.organisms, ...kinds) || placed;
   if (failure || !filter) {
-    return <FailedPage failure={failure} buttonAction={() => controller.reload({ stays: false })} />;
+    return <FailedPage failure={failure} buttonAction={() => controller.reload({ refresh: true })} />;
   }
   return (
     <SkeletonGroup loading={!page}>

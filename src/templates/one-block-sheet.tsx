@@ -19,7 +19,7 @@ export function OneBlockSheet({ request, views, placeholder }: Props) {
   const controller = usePageController(request);
   const { page, failure } = useCubit(controller, (state) => state);
   if (failure)
-    return <FailedPage failure={failure} buttonAction={() => controller.reload({ stays: false })} />;
+    return <FailedPage failure={failure} buttonAction={() => controller.reload({ refresh: true })} />;
   const json = findBlock(page?.organisms, ...Object.keys(views));
   const View = json && views[String(json.organismName)];
   return <div className={styles.sheet}>{page ? View && <View json={json} /> : placeholder}</div>;

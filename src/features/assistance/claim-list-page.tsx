@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { getTemplatePage } from '@/api/pages';
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
@@ -7,39 +6,23 @@ import { BasicButton } from '@/design/buttons/button';
 import { ServerPage, usePage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
-import { refreshPage, useReturn } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { ClaimsFrame } from './assistance-frame';
-
-/** Opens a web page, and reloads the list once the customer is back from it, be it from a tab of the browser. */
-function useClaimWebPage() {
-  const isAway = useRef(false);
-  useReturn(
-    () => {
-      if (isAway.current) refreshPage(Signal.claims);
-      isAway.current = false;
-    },
-    () => isAway.current,
-  );
-  return (url: string) => {
-    isAway.current = true;
-    navigate('/InAppWebViewPage', { arguments: { url } });
-  };
-}
 
 export default function ClaimListPage({ data: createClaimUrl }: PageProps<'/MyClaimsPagePath'>) {
   const controller = usePage({ params: { screenName: Signal.claims } });
   const hasPage = useCubit(controller, ({ page }) => Boolean(page));
   const hasFailed = useCubit(controller, ({ failure }) => Boolean(failure));
-  const openWebPage = useClaimWebPage();
   const create = () => {
     track('Create New Claim Button Clicked', {
       organism_title: 'My claims',
       organism_type: 'org_sticked_buttons',
     });
-    if (isBlank(createClaimUrl)) navigate('/CreateClaimPagePath');
-    else openWebPage(createClaimUrl);
+    if (isBlank(createClaimUrl)) return navigate('/CreateClaimPagePath');
+    // Whoever comes back from there, be it from a tab of the browser, may have made one.
+    controller.isBehind = true;
+    navigate('/InAppWebViewPage', { arguments: { url: createClaimUrl } });
   };
   const canCreate = (hasPage || hasFailed) && getTemplatePage(Signal.claims).isOk();
   return (

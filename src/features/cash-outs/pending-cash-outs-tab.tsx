@@ -32,10 +32,7 @@ export function PendingCashOutsTab() {
     return whileSeen(document.body, cashOuts.keepFresh);
   }, [cashOuts, isInFront]);
 
-  const pull = async () => {
-    const failure = await cashOuts.load();
-    if (failure) showFailure(failure);
-  };
+  const pull = () => cashOuts.load().then((failure) => failure && showFailure(failure));
 
   if (isGuest()) return <GuestWallet />;
   if (wallet && !wallet.verify) return <MissingWallet wallet={wallet} />;

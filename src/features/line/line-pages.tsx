@@ -81,7 +81,7 @@ export function MyTransactionFilterPage({ data }: Props) {
   const controller = usePageController({ params: data.body ?? {}, from: 'templateOfAnswer' });
   const { page, failure } = useCubit(controller, (state) => state);
   if (failure)
-    return <FailedPage failure={failure} buttonAction={() => controller.reload({ stays: false })} />;
+    return <FailedPage failure={failure} buttonAction={() => controller.reload({ refresh: true })} />;
   if (!page) return <OrgFilterCategoryLoader />;
   const filter = blocksOf(page).find(({ organismName }) => FILTERS.includes(String(organismName)));
   return (

@@ -53,7 +53,7 @@ const PARAMS = { screenName: 'MY_LINE' };
 function Line() {
   const controller = usePageController({ params: PARAMS });
   useRefresh(Signal.lineChanged, () => controller.reload());
-  useRefresh(Signal.lineScreen, () => controller.reload({ stays: false }));
+  useRefresh(Signal.lineScreen, () => controller.reload({ refresh: true }));
   // When another line can't be had, the one before stays.
   useRefresh(Signal.line, async ({ body }) => {
     // Something has changed on the line that shows.

@@ -27,10 +27,8 @@ export function TopUpMethodChoicePage({ data: { body, amountDefault } }: PagePro
 
 export function TopUpAmountChoicePage({ data }: PageProps<'/AmountChoicePage'>) {
   const controller = usePageController({ params: data.body ?? {} });
-  useRefresh(
-    [controller.screenName, data.screenName ?? ''],
-    ({ refresh }) => refresh && controller.reload({ stays: false }),
-  );
+  const names = [controller.screenName, data.screenName ?? ''];
+  useRefresh(names, ({ refresh }) => refresh && controller.reload({ refresh }));
   return (
     <AmountChoice
       controller={controller}

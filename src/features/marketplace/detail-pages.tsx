@@ -18,7 +18,7 @@ import { BareServerPage } from '@/templates/titled-server-page';
  */
 function useDetails(params: JsonMap, reloadsOn: string | string[]) {
   const controller = usePageController({ params, from: 'templateOfAnswer' });
-  useRefresh([reloadsOn, Signal.done].flat(), ({ refresh }) => controller.reload({ stays: !refresh }));
+  useRefresh([reloadsOn, Signal.done].flat(), ({ refresh }) => controller.reload({ refresh }));
   return controller;
 }
 

@@ -49,9 +49,7 @@ export class MyWalletBloc extends Cubit<MyWalletState> {
    * What is shown stays until the server has said otherwise. `refresh`: it no longer holds, as the customer has just got or
    * unlocked their wallet, or tries again after a failure.
    */
-  verifyWallet = async ({
-    refresh = this.state.failure !== undefined,
-  }: RefreshSignal = {}): Promise<void> => {
+  verifyWallet = async ({ refresh = this.state.failure !== undefined }: RefreshSignal = {}) => {
     const isNewest = this.beginRequest();
     if (isGuest()) return this.emit({ ...CLOSED, modeWallet: 'guest' });
     if (refresh && this.state.modeWallet !== 'open') this.emit(CLOSED);

@@ -1,15 +1,15 @@
 import { useNavigation } from '@react-navigation/core';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { refusalOf } from '@/api/error-messages';
 import { secretCode } from '@/app-state/secret-code';
 import { quietly } from '@/core/http-client';
 import { useCubit, useCubitListener, useOwnCubit } from '@/core/use-cubit';
 import { DefaultLoading } from '@/design/feedback/default-loading';
 import { FailedPage } from '@/design/feedback/empty-screen';
-import { PageController, paramsAfter } from '@/engine/page-controller';
-import { ServerPage } from '@/engine/server-page';
+import { PageController } from '@/engine/page-controller';
+import { ServerPage, usePageController } from '@/engine/server-page';
 import type { JsonMap } from '@/entities/codecs';
-import { S, useLanguage } from '@/l10n/texts';
+import { S } from '@/l10n/texts';
 import { offerBiometrics } from '@/navigation/offer-biometrics';
 import { useRefresh, useReturn } from '@/navigation/refresh';
 import { changeTabIndex } from '@/navigation/router/dashboard-tabs';
@@ -38,10 +38,8 @@ export default function MyWalletPage() {
 
   const { modeWallet, wallet = {}, failure, params } = useCubit(bloc, (state) => state);
   // It may have been opened or unblocked elsewhere.
-  useReturn(
-    () => modeWallet !== 'open' && quietly(() => bloc.verifyWallet({ refresh: false })),
-    () => failure !== undefined && !refusalOf(failure),
-  );
+  const renew = () => modeWallet !== 'open' && quietly(() => bloc.verifyWallet({ refresh: false }));
+  useReturn({ renew, isBehind: failure !== undefined && !refusalOf(failure) });
   if (failure) {
     return (
       <FailedPage
@@ -68,39 +66,35 @@ export default function MyWalletPage() {
 
 /** Whichever code opened the wallet, each load carries the one that is held at that moment. */
 class WalletPage extends PageController {
-  override load({ params = this.params, ...how }: Parameters<PageController['load']>[0] = {}) {
-    return super.load({ params: 'em' in params ? { ...params, ...secretCode.current() } : params, ...how });
+  override load(params = this.params, isRenewal = false) {
+    return super.load('em' in params ? { ...params, ...secretCode.current() } : params, isRenewal);
+  }
+
+  /** What it was last asked with names an account, not labels in a language. */
+  override async translate(): Promise<void> {
+    await this.load();
+  }
+
+  /** Without a code it would be refused, and a wallet counts the wrong ones. */
+  override async renew(): Promise<void> {
+    if (secretCode.current()) await super.renew();
   }
 }
 
+/** The page asks as it was opened. */
+const MAIN_ACCOUNT = {};
+
 /** The wallet as the server describes it to whoever has given the secret code. */
 function OpenWallet({ params, onRefused }: { params: JsonMap; onRefused: MyWalletBloc['refused'] }) {
-  const controller = useOwnCubit(() => new WalletPage({ params }));
-  const language = useLanguage();
-  /** What the account is asked for with that was chosen in place of the main one. */
-  const otherAccount = useRef<JsonMap>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the server writes its pages in the customer's language
-  useEffect(() => {
-    void controller.load({ params: otherAccount.current ?? params });
-  }, [controller, language]);
-  const show = (account: JsonMap | undefined) => {
-    otherAccount.current = account;
-    return controller.reload({ body: account ?? params });
-  };
-  useReturn(
-    // Without a code it would be refused, and a wallet counts the wrong ones.
-    () => secretCode.current() && controller.renew(),
-    () => controller.isBehind,
+  const controller = usePageController({ params }, WalletPage);
+  // Also sent when the wallet is shown again. An account that can't be shown mustn't keep the customer from the main one.
+  useRefresh(Signal.walletChanged, () =>
+    controller.reload(controller.state.failure ? { body: MAIN_ACCOUNT } : {}),
   );
-  // Also sent when the wallet is shown again, maybe with a newer code.
-  useRefresh(Signal.walletChanged, () => {
-    // An account that can't be shown mustn't keep the customer from the main one.
-    return controller.state.failure ? show(undefined) : controller.reload();
-  });
   // Whoever comes for another account, or to see whether a payment went through, must not read the list from before,
   // nor that of an account which they had looked at.
   useRefresh(Signal.wallet, ({ body, refresh }) =>
-    show(paramsAfter(body, refresh ? otherAccount.current : undefined, undefined)),
+    controller.reload({ body: body ?? (refresh ? controller.params : MAIN_ACCOUNT) }),
   );
 
   useCubitListener(controller, ({ failure, outdated, page }) => {

@@ -13,7 +13,7 @@ export default function OtherWalletAccountsPage({ data }: PageProps<'/otherWalle
   const controller = usePageController({ params: data.body ?? {} });
   const { page, failure } = useCubit(controller, (state) => state);
   if (failure)
-    return <FailedPage failure={failure} buttonAction={() => controller.reload({ stays: false })} />;
+    return <FailedPage failure={failure} buttonAction={() => controller.reload({ refresh: true })} />;
 
   const accounts = findBlock(page?.organisms, 'org_list_card_wallet_sub_account');
   const button = buttonOf(page?.organisms);

@@ -91,7 +91,7 @@ export function useMaskedBalance({ of, destination, read, refresh }: Options) {
     if (answer.isOk() && change === changesSoFar.current) balance.replace(answer.value);
   };
   useRefresh(use(PageSignal), () => renew((read) => read()));
-  useReturn(() => renew(quietly));
+  useReturn({ renew: () => renew(quietly) });
   useRefresh(hides, () => balance.hide());
   return { price, isLoading, toggle, hide: () => balance.hide() };
 }

@@ -1,73 +1,43 @@
 import { post } from '@/api/post';
 import { ungrouped } from '@/core/amounts';
 import { Cubit } from '@/core/cubit';
-import type { AppException } from '@/core/failures';
-import { quietly } from '@/core/http-client';
 import { type Bills, isPayable, type MyBillsScreenData, PayBillsPageData } from '@/entities/bills';
 import type { JsonMap } from '@/entities/codecs';
 
 /** Without one, all bills are listed. */
-type StatusFilter = 'UNPAID' | 'PAID' | undefined;
+export type StatusFilter = { billStatus?: 'UNPAID' | 'PAID' };
+
+export function getBills({ filter = {} }: MyBillsScreenData, status: StatusFilter) {
+  const { filterType, filterValue } = filter;
+  const body = { filterType, filterValue, screenName: 'PAY_BILLS', ...status };
+  return post(PayBillsPageData, '/screens/data', body, { guests: true });
+}
 
 interface State {
-  billStatus?: StatusFilter;
-  /** Absent while the bills are on their way. */
-  dataPage?: PayBillsPageData;
-  /** Why there are none. */
-  failure?: AppException;
+  bills: Bills[];
   /** In the order of selection, each once. */
   selectedBillsIds: string[];
   allSelected: boolean;
 }
 
-const NONE = { selectedBillsIds: [], allSelected: false };
-
 export const idOf = (bill: Bills) => bill.id ?? '';
 
-/** The bills that a search has found, and those of them that the customer wants to pay. */
+/** Those of the bills on screen that the customer wants to pay. */
 export class PayMyBillsBloc extends Cubit<State> {
-  /** The last request has failed, whatever shows. */
-  isBehind = false;
-
   constructor(private readonly search: MyBillsScreenData) {
-    super(NONE);
+    super({ bills: [], selectedBillsIds: [], allSelected: false });
   }
 
-  /** What was selected may have been paid meanwhile: nothing is afterwards. */
-  getDataPage = (): Promise<void> => {
-    this.emit({ ...NONE, dataPage: undefined, failure: undefined });
-    return this.#load();
-  };
-
-  /** What can still be paid stays selected, and all of it where nothing newer can be had. */
-  renew = (): Promise<void> => quietly(this.#load);
-
-  #load = async (): Promise<void> => {
-    const isNewest = this.beginRequest();
-    const { filterType, filterValue } = this.search.filter ?? {};
-    const body = { filterType, filterValue, screenName: 'PAY_BILLS', billStatus: this.state.billStatus };
-    const answer = await post(PayBillsPageData, '/screens/data', body, { guests: true });
-    if (!isNewest()) return;
-    this.isBehind = answer.isErr();
-    if (answer.isErr()) {
-      if (!this.state.dataPage) this.emit({ failure: answer.error });
-      return;
-    }
-    this.emit({ dataPage: answer.value, failure: undefined });
+  /** Of newer bills, what can still be paid stays selected. */
+  list(bills: Bills[] = []): void {
+    this.emit({ bills, allSelected: this.state.allSelected && bills.length > 0 });
     this.emit({ selectedBillsIds: this.selectedBills.filter(isPayable).map(idOf) });
-  };
-
-  showOnly(billStatus: StatusFilter): Promise<void> {
-    this.emit({ billStatus });
-    return this.getDataPage();
-  }
-
-  get #bills(): Bills[] {
-    return this.state.dataPage?.bills ?? [];
   }
 
   get selectedBills(): Bills[] {
-    return this.state.selectedBillsIds.flatMap((id) => this.#bills.find((bill) => idOf(bill) === id) ?? []);
+    return this.state.selectedBillsIds.flatMap(
+      (id) => this.state.bills.find((bill) => idOf(bill) === id) ?? [],
+    );
   }
 
   /** False, and nothing changes, for a bill of another type than those selected. */
@@ -80,7 +50,7 @@ export class PayMyBillsBloc extends Cubit<State> {
 
   /** False, and nothing changes, where the page has bills of several types, paid or not. */
   selectAll(isSelected: boolean): boolean {
-    const bills = isSelected ? this.#bills : [];
+    const bills = isSelected ? this.state.bills : [];
     if (new Set(bills.map(({ type }) => type)).size > 1) return false;
     const ids = bills.filter(isPayable).map(idOf);
     this.emit({ selectedBillsIds: [...new Set(ids)], allSelected: isSelected });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { track } from '@/core/analytics';
 import { clearResponseCache } from '@/core/response-cache';
 import { settings } from '@/core/settings';
@@ -12,39 +12,37 @@ import { CommonScaffold } from '@/design/page/page-frame';
 import { PayMyBillsLoader } from '@/design/page/page-loaders';
 import { ContentRow } from '@/design/text/content-text';
 import { BasicRichText, BasicText } from '@/design/text/text';
+import { useLoaded } from '@/engine/use-loaded';
 import type { Bills } from '@/entities/bills';
 import { S } from '@/l10n/texts';
 import { openPage } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
-import { useRefresh, useReturn } from '@/navigation/refresh';
+import { useRefresh } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
 import { OrgCardBills } from '@/organisms/transactions/bill/bill-card';
 import { useBillDocuments } from './bill-documents';
-import { idOf, PayMyBillsBloc, totalOf } from './bill-list';
+import { getBills, idOf, PayMyBillsBloc, type StatusFilter, totalOf } from './bill-list';
 import styles from './bills.module.css';
 
 const STATUSES = ['UNPAID', 'PAID', undefined] as const;
 
 /** The bills that a search has found: to read, and to select for one payment. */
 export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPagePath'>) {
+  // Whoever taps the same one again asks again.
+  const [status, choose] = useState<StatusFilter>({});
+  const load = useCallback(() => getBills(data, status), [data, status]);
+  const { value, failure, retry } = useLoaded(load, { renews: true });
+  useRefresh([Signal.payBills, Signal.done], ({ refresh }) => refresh && clearResponseCache().then(retry));
+  const { bills = [], enableSelectAll } = value ?? {};
   const bloc = useOwnCubit(() => new PayMyBillsBloc(data));
-  useEffect(() => void bloc.getDataPage(), [bloc]);
-  useRefresh(
-    [Signal.payBills, Signal.done],
-    ({ refresh }) => refresh && clearResponseCache().then(bloc.getDataPage),
-  );
-  useReturn(
-    () => clearResponseCache().then(bloc.renew),
-    () => bloc.isBehind,
-  );
-  const { billStatus, dataPage, failure, selectedBillsIds, allSelected } = useCubit(bloc, (state) => state);
+  useEffect(() => bloc.list(value?.bills), [bloc, value]);
+  const { selectedBillsIds, allSelected } = useCubit(bloc, (state) => state);
   const [typesDiffer, setTypesDiffer] = useState(false);
   const { label, filterType, filterValue } = data.filter ?? {};
   const number = useReadableNumber(filterType === 'MSISDN' ? (filterValue ?? '') : '');
   const documents = useBillDocuments(filterValue);
-  const { bills = [], enableSelectAll } = dataPage ?? {};
 
   const card = (bill: Bills) => (
     <OrgCardBills
@@ -84,10 +82,10 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
               label,
               icon: 'atom_primaryicon_check_outlined.svg',
             }))}
-            selectedIndex={STATUSES.indexOf(billStatus)}
-            onChanged={(index) => bloc.showOnly(STATUSES[index])}
+            selectedIndex={STATUSES.indexOf(status.billStatus)}
+            onChanged={(index) => choose({ billStatus: STATUSES[index] })}
           />
-          {enableSelectAll && bills.length > 0 && billStatus !== 'PAID' && (
+          {enableSelectAll && bills.length > 0 && status.billStatus !== 'PAID' && (
             <label className={styles.all}>
               <BasicText textType="labelLarge" text={S.label_select_all} />
               <input
@@ -100,12 +98,12 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
         </div>
         {bills.length > 0 ? (
           <div className={styles.bills}>{each(bills, card)}</div>
-        ) : failure || dataPage ? (
+        ) : failure || value ? (
           <div className={styles.instead}>
             {failure ? (
-              <FailedPage failure={failure} buttonAction={bloc.getDataPage} />
+              <FailedPage failure={failure} buttonAction={retry} />
             ) : (
-              <NoBills isFiltered={billStatus !== undefined} />
+              <NoBills isFiltered={status.billStatus !== undefined} />
             )}
           </div>
         ) : (

@@ -1,11 +1,8 @@
-import { ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
 import type { Bills } from '@/entities/bills';
 import { PayMyBillsBloc, totalOf } from './bill-list';
 import { SearchMyBillsBloc } from './bill-search';
 
-const post = vi.hoisted(() => vi.fn());
-vi.mock('@/api/post', () => ({ post }));
 vi.mock('@/api/session', () => ({ session: { msisdn: '+2250707070707' } }));
 
 test.each([
@@ -28,15 +25,14 @@ const UNCLEAR: Bills = { id: 'e', type: 'MOBILE', state: '' };
 const FIXED: Bills = { id: 'd', type: 'FIXED', state: 'PAID' };
 const filter = { filterType: 'CUSTOMER_ID', filterValue: '7', label: 'Id', requestKey: 'customerCode' };
 
-async function listOf(bills: Bills[], multiple = true) {
-  post.mockResolvedValue(ok({ bills }));
+function listOf(bills: Bills[], multiple = true) {
   const list = new PayMyBillsBloc({ multiple, filter });
-  await list.getDataPage();
+  list.list(bills);
   return list;
 }
 
-test('a bill counts once, is known by its id, and goes only with bills of its type', async () => {
-  const list = await listOf([A, B, FIXED]);
+test('a bill counts once, is known by its id, and goes only with bills of its type', () => {
+  const list = listOf([A, B, FIXED]);
   for (const bill of [A, A, B]) list.selectBill(bill, true);
   expect(list.selectBill(FIXED, true)).toBe(false);
   expect(list.recapBody).toEqual({
@@ -49,32 +45,27 @@ test('a bill counts once, is known by its id, and goes only with bills of its ty
   expect(list.selectedBills).toEqual([B]);
 });
 
-test('where one bill is paid at a time, a second takes the place of the first', async () => {
-  const list = await listOf([A, FIXED], false);
+test('where one bill is paid at a time, a second takes the place of the first', () => {
+  const list = listOf([A, FIXED], false);
   for (const bill of [A, FIXED]) list.selectBill(bill, true);
   expect(list.selectedBills).toEqual([FIXED]);
 });
 
-test('"all" takes what is still to pay, unless the page has two types; a filter drops the selection', async () => {
-  expect((await listOf([A, FIXED])).selectAll(true)).toBe(false);
-  const list = await listOf([A, PAID, UNCLEAR, B]);
+test('"all" takes what is still to pay, unless the page has two types; other bills drop the selection', () => {
+  expect(listOf([A, FIXED]).selectAll(true)).toBe(false);
+  const list = listOf([A, PAID, UNCLEAR, B]);
   list.selectAll(true);
   expect(list.selectedBills).toEqual([A, B]);
-  await list.showOnly('UNPAID');
+  // While those of another status are on their way.
+  list.list(undefined);
+  list.list([A, B]);
   expect(list.state).toMatchObject({ selectedBillsIds: [], allSelected: false });
-  expect(post.mock.lastCall?.[2]).toEqual({
-    screenName: 'PAY_BILLS',
-    filterType: 'CUSTOMER_ID',
-    filterValue: '7',
-    billStatus: 'UNPAID',
-  });
 });
 
-test('after a refusal, what can still be paid stays selected', async () => {
-  const list = await listOf([A, B]);
+test('after a refusal, what can still be paid stays selected', () => {
+  const list = listOf([A, B]);
   list.selectAll(true);
-  post.mockResolvedValue(ok({ bills: [{ ...A, state: 'PAID' }, B] }));
-  await list.renew();
+  list.list([{ ...A, state: 'PAID' }, B]);
   expect(list.recapBody.bills).toEqual(['b']);
 });
 

@@ -24,10 +24,7 @@ export function HomeScreen({ pages }: { pages: PagesConfig[] }) {
     if (begun && begun !== previous.continueWatchingList) void home.updateContinueWatching(begun);
   });
   const { isLoading, segments, failure, continued } = useCubit(home, (state) => state);
-  useReturn(
-    () => quietly(create),
-    () => failure !== undefined,
-  );
+  useReturn({ renew: () => quietly(create), isBehind: failure !== undefined });
   const [selected, setSelected] = useState(0);
   const segment = segments?.[selected];
 
