@@ -16,7 +16,7 @@ class Recap extends PageController {
 
   /** Each try carries the code that is held at that moment, and none once its time is over. */
   override load() {
-    return super.load({ params: { ...this.body, ...secretCode.current() } });
+    return super.load({ ...this.body, ...secretCode.current() });
   }
 }
 
