@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { getTemplatePage } from '@/api/pages';
 import { track } from '@/core/analytics';
 import { isBlank } from '@/core/text';
@@ -6,6 +7,7 @@ import { BasicButton } from '@/design/buttons/button';
 import { ServerPage, usePage } from '@/engine/server-page';
 import { S } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
+import { refreshPage, useReturn } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { ClaimsFrame } from './assistance-frame';
@@ -14,14 +16,22 @@ export default function ClaimListPage({ data: createClaimUrl }: PageProps<'/MyCl
   const controller = usePage({ params: { screenName: Signal.claims } });
   const hasPage = useCubit(controller, ({ page }) => Boolean(page));
   const hasFailed = useCubit(controller, ({ failure }) => Boolean(failure));
+  // Whoever comes back from the web form, be it from a tab of the browser, may have made a claim.
+  const [form] = useState(() => ({
+    isBehind: false,
+    renew() {
+      if (this.isBehind) refreshPage(Signal.claims);
+      this.isBehind = false;
+    },
+  }));
+  useReturn(form);
   const create = () => {
     track('Create New Claim Button Clicked', {
       organism_title: 'My claims',
       organism_type: 'org_sticked_buttons',
     });
     if (isBlank(createClaimUrl)) return navigate('/CreateClaimPagePath');
-    // Whoever comes back from there, be it from a tab of the browser, may have made one.
-    controller.isBehind = true;
+    form.isBehind = true;
     navigate('/InAppWebViewPage', { arguments: { url: createClaimUrl } });
   };
   const canCreate = (hasPage || hasFailed) && getTemplatePage(Signal.claims).isOk();

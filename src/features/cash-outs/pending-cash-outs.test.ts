@@ -18,5 +18,11 @@ test('what the customer asks for comes, however slowly: the list’s own looks w
   await vi.advanceTimersByTimeAsync(5000);
   expect(cashOuts.state.listTransaction).toMatchObject([{ transactionId: 'new' }]);
   leave();
+
+  // Back after a call: what is still under way may be dead.
+  void cashOuts.load();
+  send.mockClear();
+  cashOuts.keepFresh()();
+  expect(send).toHaveBeenCalledOnce();
   vi.useRealTimers();
 });

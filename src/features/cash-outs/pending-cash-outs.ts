@@ -81,12 +81,12 @@ export class PendingCashOuts extends Cubit<State> {
   keepFresh = (): (() => void) => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isSeen = true;
-    const look = async () => {
-      // What hasn't been loaded is on its way, or has its own button.
-      if (this.state.listTransaction && !this.#underWay) await this.load();
+    const look = async (isBack = false) => {
+      // What hasn't been loaded is on its way, or has its own button. What was asked before the phone slept may be lost.
+      if (this.state.listTransaction && (isBack || !this.#underWay)) await this.load();
       if (isSeen) timer = setTimeout(look, PERIOD);
     };
-    void look();
+    void look(true);
     return () => {
       isSeen = false;
       clearTimeout(timer);
