@@ -53,7 +53,10 @@ interface Props extends OwnBlocks {
   secondButton?: { title: string; action: () => void };
 }
 
-/** Loads the page, again for another language, and when the customer comes back to it. It hears no signal. */
+/**
+ * Loads the page, again for another language, and when the customer comes back to it. It hears no signal. `Controller` may
+ * have rules of its own for each load.
+ */
 export function usePageController(request: PageRequest, Controller = PageController): PageController {
   const controller = useOwnCubit(() => new Controller(request));
   const language = useLanguage();

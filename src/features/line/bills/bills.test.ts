@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import type { Bills } from '@/entities/bills';
-import { PayMyBillsBloc, totalOf } from './bill-list';
+import { getBills, PayMyBillsBloc, totalOf } from './bill-list';
 import { SearchMyBillsBloc } from './bill-search';
 
+const post = vi.hoisted(() => vi.fn());
+vi.mock('@/api/post', () => ({ post }));
 vi.mock('@/api/session', () => ({ session: { msisdn: '+2250707070707' } }));
 
 test.each([
@@ -60,6 +62,16 @@ test('"all" takes what is still to pay, unless the page has two types; other bil
   list.list(undefined);
   list.list([A, B]);
   expect(list.state).toMatchObject({ selectedBillsIds: [], allSelected: false });
+});
+
+test('the bills of one status are asked for by what was searched for', () => {
+  getBills({ filter }, { billStatus: 'UNPAID' });
+  expect(post.mock.lastCall?.[2]).toEqual({
+    screenName: 'PAY_BILLS',
+    filterType: 'CUSTOMER_ID',
+    filterValue: '7',
+    billStatus: 'UNPAID',
+  });
 });
 
 test('after a refusal, what can still be paid stays selected', () => {
