@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { texts as fr } from '../../src/l10n/fr';
 import { type App, expect, test } from '../support/app';
 import { button, heading, tab } from '../support/finders';
 import { pressBack, pullDown, reload } from '../support/finger';
@@ -104,6 +105,32 @@ test('a link that finds the session ended leads through sign-in and the secret c
   await page.getByLabel('Saisissez le code').fill(await sentCode(app));
   await enterSecretCode(page, '2580');
   await expect(heading(page, 'Mes opérations')).toBeVisible();
+});
+
+test('before the keypad of a wallet’s short link comes the word on the wallet, for which nobody must wait', async ({
+  page,
+  app,
+}) => {
+  await page.clock.install();
+  await app.signIn();
+  const wait = page.getByRole('status', { name: fr.label_loading });
+  const link = { routeName: '/DevozeServicesByCategoryPagePath', pin_pad: { isWallet: 'true' } };
+  await page.route('**/wallet/verify', () => {});
+  await openByLink(page, app, link);
+  await expect(wait).toBeVisible();
+  await pressBack(page);
+  await expect(wait).toBeHidden();
+  await expect(heading(page, 'Bonjour Awa Koné')).toBeVisible();
+
+  await openByLink(page, app, link);
+  await expect(wait).toBeVisible();
+  await page.clock.fastForward(10_000);
+  await expect(heading(page, 'Saisissez votre code secret')).toBeVisible();
+
+  const blocked = { verify: true, blocked: true };
+  await page.route('**/wallet/verify', (route) => setTimeout(() => route.fulfill({ json: blocked }), 2_000));
+  await openByLink(page, app, link);
+  await expect(heading(page, fr.title_wallet_blocked)).toBeVisible();
 });
 
 const ASKS_FOR_TOKEN = '/?routeName=WebViewWithAuthorizationPagePath&title=Club&url=';

@@ -48,6 +48,9 @@ export async function openPageLink(link: string): Promise<void> {
   if (page && (await hasAccess(needOf(page.routeName)))) openPage(page);
 }
 
+/** So long (ms) a keypad waits for the word on the wallet: nobody else can give the code of one. */
+const TIME_BEFORE_KEYPAD = 10_000;
+
 const TAGS: Record<string, AccessTo> = { BRIVON_MONEY: 'WALLET', MYLINE: 'LINE' };
 
 /** The server knows where a short link leads. */
@@ -66,7 +69,8 @@ async function followShortLink(link: string, id: string): Promise<void> {
 
   // The tag says what the page belongs to, which others may buy there too.
   const need = needOf(destination.routeName) ?? TAGS[tag];
-  if (!(await hasAccess(need, link))) return;
+  const asksForCode = tag === 'BRIVON_MONEY' && destination.pinPad?.isWallet;
+  if (!(await hasAccess(need, link, asksForCode ? TIME_BEFORE_KEYPAD : undefined))) return;
   const body = { ...destination.body };
   if ('msisdn' in body && 'otherMsisdn' in body) body.msisdn = body.otherMsisdn = session.msisdn;
   const open = (secretCode: JsonMap) => {
@@ -93,10 +97,10 @@ const askToSignIn = (accessTo: AccessTo, link?: string) =>
   );
 
 /**
- * Whether the customer has what a page needs. When not, a sheet says why. The page doesn't wait long for that: its own
- * buttons ask again for what they need.
+ * Whether the customer has what a page needs. When not, a sheet says why. The page doesn't wait long for that, unless
+ * told: its own buttons ask again for what they need.
  */
-async function hasAccess(need: AccessTo | undefined, link?: string): Promise<boolean> {
+async function hasAccess(need: AccessTo | undefined, link?: string, patience?: number): Promise<boolean> {
   if (need === undefined) return true;
   if (isGuest()) {
     askToSignIn(need, link);
@@ -108,7 +112,7 @@ async function hasAccess(need: AccessTo | undefined, link?: string): Promise<boo
   // The session may turn out to have ended, now or later: the customer gets to the page after signing in again.
   void question.then((answer) => answer.isErr() && isGuest() && link && keepForCustomer(link));
   if (isKnown) return true;
-  const inTime = soon(question).then((answer) => ({ refusal: answer?.unwrapOr(undefined) }));
+  const inTime = soon(question, patience).then((answer) => ({ refusal: answer?.unwrapOr(undefined) }));
   const asked = await messenger.cover(inTime, 'callsOff');
   if (!asked || isGuest()) return false;
   if (asked.refusal) navigate('/AccessModeBottomSheetPagePath', asked.refusal);

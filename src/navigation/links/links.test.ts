@@ -156,30 +156,30 @@ describe.each(OPENS)('%s', (link, page, refusals) => {
   });
 });
 
+const SHORT_LINK = {
+  path: '/deeplinks/x',
+  times: 1,
+  status: 200,
+  answer: {
+    tag: 'BRIVON_MONEY',
+    jsonData: { destinationModel: { routeName: BILLS, pin_pad: { isWallet: 'true', mode: 'WRITE' } } },
+  },
+};
+const LATE = { status: 200, answer: { verify: false }, delay: 1300 };
+
 test.each([
-  ['is late', { status: 200, answer: { verify: false }, delay: 1300 }],
-  ['is lost', { lost: true }],
-])('a link is followed all the same where the answer about the wallet %s', async (_, fault) => {
-  const destinationModel = { routeName: BILLS, pin_pad: { isWallet: 'true', mode: 'WRITE' } };
-  planFaults([
-    { path: '/wallet/verify', times: 2, ...fault },
-    {
-      path: '/deeplinks/x',
-      times: 1,
-      status: 200,
-      answer: { tag: 'BRIVON_MONEY', jsonData: { destinationModel } },
-    },
-  ]);
+  ['/?routeName=DevozeServicesFinance', 'is late', LATE, BILLS],
+  ['/?routeName=DevozeServicesFinance', 'is lost', { lost: true }, BILLS],
+  // Nobody is asked for the code of a wallet that they don't have.
+  ['/?id=x', 'is late', LATE, ACCESS],
+  ['/?id=x', 'is lost', { lost: true }, '/PinPadPagePath'],
+])('where the answer about the wallet is needed by %s and %s', async (link, _, fault, page) => {
+  planFaults([{ path: '/wallet/verify', times: 1, ...fault }, { ...SHORT_LINK }]);
   await signIn();
-  for (const [link, page] of [
-    ['/?routeName=DevozeServicesFinance', BILLS],
-    ['/?id=x', '/PinPadPagePath'],
-  ] as const) {
-    tapLink(link);
-    await expectOnTop(page);
-    await new Promise((resolve) => setTimeout(resolve, 500));
-    expect(pagesOnTop()).toEqual([page]);
-  }
+  tapLink(link);
+  await expectOnTop(page);
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(pagesOnTop()).toEqual([page]);
 });
 
 test('a link whose page finds the session ended opens it after sign-in', async () => {
