@@ -404,3 +404,29 @@ test('what fails says so, and leaves a way on', async ({ page, app }) => {
   await button(page, 'Terminer').click();
   await expect(button(page, 'Payer un marchand')).toBeVisible();
 });
+
+test('whose session ends before their secret code arrives hears that nothing was paid', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openByLink(page, app, {
+    routeName: '/OpenServiceVuruzPage',
+    body: { reference: 'withdraw-deposit' },
+  });
+  await button(page, /^Déposer/).click();
+  await page.getByRole('combobox').fill('plateau');
+  await page.keyboard.press('Enter');
+  await field(page, 'Montant').fill('5000');
+  await button(page, 'Continuer').click();
+  await button(page, 'Confirmer').click();
+  await page.route(`**${stepOf('withdraw-deposit', 'next')}`, async (route) => {
+    await app.sandbox('/sandbox/expire', { msisdn });
+    await route.continue();
+  });
+  await enterSecretCode(page, '2580');
+  const told = page.getByRole('dialog', { name: fr.title_operation_not_done });
+  await expect(told).toContainText(fr.error_session_ended);
+  await told.getByRole('button', { name: fr.label_ok }).click();
+  await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
+});

@@ -28,7 +28,7 @@ export const hostOf = (opening: Opening, close: () => void): Host => ({
   },
   getAuthHeaders: () => ({ Authorization: `Bearer ${session.token}` }),
   // The session ends only when the backend itself says so.
-  onUnauthorized: () => void getUserInf(),
+  onUnauthorized: getUserInf,
   onReceiveTags,
   hostScenes: { pinpad: PinPadScene },
   readContacts,

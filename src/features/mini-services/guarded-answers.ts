@@ -2,8 +2,9 @@ import { err, ok } from 'neverthrow';
 import { RemoteException } from '@/core/failures';
 import { S } from '@/l10n/texts';
 import { followTopPage } from '@/navigation/router/router';
+import { payerOfNow } from '@/payments/left-payment';
 import { type Ending, payOnPage } from '@/payments/payment';
-import { tellEnding, unknownEnding, untilRead, type Words } from '@/payments/show-result';
+import { tellEnding, tellRefusal, unknownEnding, untilRead, type Words } from '@/payments/show-result';
 import type { Host } from './runner/host';
 import { hasOnlyButtons, type ResponseScene } from './runner/scene';
 
@@ -32,12 +33,19 @@ export function guardedAnswers(): Pick<Host, 'sendAnswer' | 'forbidsRepeating'> 
       if (!pays) return send();
       // Only what is in front can be answered.
       const isInFront = followTopPage();
+      const payer = payerOfNow();
       const endings = await payOnPage({
         // The runner itself answers a scene once each time that it shows it.
         of: {},
         requests: () => [send],
         async tell([ending], told) {
           if (!ending) return;
+          // The service has gone with the session, and was refused as that had ended.
+          if (payer.hasLeft())
+            return tellRefusal(
+              { title: S.title_operation_not_done, description: S.error_session_ended },
+              payer,
+            );
           // The runner's error screen can't say "unknown": the dialog that leads to the history does.
           if (ending.status === 'unknown') return tellEnding(unknownEnding(), told);
           // Whoever has the run in front sees it close.

@@ -40,8 +40,8 @@ export interface Host {
   /** Closes the runner. Only a "return" scene has an output. */
   onExit(output?: JsonMap): void;
   getAuthHeaders(): Record<string, string>;
-  /** The engine doesn't accept them. */
-  onUnauthorized(): void;
+  /** The engine doesn't accept them. Ends once it is known whether the session is over. */
+  onUnauthorized(): Promise<unknown>;
   onReceiveTags(tags: Record<string, string>): void;
   /** Sends the answer of a scene by calling `send`, once at most. */
   sendAnswer(scene: Scene, send: () => Promise<SceneReply>): Promise<SceneReply>;

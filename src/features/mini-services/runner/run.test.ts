@@ -26,7 +26,7 @@ async function start(replies: Response[], given: Partial<Host> = {}) {
     title: '',
     onExit: vi.fn(),
     getAuthHeaders: () => ({ Authorization: 'Bearer t' }),
-    onUnauthorized: () => {},
+    onUnauthorized: async () => {},
     onReceiveTags: vi.fn(),
     sendAnswer: (_scene, send) => send(),
     forbidsRepeating: () => false,

@@ -69,7 +69,7 @@ export class SceneApiClient {
         STEP_TIME_LIMIT,
       );
       const { status } = response;
-      if (status === 401) this.host.onUnauthorized();
+      if (status === 401) void this.host.onUnauthorized();
       const isRefusal = status >= 400 && status < 500;
       const { error } = Object(
         await new Response(content).json().catch((error) => isRefusal || Promise.reject(error)),
@@ -108,8 +108,8 @@ export class SceneApiClient {
         signal: AbortSignal.timeout(STEP_TIME_LIMIT),
       });
       const { status: httpStatus } = response;
-      if (httpStatus === 401) this.host.onUnauthorized();
       const reply = await response.text();
+      if (httpStatus === 401) await this.host.onUnauthorized();
       if (httpStatus === 200) return ok(reply);
       if (httpStatus !== ENGINE_ERROR) return err(new RemoteException('serverDefined', { httpStatus }));
       const serverError = readError(reply);
