@@ -288,20 +288,39 @@ test('a film’s place is the platform’s, but for a moment after it was closed
   userBloc.forget();
   platformAnswers(list(900));
   expect(await confirmed()).toBe(900);
-  userBloc.noteStop('vod.1', 1200, true);
+  userBloc.noteStop({ asset: film, position: 1200, isOver: false }, true);
   expect(await confirmed()).toBe(1200);
   vi.advanceTimersByTime(60_000);
   platformAnswers(list(1500));
   expect(await confirmed()).toBe(1500);
 
   platformAnswers({});
-  userBloc.noteStop('vod.1', 5, false);
+  userBloc.noteStop({ asset: film, position: 5, isOver: false }, false);
   const late = confirmed();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(userBloc.knownPlace(film)).toBe(5);
   platformAnswers(list(1800));
   await vi.advanceTimersByTimeAsync(60_000);
   expect(await late).toBe(1800);
+});
+
+test.each([
+  ['stopped there', 1203.4, { ProgressSeconds: 1203 }, 1203.4],
+  ['stopped a little later, which the platform never heard', 1203.4, { ProgressSeconds: 1090 }, 1203.4],
+  ['the same, told in percent', 1203.4, { ProgressPercent: 20 }, 1203.4],
+  ['watched to its end, which the platform never heard', 6000, { ProgressSeconds: 5900 }, 0],
+  ['stopped before another device went on', 1203.4, { ProgressSeconds: 1500 }, 1500],
+  ['stopped before another device began anew', 1203.4, { ProgressSeconds: 600 }, 600],
+  ['stopped before another device watched all', 1203.4, { ProgressSeconds: 1190, IsWatched: true }, 0],
+])('a film that this phone has %s goes on in the right place', async (_, position, told, place) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const film = asset({ Id: 'vod.1', Type: 'vod', DurationSeconds: 6000 });
+  userBloc.forget();
+  platformAnswers({ GetContinueContents: { ContinueList: [{ DenormalizedId: 'vod.1', ...told }] } });
+  userBloc.noteStop({ asset: film, position, isOver: position === 6000 }, true);
+  vi.advanceTimersByTime(60_000);
+  expect(await userBloc.confirmPlace(film, () => true)).toBe(place);
 });
 
 test('a profile that doesn’t name what was bought locks nothing', async () => {

@@ -31,9 +31,26 @@ const RenewedProfile = z.extend(UserProfile, { Products });
 const STOP_DELAY = 2_500;
 /** How long it may still name an older place all the same. */
 const STOP_LAG = 30_000;
+/** So far (seconds) it stays behind for good where a player's last word got lost. */
+const UNTOLD = 120;
 const LONGEST_PAUSE = 60_000;
 
 const after = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+/** Where the platform says that a film or an episode goes on; nothing for one that it doesn't name, or that is over. */
+function placeIn(list: ProgressItem[], { id, durationSeconds = 0 }: Asset): number | undefined {
+  const item = list.find(({ DenormalizedId }) => DenormalizedId === id);
+  if (!item || item.IsWatched) return undefined;
+  return item.ProgressSeconds ?? ((item.ProgressPercent ?? 0) / 100) * durationSeconds;
+}
+
+type Stop = { asset: Asset; position: number; isOver: boolean };
+
+/** The platform's place is the phone's own, or an earlier one of the same viewing. */
+function isOfSameViewing({ asset, position }: Stop, list: ProgressItem[]): boolean {
+  const told = placeIn(list, asset);
+  return told !== undefined && told <= position && position <= told + UNTOLD;
+}
 
 const ContinueContents = z.object({ ContinueList: opt(z.array(ProgressItem)) });
 
@@ -50,8 +67,8 @@ class UserBloc extends Cubit<UserState> {
   #delayed?: ReturnType<typeof setTimeout>;
   /** What the customer held when they went to buy something. */
   #heldBefore?: Set<string>;
-  /** Where players have stopped, each until the platform has told its list later than that. */
-  readonly #stopped = new Map<string | undefined, { seconds: number; until: number }>();
+  /** Where players have stopped, each until the platform names another viewing's place later than that. */
+  readonly #stopped = new Map<string | undefined, Stop & { until: number }>();
 
   begin(userProfile: UserProfile): void {
     this.emit({ userProfile, continueWatchingList: userProfile.ContinueList });
@@ -100,32 +117,35 @@ class UserBloc extends Cubit<UserState> {
     );
     answer.orTee(reportAs('Error fetching continue watching'));
     return answer.map(({ ContinueList: list }) => {
-      for (const [id, { until }] of this.#stopped) if (until <= Date.now()) this.#stopped.delete(id);
-      if (list && isNewest()) {
+      if (!list) return this.#knownProgress();
+      for (const [id, stop] of this.#stopped) {
+        if (stop.until <= Date.now() && !isOfSameViewing(stop, list)) this.#stopped.delete(id);
+      }
+      if (isNewest()) {
         this.emit({
           fullContinueWatchingList: list,
           continueWatchingList: list.filter((item) => !item.IsWatched),
         });
       }
-      return list ?? this.#knownProgress();
+      return list;
     });
   }
 
   #knownProgress = () => this.state.fullContinueWatchingList ?? this.state.continueWatchingList ?? [];
 
   /** A player has stopped there. The platform's own list learns of it only later, and corrects what isn't certain. */
-  noteStop(id: string | undefined, seconds: number, isCertain: boolean): void {
-    this.#stopped.set(id, { seconds, until: Date.now() + (isCertain ? STOP_LAG : 0) });
+  noteStop(stop: Stop, isCertain: boolean): void {
+    this.#stopped.set(stop.asset.id, { ...stop, until: Date.now() + (isCertain ? STOP_LAG : 0) });
     clearTimeout(this.#delayed);
     this.#delayed = setTimeout(() => this.#readContinueWatching(), STOP_DELAY);
   }
 
   /** Where the customer has left a film or an episode, as far as the app knows by now. */
-  knownPlace({ type, id, durationSeconds = 0 }: Asset, list = this.#knownProgress()): number | undefined {
-    if (type !== 'VOD') return undefined;
-    const { ProgressPercent = 0, ...item } = list.find(({ DenormalizedId }) => DenormalizedId === id) ?? {};
-    const seconds = item.ProgressSeconds ?? (ProgressPercent / 100) * durationSeconds;
-    return this.#stopped.get(id)?.seconds ?? (item.IsWatched ? 0 : seconds);
+  knownPlace(asset: Asset, list = this.#knownProgress()): number | undefined {
+    if (asset.type !== 'VOD') return undefined;
+    const stop = this.#stopped.get(asset.id);
+    if (stop) return stop.isOver ? 0 : stop.position;
+    return placeIn(list, asset) ?? 0;
   }
 
   /** The same for certain, on whatever device it was: the platform is asked until it tells, or nobody waits any more. */

@@ -124,7 +124,8 @@ export class Playback extends Cubit<PlaybackState> {
     if (stream) this.#track('Content Playback Closed');
     if (stream && asset?.type === 'VOD') {
       const { position, duration } = this.#report;
-      userBloc.noteStop(asset.id, duration && position >= duration ? 0 : position, this.#isPlaceCertain);
+      const isOver = duration > 0 && position >= duration;
+      userBloc.noteStop({ asset, position, isOver }, this.#isPlaceCertain);
     }
     this.dropRequest();
     this.cast.stop();
