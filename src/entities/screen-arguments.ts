@@ -12,6 +12,8 @@ export type ArgumentsDataScreen = Partial<ReturnType<typeof argumentsOf>> & {
   hideAppBar?: boolean;
   /** Goes with every request of the payment that the page carries out. */
   always?: JsonMap;
+  /** When the customer confirmed the payment that goes on at this page. */
+  confirmedAt?: number;
   /** The page was named by a link from outside. */
   isFromLink?: boolean;
 };

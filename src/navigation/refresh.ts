@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/core';
-import { use, useEffect, useEffectEvent, useRef } from 'react';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { secretCode } from '@/app-state/secret-code';
 import type { JsonMap } from '@/entities/codecs';
 import { Signal } from './signals';
@@ -13,6 +13,8 @@ export type RefreshSignal = {
   tryAgain?: boolean;
   /** What the screen shows no longer holds, as an operation has changed it, or may have: placeholders until the answer. */
   refresh?: boolean;
+  /** When the operation was confirmed (`newMoment`). Views that have come since are told of no `refresh`. */
+  confirmedAt?: number;
 };
 
 export type Names = string | readonly string[] | undefined;
@@ -24,6 +26,9 @@ const lastSent = new Map<string, number>();
 
 /** A moment in the order of all signals, for `wasSentSince`. */
 export const signalsSoFar = (): number => sent;
+
+/** Lies after all that is open now, and before all that will be. */
+export const newMoment = (): number => ++sent;
 
 export const wasSentSince = (moment: number, screenName: Names): boolean =>
   [screenName ?? []].flat().some((name) => (lastSent.get(name) ?? 0) > moment);
@@ -44,8 +49,10 @@ export function useRefresh(screenName: Names, reload: (signal: RefreshSignal) =>
   const latest = useRef(reload);
   latest.current = reload;
   const names = [screenName ?? []].flat().join('\n');
+  const [since] = useState(signalsSoFar);
   useEffect(() => {
-    const listener = (signal: RefreshSignal) => latest.current(signal);
+    const listener = ({ confirmedAt = Number.POSITIVE_INFINITY, refresh, ...signal }: RefreshSignal) =>
+      latest.current(refresh && since < confirmedAt ? { ...signal, refresh } : signal);
     const sets = names
       .split('\n')
       .filter(Boolean)
@@ -57,7 +64,7 @@ export function useRefresh(screenName: Names, reload: (signal: RefreshSignal) =>
     return () => {
       for (const listening of sets) listening.delete(listener);
     };
-  }, [names]);
+  }, [names, since]);
 }
 
 /** So long away, and what a page shows may be out of date. */

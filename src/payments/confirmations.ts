@@ -1,5 +1,6 @@
 import { NavigationRouteContext } from '@react-navigation/core';
 import { use, useEffect } from 'react';
+import { newMoment } from '@/navigation/refresh';
 import { closePage, topPageKey } from '@/navigation/router/router';
 
 /** What the recaps that are open say is being paid, by the keys of their pages. */
@@ -17,8 +18,18 @@ export function useNameOfPayment(name: string): void {
 
 const confirmations = new WeakMap<object, { page: string; name?: string }>();
 
+const moments = new WeakMap<object, number>();
+
+/** When a payment was confirmed: now, unless it has been noted. */
+export function confirmedAt(payment: object): number {
+  const moment = moments.get(payment) ?? newMoment();
+  moments.set(payment, moment);
+  return moment;
+}
+
 /** To be called when the customer confirms a payment, with its page in front. */
 export function noteConfirmation(payment: object): void {
+  moments.set(payment, newMoment());
   const page = topPageKey();
   if (page) confirmations.set(payment, { page, name: recaps.get(page) });
 }

@@ -1,5 +1,6 @@
-import { formattedPath } from '@/core/text';
+import { formattedPath, isBlank } from '@/core/text';
 import { type ActionResponseDTO, refusalIn } from '@/entities/actions';
+import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 
 export const SUCCESS_PAGE = '/SubscriptionSuccessPage';
 const SUCCESS_PAGES = [SUCCESS_PAGE, '/TcmppPaymentSuccessPagePath'];
@@ -25,4 +26,14 @@ export function meaningOf(answer: ActionResponseDTO): Meaning {
   if (status || SUCCESS_PAGES.includes(page)) return 'done';
   // Words that are meant for a refusal alone.
   return !page && !screenData && refusalIn(answer) ? 'refused' : 'unknown';
+}
+
+/** The customer pays on the page; `paymentStatus` is part of the address that it ends at. */
+export const isWebPayment = ({ paymentStatus, body }: ArgumentsDataScreen): boolean =>
+  !isBlank(paymentStatus) && body?.screenData !== undefined;
+
+/** Money has moved, or may have. Where the customer has yet to pay on a web page, that page tells it when it ends. */
+export function mayBePaid(answer: ActionResponseDTO): boolean {
+  const meaning = meaningOf(answer);
+  return meaning === 'elsewhere' ? !isWebPayment(answer.destination ?? {}) : meaning !== 'refused';
 }

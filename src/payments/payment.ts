@@ -7,7 +7,9 @@ import type { ActionResponseDTO } from '@/entities/actions';
 import { isMap, type JsonMap } from '@/entities/codecs';
 import type { ActionParams } from '@/entities/structure';
 import { S } from '@/l10n/texts';
-import { leaveConfirmation, nameOfPayment } from './confirmations';
+import { refreshPage } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
+import { confirmedAt, leaveConfirmation, nameOfPayment } from './confirmations';
 import { type Payer, payerOfNow, type Told } from './left-payment';
 import { followNewPages } from './open-pages';
 import { type Ending, notSent, sendPayment } from './send-payment';
@@ -23,7 +25,7 @@ import {
   tellUnknown,
 } from './show-result';
 
-export { type Ending, showNewBalances, tellUnknown };
+export { type Ending, tellUnknown };
 
 export interface Payment extends ActionParams {
   /** What the customer has confirmed: however often they tap, it is one payment. */
@@ -81,6 +83,8 @@ interface PaymentsOnPage<Answer> {
   requests: () => Requests<Answer> | Promise<Requests<Answer>>;
   /** Hears of each as it ends, with its place among the requests. */
   onEnded?: (ending: Ending<Answer>, index: number) => void;
+  /** Whether money has moved, or may have, with this answer. It always may, unless the answers tell. */
+  mayBePaid?: (answer: Answer) => boolean;
   /** Has the customer read the endings, wherever they are by now, and calls `told` then: see `untilRead`. */
   tell: (endings: Ending<Answer>[], told: Told) => Promise<unknown>;
 }
@@ -94,10 +98,11 @@ const spent = new WeakSet<object>();
 export async function payOnPage<Answer>(
   payments: PaymentsOnPage<Answer>,
 ): Promise<Ending<Answer>[] | undefined> {
-  const { of, requests, onEnded, tell } = payments;
+  const { of, requests, onEnded, mayBePaid = () => true, tell } = payments;
   if (spent.has(of)) return;
   return alone(of, async () => {
     spent.add(of);
+    const moment = confirmedAt(of);
     const payer = payerOfNow();
     const sendOne = async (send: Requests<Answer>[number], index: number) => {
       const ending = await sendPayment(send, payer);
@@ -114,7 +119,13 @@ export async function payOnPage<Answer>(
       told();
     }
     if (!endings.length || (isRefused ? payer.hasSuccessor() : payer.hasLeft())) return;
-    if (!isRefused) showNewBalances();
+    if (!isRefused) {
+      const isPaid = endings.some((ending) =>
+        ending.status === 'answered' ? mayBePaid(ending.answer) : ending.status === 'unknown',
+      );
+      showNewBalances({ mayBePaid: isPaid, confirmedAt: moment });
+      if (!isPaid) refreshPage(Signal.notDone);
+    }
     void tell(endings, told);
     return endings;
   });
@@ -123,6 +134,7 @@ export async function payOnPage<Answer>(
 async function carryOut(payment: Payment): Promise<void> {
   const payer = payerOfNow();
   const hasMovedOn = followNewPages();
+  const moment = confirmedAt(payment.of);
   const ending = await covered(prepareAndSend(payment, payer));
   const { told } = ending;
   if (ending.status === 'refused') {
@@ -142,11 +154,15 @@ async function carryOut(payment: Payment): Promise<void> {
   const leave = () => leaveConfirmation(payment.of);
   if (ending.status !== 'answered') {
     leave();
-    return tellUnknown(told);
+    return tellUnknown(told, moment);
   }
-  showChanges(ending.answer, { isPayment: true });
+  showChanges(ending.answer, { confirmedAt: moment });
   // The payment is over: a slow page mustn't hold the next one up.
-  void showResult(ending.answer, payment.done, told, { isUnasked: hasMovedOn(), leave });
+  void showResult(ending.answer, payment.done, told, {
+    confirmedAt: moment,
+    isUnasked: hasMovedOn(),
+    leave,
+  });
 }
 
 /** Covers the app, also again for whoever has sent the cover away and taps once more. */

@@ -13,7 +13,7 @@ import { preloadPage } from '@/navigation/router/page-view';
 import { backSteps, closePage, followTopPage, topPageKey } from '@/navigation/router/router';
 import { Signal } from '@/navigation/signals';
 import { type Payer, payerOfNow, type Told } from './left-payment';
-import { FAILED_PAGE, type Meaning, meaningOf, pageOf, SUCCESS_PAGE } from './meaning';
+import { FAILED_PAGE, type Meaning, mayBePaid, meaningOf, pageOf, SUCCESS_PAGE } from './meaning';
 
 /*
  * What the customer is told of a payment. Until it counts as told, whoever leaves the app hears of it at its next start.
@@ -78,6 +78,8 @@ const noticed = (): Promise<unknown> => after(TIME_TO_NOTICE).then(painted);
 export const aimed = (): Promise<unknown> => painted().then(() => after(TIME_TO_AIM));
 
 interface Where {
+  /** When the payment was confirmed. */
+  confirmedAt?: number;
   /** The customer does something else by now, and goes on with it after the result. */
   isUnasked?: boolean;
   /** Closes the page that was paid on, where leaving the result doesn't. */
@@ -92,14 +94,14 @@ export async function showResult(
   answer: ActionResponseDTO,
   done: string | undefined,
   told: Told = () => [],
-  { isUnasked, leave }: Where = {},
+  { confirmedAt, isUnasked, leave }: Where = {},
 ): Promise<void> {
   const { destination, transactionStatusDataBottomSheet } = answer;
   const meaning = meaningOf(answer);
   const route = pageOf(answer);
   if (destination && meaning === 'elsewhere') {
     told();
-    return openDestination(destination);
+    return openDestination(destination, { confirmedAt });
   }
   // The page that was paid on is done with: it mustn't wait below a dialog, ready to pay again.
   const isPaid = !route && meaning === 'done';
@@ -270,8 +272,8 @@ function whenBack({ msisdn }: Payer, then: () => unknown): void {
   });
 }
 
-export function tellUnknown(told: Told): Promise<void> {
-  showNewBalances();
+export function tellUnknown(told: Told, confirmedAt?: number): Promise<void> {
+  showNewBalances({ confirmedAt });
   return tellEnding(unknownEnding(), told);
 }
 
@@ -305,14 +307,19 @@ export const showHistory = (): void =>
   openPage({ routeName: '/DashboardPage', index: 1, screenName: 'MY_WALLET' });
 
 /**
- * The pages behind this one have the new balance and the payment when the customer comes back to them. Without a sign of
- * a payment, none has to give up what was chosen on it.
+ * The pages behind this one have the new balance and the payment when the customer comes back to them. Where money has
+ * moved, or may have, what was chosen for it is gone from those that were open when they confirmed it.
  */
-export function showNewBalances({ mayBePaid = true } = {}): void {
+export function showNewBalances({ mayBePaid = true, confirmedAt }: Balances = {}): void {
   refreshPage(Signal.home);
   refreshPage(Signal.walletChanged);
   refreshPage(Signal.lineChanged);
-  if (mayBePaid) refreshPage(Signal.done, { refresh: true });
+  if (mayBePaid) refreshPage(Signal.done, { refresh: true, confirmedAt });
+}
+
+interface Balances {
+  mayBePaid?: boolean;
+  confirmedAt?: number;
 }
 
 const shown = new WeakSet<object>();
@@ -321,14 +328,14 @@ const shown = new WeakSet<object>();
  * Has the open pages show what an operation has changed: after a payment every balance, otherwise what its answer names.
  * A payment sees to that when it ends. Its last page, which does for all others, then finds it done.
  */
-export function showChanges({ screenData }: ActionResponseDTO, { isPayment = false } = {}): void {
-  const { lastPassRequest, buttonSecondary } = screenData ?? {};
+export function showChanges(answer: ActionResponseDTO, payment?: Pick<Balances, 'confirmedAt'>): void {
+  const { lastPassRequest, buttonSecondary } = answer.screenData ?? {};
   const { destination = {} } = buttonSecondary ?? {};
   if (shown.has(destination)) return;
   shown.add(destination);
   // First, as the pages ask with it.
   if (lastPassRequest) void setCustomScreensBody({ screenNames: [], body: {}, ...lastPassRequest });
-  if (isPayment) showNewBalances();
+  if (payment) showNewBalances({ ...payment, mayBePaid: mayBePaid(answer) });
   else {
     if (destination.refreshMyLine) refreshPage(Signal.lineChanged);
     if (destination.refreshMyWallet) refreshPage(Signal.walletChanged);

@@ -34,7 +34,8 @@ async function catchUp(dashboard: DashboardBloc): Promise<void> {
   const told = await leftPayment();
   if (told) {
     const { tellUnknown } = await import('@/payments/payment');
-    void tellUnknown(told);
+    // Long before all that is open.
+    void tellUnknown(told, 0);
   }
 }
 

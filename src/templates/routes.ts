@@ -9,6 +9,7 @@ import type { Refusal } from '@/navigation/page-access';
 import { InnerPages } from '@/navigation/router/page-stack';
 import { pagesOnTop } from '@/navigation/router/router';
 import { pagesOf, registerRoutes, type Target } from '@/navigation/routes';
+import { isWebPayment } from '@/payments/meaning';
 import type { PlayerProps } from './video/video-player';
 import type { WebPageData } from './web-page/address-of';
 
@@ -176,7 +177,7 @@ registerRoutes({
 
 /** In a tab of the browser, unless it is a payment's page, must know the customer or gets no tab. */
 function openWebPage(data: WebPageData): Target | undefined {
-  const { url, paymentStatus, body } = data.arguments;
-  const staysInApp = data.access || (!isBlank(paymentStatus) && body?.screenData !== undefined);
+  const { url } = data.arguments;
+  const staysInApp = data.access || isWebPayment(data.arguments);
   if (staysInApp || !(isBlank(url) || openBrowserTab(url))) return { page: '/InAppWebViewPage', data };
 }

@@ -71,10 +71,13 @@ export class PendingCashOuts extends Cubit<State> {
     return answer.isErr() ? answer.error : undefined;
   };
 
+  /** What shows stays until there is something newer. */
+  ask = async (): Promise<void> => void (await (this.state.wallet ? this.load() : this.verifyAccess()));
+
   /** One of them may have been answered: none is shown as if it still waited. */
   startAgain = async (): Promise<void> => {
     this.emit({ listTransaction: undefined, failure: undefined });
-    await (this.state.wallet ? this.load() : this.verifyAccess());
+    await this.ask();
   };
 
   /** Call it when the list comes into sight, and its answer when it leaves it: agents ask at any time. */

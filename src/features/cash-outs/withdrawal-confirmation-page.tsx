@@ -14,6 +14,7 @@ import { refreshPage } from '@/navigation/refresh';
 import type { PageProps } from '@/navigation/routes';
 import { Signal } from '@/navigation/signals';
 import { confirmPayment } from '@/payments/confirm-payment';
+import { meaningOf } from '@/payments/meaning';
 import { showResult, tellEnding } from '@/payments/show-result';
 import type { TransactionPendingEntity } from './pending-cash-outs';
 
@@ -67,7 +68,7 @@ export default function WithdrawalConfirmationPage({
       submit(
         () => performOnce(decision(data, 'REJECT', code)),
         (answer) => {
-          refreshPage(Signal.done, { refresh: true });
+          if (meaningOf(answer) !== 'refused') refreshPage(Signal.done, { refresh: true });
           close();
           void showResult(answer, S.label_withdrawal_rejected);
         },

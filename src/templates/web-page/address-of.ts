@@ -7,7 +7,7 @@ import { parseUrl } from '@/core/parse-url';
 import { settings } from '@/core/settings';
 import { plainText } from '@/core/text';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
-import { isWebPayment } from './web-payment';
+import { isWebPayment } from '@/payments/meaning';
 
 /** What the in-app web page is opened with. It never puts a token into an address. */
 export type WebPageData = {

@@ -8,12 +8,9 @@ import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { useOwnBack } from '@/navigation/router/own-back';
 import type { PageProps } from '@/navigation/routes';
 import { paymentSent, type Told } from '@/payments/left-payment';
-import { showNewBalances, tellUnknown } from '@/payments/payment';
-import { loadResultPages, showChanges, showSuccess } from '@/payments/show-result';
-
-/** The customer pays on the page; `paymentStatus` is part of the address that it ends at. */
-export const isWebPayment = ({ paymentStatus, body }: ArgumentsDataScreen) =>
-  !isBlank(paymentStatus) && body?.screenData !== undefined;
+import { isWebPayment } from '@/payments/meaning';
+import { tellUnknown } from '@/payments/payment';
+import { loadResultPages, showChanges, showNewBalances, showSuccess } from '@/payments/show-result';
 
 /** A checkout is often told where to return to: that isn't being there. */
 function isReturnAddress({ paymentStatus, url }: ArgumentsDataScreen, address: unknown): boolean {
@@ -44,16 +41,17 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
     endOnce(() => {
       const told = markSent();
       const screenData = ScreenData.safeParse(page.body?.screenData).data;
-      showChanges({ screenData }, { isPayment: true });
+      showChanges({ screenData }, { confirmedAt: page.confirmedAt });
       onResult(true);
       void showSuccess(screenData, told);
     });
   const leave = () =>
     endOnce(() => {
       const { pathPaymentStatus: path, requestPaymentStatus: body } = page;
-      const mayBePaid = seen.told !== undefined;
-      if (!isBlank(path) && body) void updateData({ path, body }).then(() => showNewBalances({ mayBePaid }));
-      if (seen.told) void tellUnknown(seen.told);
+      // By the time of that answer, the customer may have chosen anew.
+      const renewal = { mayBePaid: seen.told !== undefined, confirmedAt: 0 };
+      if (!isBlank(path) && body) void updateData({ path, body }).then(() => showNewBalances(renewal));
+      if (seen.told) void tellUnknown(seen.told, page.confirmedAt);
     });
   useOwnBack(leave, isPayment);
 

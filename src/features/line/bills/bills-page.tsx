@@ -33,8 +33,10 @@ export default function PayMyBillsPage({ data, close }: PageProps<'/PayMyBillsPa
   // Whoever taps the same one again asks again.
   const [status, choose] = useState<StatusFilter>({});
   const load = useCallback(() => getBills(data, status), [data, status]);
-  const { value, failure, retry } = useLoaded(load, { renews: true });
-  useRefresh([Signal.payBills, Signal.done], ({ refresh }) => refresh && clearResponseCache().then(retry));
+  const { value, failure, retry, renew } = useLoaded(load, { renews: true });
+  const beginAnew = () => clearResponseCache().then(retry);
+  useRefresh(Signal.payBills, ({ refresh }) => refresh && beginAnew());
+  useRefresh(Signal.done, ({ refresh }) => (refresh ? beginAnew() : renew()));
   const { bills = [], enableSelectAll } = value ?? {};
   const bloc = useOwnCubit(() => new PayMyBillsBloc(data));
   useEffect(() => bloc.list(value?.bills), [bloc, value]);

@@ -197,6 +197,7 @@ export class MultipleTransferStatusBloc extends Cubit<State> {
         transfers = transfers.map((transfer, at) => (at === index ? ended(transfer, ending) : transfer));
         this.emit({ transfers });
       },
+      mayBePaid: (answer) => meaningOf(answer) !== 'refused',
       tell: (_, told) => {
         if (this.isInFront() && transfers.every(({ status }) => status === 'FAILED'))
           return showResult(refusal(transfers), undefined, told);
