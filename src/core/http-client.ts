@@ -171,7 +171,8 @@ export const asksQuietly = (): boolean => isQuiet;
 /**
  * For what nobody has asked for, such as a newer version of what can still be read: it ends no session that has run out.
  * The customer's next own request does. The server answers it, not this device, which has shown what it keeps. All this
- * holds for what `ask` sends at once, not after it has waited for something.
+ * holds for what `ask` sends at once. What it sends after it has waited is put `quietly` again, if `asksQuietly()` said so
+ * at its start.
  */
 export function quietly<Value>(ask: () => Value, isUnasked = true): Value {
   const before = isQuiet;

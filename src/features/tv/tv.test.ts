@@ -1,13 +1,16 @@
 import 'fake-indexeddb/auto';
-import { ok } from 'neverthrow';
+import { err, ok } from 'neverthrow';
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { generateExternSpecificTokenPost } from '@/api/actions';
+import { RemoteException } from '@/core/failures';
+import { asksQuietly, quietly } from '@/core/http-client';
 import { openLink } from '@/core/open-link';
 import { applyConfiguration } from '@/core/settings';
 import { updateNow } from '@/platform/update-now';
 import { type Asset, assetOf, channelOf, isContentLocked, productIdsOf } from './catalogue/asset';
 import { ChannelBloc } from './catalogue/channel';
 import { HomeMosaic } from './catalogue/mosaic';
-import { fetchPageContent } from './catalogue/sections';
+import { fetchPageContent, getSections, TV_GUIDE_PAGE } from './catalogue/sections';
 import { SeriesBloc } from './catalogue/series';
 import { Tile } from './catalogue/tile';
 import { search } from './catalogue/tiles';
@@ -24,7 +27,7 @@ vi.mock('@/core/analytics');
 vi.mock('@/navigation/destinations', () => ({}));
 vi.mock('@/navigation/navigate', () => ({}));
 vi.mock('@/api/actions', () => ({
-  generateExternSpecificTokenPost: async () => ok({ access_token: 'next' }),
+  generateExternSpecificTokenPost: vi.fn(async () => ok({ access_token: 'next' })),
 }));
 vi.mock('@/platform/update-now', () => ({ updateNow: vi.fn(() => new Promise(() => {})) }));
 vi.mock('@/core/open-link', () => {
@@ -260,6 +263,35 @@ test('requests refused for an old login share a new one, and are sent again', as
   expect(pages.map((page) => page.isOk())).toEqual([true, true]);
   expect(logins).toEqual(['first', 'next']);
 });
+
+test.each([
+  ['the home', () => new HomeMosaic().create([{ Name: '', PageCodename: '', IsInMenu: true }], [])],
+  ['the guide', () => getSections(TV_GUIDE_PAGE)],
+  ['a search', () => search('film')],
+])(
+  '%s that nobody has asked to be renewed asks for no new login aloud, in its second step either',
+  async (_, load) => {
+    const askedQuietly: boolean[] = [];
+    vi.mocked(generateExternSpecificTokenPost).mockImplementation(async () => {
+      askedQuietly.push(asksQuietly());
+      return err(new RemoteException('unAuthenticated'));
+    });
+    vi.stubGlobal('fetch', async (url: URL) => {
+      if (url.pathname.endsWith('/Authenticate')) return Response.json({ Token: 'first' });
+      const answer = { Programs: { info: refs('prg.1') }, SearchGroups: [{ Tiles: refs('vod.1') }] };
+      const asksWho = /GetTiles|GetPageContent/.test(url.pathname);
+      return Response.json({ ...answer, Result: { Success: true } }, { status: asksWho ? 401 : 200 });
+    });
+    const login = new Login('jwt', 'velko-ulvo-jwt', '/tv-token');
+    onTestFinished(() => login.close());
+    await expect.poll(() => login.state.status).toBe('authenticated');
+    await quietly(load);
+    expect(new Set(askedQuietly)).toEqual(new Set([true]));
+    askedQuietly.length = 0;
+    await load();
+    expect(new Set(askedQuietly)).toEqual(new Set([false]));
+  },
+);
 
 test('after a purchase the profile is read until it holds something new, whatever fails meanwhile', async () => {
   vi.useFakeTimers();

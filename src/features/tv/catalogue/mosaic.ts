@@ -1,5 +1,6 @@
 import { Cubit } from '@/core/cubit';
 import type { AppException, Outcome } from '@/core/failures';
+import { asksQuietly, quietly } from '@/core/http-client';
 import type { PagesConfig } from '../platform/bootstrap';
 import { textOf } from '../platform/client';
 import { reportAs, reportProgress, trackTv } from '../platform/events';
@@ -78,6 +79,7 @@ function sectionOf(content: SectionContent, assets: Asset[], begun: ProgressItem
 /** Reads the menu's pages side by side, then all of their tiles in one request. */
 async function getSegments(pages: PagesConfig[], begun: ProgressItem[]): Promise<Outcome<Segment[]>> {
   const start = performance.now();
+  const isQuiet = asksQuietly();
   reportProgress('Bootstrap downloaded successfully');
   const menu = pages.filter((page) => page.IsInMenu);
   const read = await Promise.all(
@@ -87,10 +89,11 @@ async function getSegments(pages: PagesConfig[], begun: ProgressItem[]): Promise
     })),
   );
   if (read.every(({ page }) => page.isOk())) reportProgress('Page Content fetched successfully');
-  const assets = await getAssets([
+  const references = [
     ...referencesOf(progressIds(begun)),
     ...read.flatMap(({ page }) => page.unwrapOr([]).flatMap(referencesIn)),
-  ]);
+  ];
+  const assets = await quietly(() => getAssets(references), isQuiet);
   return assets.map((assets) => {
     reportProgress('Tiles fetched successfully');
     const segments = read.map(({ name, page }) => ({

@@ -1,6 +1,7 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
+import { asksQuietly, quietly } from '@/core/http-client';
 import { opt, optOr, text, wholeNumber } from '@/entities/codecs';
 import { platform, refusal } from '../platform/client';
 import { reportAs } from '../platform/events';
@@ -125,9 +126,11 @@ async function getPageSections(pageCodename: string | undefined): Promise<Outcom
 }
 
 async function getTvGuideSections(): Promise<Outcome<Section[]>> {
+  const isQuiet = asksQuietly();
   const guide = await fetchGuideContent();
   if (guide.isErr()) return err(guide.error);
-  return (await getAssets(guide.value.flatMap((content) => content.TilesIds ?? [])))
+  const references = guide.value.flatMap((content) => content.TilesIds ?? []);
+  return (await quietly(() => getAssets(references), isQuiet))
     .map((assets) => guide.value.map((content) => guideSection(content, assets)))
     .orTee(reportAs('Error during tv guide section creation'));
 }

@@ -1,6 +1,7 @@
 import { err } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
+import { asksQuietly, quietly } from '@/core/http-client';
 import { opt, optOr, text } from '@/entities/codecs';
 import { PLATFORM, platform, refusal } from '../platform/client';
 import { reportAs } from '../platform/events';
@@ -55,6 +56,7 @@ const SearchResponse = z.object({
 export type SearchGroup = { groupCodename?: string; assets: Asset[] };
 
 async function searchGroups(query: string): Promise<Outcome<SearchGroup[]>> {
+  const isQuiet = asksQuietly();
   const answer = await platform.send(SearchResponse, {
     path: '/v1/Tile/Search',
     query: { platformCodename: PLATFORM, query },
@@ -64,7 +66,8 @@ async function searchGroups(query: string): Promise<Outcome<SearchGroup[]>> {
   const { SearchGroups: groups, Result } = answer.value;
   if (!groups || !Result?.Success)
     return err(refusal('Failed to fetch search groups or received empty data'));
-  return (await getAssets(groups.flatMap((group) => group.Tiles))).map((assets) =>
+  const references = groups.flatMap((group) => group.Tiles);
+  return (await quietly(() => getAssets(references), isQuiet)).map((assets) =>
     // By the whole id: a film and a series may have the same number.
     groups.map(({ GroupCodename, Tiles }) => ({
       groupCodename: GroupCodename,
