@@ -285,7 +285,7 @@ test.each([
     const login = new Login('jwt', 'velko-ulvo-jwt', '/tv-token');
     onTestFinished(() => login.close());
     await expect.poll(() => login.state.status).toBe('authenticated');
-    await quietly(load);
+    await quietly<Promise<unknown>>(load);
     expect(new Set(askedQuietly)).toEqual(new Set([true]));
     askedQuietly.length = 0;
     await load();
