@@ -315,7 +315,8 @@ test('favourites, services and games follow what the customer does in the market
   await page.getByRole('radio', { name: 'C’est trop cher' }).check();
   await press(page, 'Se désabonner');
   await expect(page.getByText(fr.label_success_feedback_unsubscribe)).toBeVisible();
-  await expect(page.getByText('Aucun abonnement')).toBeAttached();
+  await pressBack(page);
+  await expect(page.getByText('Aucun abonnement')).toBeVisible();
 });
 
 test('legal texts run no script, and the permissions follow the browser', async ({ page, app, context }) => {

@@ -145,6 +145,8 @@ test('a whole amount is sent as it is shown, and a wrong one explained without m
   await expect(amount).toHaveValue('');
   await expect(page.getByRole('alert')).toHaveCount(0);
   const suggestion = button(page, /^5.000/);
+  // It can be tapped once the page has come to rest.
+  await suggestion.click({ trial: true });
   const place = await suggestion.boundingBox();
   for (const [typed, reason] of [
     ['10', fr.label_amount_between('100 FCFA', '500 000 FCFA')],

@@ -3,6 +3,7 @@ import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import { test as base, expect } from '@playwright/test';
 import type { Fault } from '../../sandbox/kit/faults';
+import { lookInFront } from './finders';
 import { holdBackServiceWorker, standInForSubscriptions } from './installed';
 import { holdMessages } from './messages';
 import { type Start, startSignedIn } from './sign-in';
@@ -81,6 +82,10 @@ export const testWithoutPage = base.extend<{ backend: Backend }, { server: Serve
     { scope: 'worker' },
   ],
   baseURL: ({ server }, use) => use(server.address),
+  context: async ({ context }, use) => {
+    context.on('page', lookInFront);
+    await use(context);
+  },
   backend: async ({ server, request }, use) => {
     const backend: Backend = {
       server,

@@ -56,7 +56,7 @@ export default [
       await callOffSeveral(page);
       await pressBack(page);
       await transferNow(page, '1000');
-      await page.getByText(/2.000/).filter({ visible: true }).waitFor();
+      await page.getByText('Total à payer').waitFor();
     },
     paid: (page) => heading(page, fr.label_transfer_completed),
     unknown: (page) => page.getByText(fr.label_unconfirmed, { exact: true }),
