@@ -362,6 +362,9 @@ test('whose session ends during a payment hears at the next start that it may ha
   const answered = page.waitForResponse('**/api/wallet/pay-merchant');
   await confirmWithCode(page);
   await answered;
+  // Whoever holds the phone now goes on, and isn't told.
+  await button(page, 'Commencer').click();
+  await page.getByLabel('Numéro de téléphone').fill('0708080808');
   const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
   await expect(unknown).toBeHidden();
   await startSignedIn(page, app);

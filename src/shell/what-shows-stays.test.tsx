@@ -93,7 +93,10 @@ test.each(cases)('%s stays after a long absence while its next answer is %s', as
   await eventually(() => expect(place.textContent).toBe('old'));
   fetching.mockClear();
   await leaveFor(5);
-  expect(fetching).not.toHaveBeenCalled();
+  // What was asked for before it has left by the time that this is answered.
+  await act(load);
+  expect(fetching).toHaveBeenCalledTimes(1);
+  fetching.mockClear();
 
   let come = (_: Response) => {};
   if (answer === 'lost') fetching.mockRejectedValue(new TypeError('Failed to fetch'));
