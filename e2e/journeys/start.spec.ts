@@ -193,7 +193,7 @@ test('the welcome page doesn’t wait for an operator that can’t say whose lin
   await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
 });
 
-test('an operator that says a little late whose line it is signs in whoever has tapped nothing', async ({
+test('an operator that says a little late whose line it is signs in whoever has at most chosen a language', async ({
   page,
 }) => {
   await page.addInitScript(() => {
@@ -220,8 +220,10 @@ test('an operator that says a little late whose line it is signs in whoever has 
 
   await onScreen(page);
   const answer = await start();
+  await page.getByRole('button', { name: 'English' }).click();
+  await expect(page.getByRole('button', { name: 'Use another number' })).toBeVisible();
   answer();
-  await expect(page.getByRole('button', { name: 'Passer' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Skip' })).toBeVisible();
 });
 
 test('over mobile data the first start needs no sign-in, and the collector hears of the customer once', async ({

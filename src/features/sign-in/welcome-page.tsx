@@ -53,12 +53,7 @@ export default function WelcomePage({ data: line }: Partial<PageProps<'/WelcomeP
 
   return (
     <CommonScaffold>
-      <div
-        className={styles.welcome}
-        onClickCapture={() => {
-          isTapped.current = true;
-        }}
-      >
+      <div className={styles.welcome}>
         <div className={styles.poster}>
           <Icon name="atom_tavik.svg" size={48} className={styles.mark} />
           <BasicText
@@ -70,7 +65,13 @@ export default function WelcomePage({ data: line }: Partial<PageProps<'/WelcomeP
           <BasicText textType="bodyLarge" text={S.welcome_page_text} as="p" color="inherit" />
           <Icon name="welcome_banner_vux.svg" size={{ width: 360, height: 176 }} className={styles.people} />
         </div>
-        <div className={styles.ways} data-bottom-bar>
+        <div
+          className={styles.ways}
+          data-bottom-bar
+          onClickCapture={() => {
+            isTapped.current = true;
+          }}
+        >
           {connection === 'mobile' && (
             <BasicButton label={S.label_continue_with_my_line} onPressed={continueWithMyLine} />
           )}
