@@ -91,6 +91,7 @@ describe('a transfer to several people', () => {
       '/late': err(new RemoteException('timeout')),
       '/page': answer({ destinationModel: { routeName: 'SubscriptionSuccessPage' }, screenData: {} }),
       '/web': answer({ destinationModel: { routeName: 'InAppWebViewPage' }, screenData: {} }),
+      '/words': answer({ screenData: { title: 'Too little', description: 'Top up.' } }),
     };
     const actionsList = [
       entry('/a'),
@@ -113,27 +114,30 @@ describe('a transfer to several people', () => {
       'UNKNOWN',
       'SUCCESS',
       'UNKNOWN',
+      'UNKNOWN',
     ]);
     expect(transfers[3]?.reason).toBe('Too little');
+    expect(transfers[9]?.reason).toBe('Too little\nTop up.');
     expect(transferredAmount(transfers)).toBe(15_500.1);
     expect(transferredAmount([...transfers, { status: 'SUCCESS' }])).toBeUndefined();
   });
 
   test('tells whoever has left how each ended', async () => {
     const to = (title: string) => ({ ...entry(`/${title}`), title });
-    send.mockResolvedValueOnce(answer({ actionsList: [to('Awa'), to('Koffi')] }));
-    send.mockImplementation(async ({ path }) =>
-      path.endsWith('Awa') ? success : err(new RemoteException('timeout')),
-    );
+    send.mockResolvedValueOnce(answer({ actionsList: [to('Awa'), to('Koffi'), to('Issa')] }));
+    send.mockImplementation(async ({ path }) => {
+      if (path.endsWith('Issa')) return answer({ screenData: { title: 'Too little' } });
+      return path.endsWith('Awa') ? success : err(new RemoteException('timeout'));
+    });
     await new MultipleTransferStatusBloc({}, () => false).start();
     await vi.waitFor(() => expect(messenger.state.dialogs).toHaveLength(1));
     const [dialog] = messenger.state.dialogs;
     expect(dialog).toMatchObject({
-      title: S.label_transfers_completed(1, 2),
-      description: `Awa – Success\nKoffi – Unconfirmed\n${S.label_some_transfers_unknown}`,
+      title: S.label_transfers_completed(1, 3),
+      description: `Awa – Success\nKoffi – Unconfirmed\nIssa – Unconfirmed\nToo little\n${S.label_some_transfers_unknown}`,
       positiveButtonText: '',
     });
-    expect(marksOfPayments()).toHaveLength(2);
+    expect(marksOfPayments()).toHaveLength(3);
     dialog?.onNegative?.();
     await vi.waitFor(() => expect(marksOfPayments()).toEqual([]));
   });

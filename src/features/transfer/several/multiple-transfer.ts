@@ -52,7 +52,7 @@ export const MultipleTransferStatus = z.object({
 /** One recipient's transfer. */
 export type TransferStatus = Omit<z.output<typeof Entry>, 'status'> & {
   status: 'LOADING' | 'SUCCESS' | 'FAILED' | 'UNKNOWN';
-  /** Why it has failed. */
+  /** Why it has failed, or what the server says without telling whether it has. */
   reason?: string;
   /** The same amount would be refused again. */
   needsOtherAmount?: boolean;
@@ -76,7 +76,11 @@ function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): Tra
     return { ...answered, status: 'FAILED', reason, needsOtherAmount: true };
   }
   // Nobody follows several answers to where they go on. Told that these have failed, the customer would pay again.
-  if (meaning !== 'done') return { ...answered, status: 'UNKNOWN' };
+  if (meaning !== 'done') {
+    const said = ending.answer.transactionStatusDataBottomSheet ?? screenData;
+    const texts = [said?.title, said?.description, said?.subtitle].filter((text) => !isBlank(text));
+    return { ...answered, status: 'UNKNOWN', reason: texts.join('\n') };
+  }
   const { items, fileText, fileTitle } = screenData?.transaction ?? {};
   const receiptDestinationModel = screenData?.buttonPrimary?.destination;
   return { ...answered, status: 'SUCCESS', items, fileText, fileTitle, receiptDestinationModel };
@@ -101,7 +105,10 @@ function wordsOf(transfers: TransferStatus[]): Words {
     FAILED: S.label_failed,
     UNKNOWN: S.label_unconfirmed,
   };
-  const lines = transfers.map((transfer) => `${nameOf(transfer)} – ${endings[transfer.status]}`);
+  const lines = transfers.flatMap((transfer) => {
+    const line = `${nameOf(transfer)} – ${endings[transfer.status]}`;
+    return transfer.status === 'UNKNOWN' && transfer.reason ? [line, transfer.reason] : line;
+  });
   const isOpen = transfers.some(({ status }) => status === 'UNKNOWN');
   if (isOpen) lines.push(S.label_some_transfers_unknown);
   return { title: outcomeOf(transfers), description: lines.join('\n'), isOpen };

@@ -43,7 +43,14 @@ export function OrgCardLActionsExpandable({ transfer }: { transfer: TransferStat
           />
         )}
       </div>
-      {!isBlank(reason) && <BasicText as="p" textType="bodySmall" text={reason} color="var(--error)" />}
+      {!isBlank(reason) && (
+        <BasicText
+          as="p"
+          textType="bodySmall"
+          text={reason}
+          color={status === 'FAILED' ? 'var(--error)' : undefined}
+        />
+      )}
       {isExpanded && (
         <>
           <BasicDivider height={1} />
