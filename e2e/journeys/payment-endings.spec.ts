@@ -4,6 +4,7 @@ import { type App, expect, test } from '../support/app';
 import { openAssistance } from '../support/assistance';
 import { button, heading, tab } from '../support/finders';
 import { pressBack, resultRead, slidOut } from '../support/finger';
+import { searchBills } from '../support/line';
 import { walletMovements } from '../support/money';
 import { confirmWithCode } from '../support/secret-code';
 import { chooseNumber, reachRecapOfSeveral, transferNow } from '../support/transfers';
@@ -19,6 +20,15 @@ async function hold(page: Page, path: string): Promise<() => void> {
   });
   await page.route(`**/api${path}`, (route) => isReleased.then(() => route.continue()));
   return release;
+}
+
+const bill = (page: Page, amount: RegExp) => page.getByRole('checkbox', { name: amount });
+const [FIRST, SECOND] = [/12\s500/, /8\s750/];
+
+async function chooseBills(page: Page, ...amounts: RegExp[]): Promise<void> {
+  await button(page, 'Mes factures').click();
+  await searchBills(page, 'Identifiant client', '100245');
+  for (const amount of amounts) await bill(page, amount).check();
 }
 
 async function payMerchantSlowly(page: Page, app: App): Promise<() => void> {
@@ -79,6 +89,68 @@ test('what a customer writes is still there after a slow payment’s result and 
   await pressBack(page);
   await pressBack(page);
   await expect(message).toHaveValue('Rien reçu');
+});
+
+test('the bills that were chosen stay so until their payment has gone through, or may have', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await chooseBills(page, FIRST, SECOND);
+  const pay = async (answer: object) => {
+    await button(page, fr.label_pay_now).click();
+    await app.fault({ path: '/line/pay-bills', ...answer });
+    await confirmWithCode(page);
+  };
+  const buttonPrimary = { title: 'Réessayer', destination: { tryAgain: true } };
+  const refusal = { screenData: { title: 'Solde insuffisant', buttonPrimary } };
+  await pay({
+    status: 200,
+    answer: { destinationModel: { routeName: 'SubscriptionFailedPage' }, ...refusal },
+  });
+  await expect(heading(page, 'Solde insuffisant')).toBeVisible();
+  await resultRead(page);
+  await pressBack(page);
+  await pressBack(page);
+  for (const amount of [FIRST, SECOND]) await expect(bill(page, amount)).toBeChecked();
+
+  const card = { routeName: 'InAppWebViewPage', url: 'https://card.example/', paymentStatus: '/paid' };
+  await pay({
+    status: 200,
+    answer: { destinationModel: { ...card, body: { screenData: { title: 'Payé' } } } },
+  });
+  await expect(heading(page, 'card.example')).toBeVisible();
+  await pressBack(page);
+  await pressBack(page);
+  for (const amount of [FIRST, SECOND]) await expect(bill(page, amount)).toBeChecked();
+
+  await pay({ lost: true });
+  await dialog(page, fr.title_payment_unknown).getByRole('button', { name: fr.label_close }).click();
+  await expect(page.getByRole('article').getByText(fr.label_paid, { exact: true })).toHaveCount(4);
+  await expect(button(page, fr.label_pay_now)).toHaveCount(0);
+});
+
+test('of the bills that are being chosen, a late answer takes away only the one that it has paid', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  const answer = await hold(page, '/line/pay-bills');
+  await chooseBills(page, FIRST);
+  await button(page, fr.label_pay_now).click();
+  const sent = page.waitForRequest('**/api/line/pay-bills');
+  await confirmWithCode(page);
+  await sent;
+  await pressBack(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  while (!(await tab(page, 'Accueil').isVisible())) await pressBack(page);
+  await chooseBills(page, FIRST, SECOND);
+  answer();
+  await expect(heading(page, 'Paiement réussi')).toBeVisible();
+  await resultRead(page);
+  await pressBack(page);
+  await expect(bill(page, FIRST)).toHaveCount(0);
+  await expect(bill(page, SECOND)).toBeChecked();
 });
 
 test('a payment of the second line without an answer is looked up in that line’s history', async ({
