@@ -177,10 +177,10 @@ export const texts: Texts = {
   label_error_audio: 'الملف الصوتي غير متاح. يرجى المحاولة مرة أخرى.',
   label_free: 'مجاني',
   label_max: (max) => `/${max} كحد أقصى`,
-  label_num_reviews: (count) => `التعليقات: ${count}`,
+  label_num_reviews: (count) => `التعليقات:\u00a0${count}`,
   label_price_from: 'ابتداءً من',
   label_receivers: 'المستلمون',
-  label_remaining_tickets: (count) => `التذاكر المتبقية: ${count}`,
+  label_remaining_tickets: (count) => `التذاكر المتبقية:\u00a0${count}`,
   label_status_pending: 'قيد الانتظار',
   label_status_accepted: 'مقبول',
   label_status_rejected: 'مرفوض',
@@ -220,7 +220,7 @@ export const texts: Texts = {
   label_popup_blocked: 'حظر متصفحك هذه الصفحة.',
   label_reload: 'إعادة التحميل',
   label_open_in_browser: 'فتح في المتصفح',
-  label_picture_of_story: (title, place, count) => `${title}، الصورة ${place} من ${count}`,
+  label_picture_of_story: (title, place, count) => `${title}، الصورة ${place}\u00a0من\u00a0${count}`,
 
   // Payments
   title_operation_done: 'تمت العملية بنجاح',
@@ -278,7 +278,7 @@ export const texts: Texts = {
   title_change_secret_success: 'تم تأكيد التغيير',
   label_hidden_digit: 'رقم مخفي',
   label_read_keys_aloud: 'قراءة المفاتيح بصوت عالٍ',
-  label_digits_entered: (count, length) => `تم إدخال ${count} من ${length} أرقام`,
+  label_digits_entered: (count, length) => `تم إدخال ${count}\u00a0من\u00a0${length} أرقام`,
   label_last_attempt: 'هذه محاولتك الأخيرة: رمز خاطئ آخر سيؤدي إلى حظر حسابك.',
   label_secret_code_rules: (length) => `اختر ${length} أرقام يصعب تخمينها: لا 0000 ولا 1234 ولا رمزك الحالي.`,
   label_secret_code_change_unknown:
@@ -363,7 +363,7 @@ export const texts: Texts = {
   label_success_2: 'تم بنجاح',
   label_to_transfer: 'إلى',
   label_transfer_completed: 'تم التحويل',
-  label_transfers_completed: (sent, all) => `التحويلات المنجزة: ${sent} من ${all}`,
+  label_transfers_completed: (sent, all) => `التحويلات المنجزة: ${sent}\u00a0من\u00a0${all}`,
   label_transfer_from: 'التحويل من',
   label_transfer_loading: 'جارٍ التحويل…',
   label_transfer_now: 'شارك الآن',
@@ -631,7 +631,7 @@ export const texts: Texts = {
   label_signed: 'تمت إضافة التوقيع',
   label_take_photo_of: (page) => `التقاط صورة: ${page}`,
   label_photo_in_frame: (page) => `وثيقتك مسطحة داخل الإطار: ${page}`,
-  label_fields_to_complete: (count) => `حقول يجب إكمالها: ${count}`,
+  label_fields_to_complete: (count) => `حقول يجب إكمالها:\u00a0${count}`,
   label_latin_letters: 'اكتب الاسم بأحرف لاتينية',
 
   // Favourites and alias payments

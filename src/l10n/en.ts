@@ -185,10 +185,10 @@ export const texts = {
   label_error_audio: 'The audio file is unavailable. Please try again.',
   label_free: 'Free',
   label_max: (max: Value) => `/${max} MAX`,
-  label_num_reviews: (count: Value) => `Reviews: ${count}`,
+  label_num_reviews: (count: Value) => `Reviews:\u00a0${count}`,
   label_price_from: 'Price from',
   label_receivers: 'Recipients',
-  label_remaining_tickets: (count: Value) => `Tickets left: ${count}`,
+  label_remaining_tickets: (count: Value) => `Tickets left:\u00a0${count}`,
   label_status_pending: 'Pending',
   label_status_accepted: 'Accepted',
   label_status_rejected: 'Rejected',
@@ -229,7 +229,7 @@ export const texts = {
   label_reload: 'Reload',
   label_open_in_browser: 'Open in the browser',
   label_picture_of_story: (title: string, place: number, count: number) =>
-    `${title}, picture ${place} of ${count}`,
+    `${title}, picture ${place}\u00a0of\u00a0${count}`,
 
   // Payments
   title_operation_done: 'Transaction successful',
@@ -288,7 +288,7 @@ export const texts = {
   title_change_secret_success: 'Change confirmed',
   label_hidden_digit: 'Hidden digit',
   label_read_keys_aloud: 'Read the keys aloud',
-  label_digits_entered: (count: Value, length: Value) => `${count} of ${length} digits entered`,
+  label_digits_entered: (count: Value, length: Value) => `${count}\u00a0of\u00a0${length} digits entered`,
   label_last_attempt: 'This is your last attempt: one more wrong code blocks your account.',
   label_secret_code_rules: (length: number) =>
     `Choose ${length} digits that nobody can guess: no 0000, no 1234, not your current code.`,
@@ -378,7 +378,7 @@ export const texts = {
   label_success_2: 'Success',
   label_to_transfer: 'To',
   label_transfer_completed: 'Transfer completed',
-  label_transfers_completed: (sent: Value, all: Value) => `${sent} of ${all} transfers completed`,
+  label_transfers_completed: (sent: Value, all: Value) => `${sent}\u00a0of\u00a0${all} transfers completed`,
   label_transfer_from: 'Transfer from',
   label_transfer_loading: 'Sending…',
   label_transfer_now: 'Share now',
@@ -654,7 +654,7 @@ export const texts = {
   label_signed: 'Signature added',
   label_take_photo_of: (page: string) => `Take a photo: ${page}`,
   label_photo_in_frame: (page: string) => `Your document, flat inside the frame: ${page}`,
-  label_fields_to_complete: (count: number) => `Fields to complete: ${count}`,
+  label_fields_to_complete: (count: number) => `Fields to complete:\u00a0${count}`,
   label_latin_letters: 'Write the name in Latin letters',
 
   // Favourites and alias payments

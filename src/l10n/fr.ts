@@ -193,7 +193,7 @@ export const texts: Texts = {
   label_num_reviews: (count) => `${count} avis`,
   label_price_from: 'À partir de',
   label_receivers: 'Destinataires',
-  label_remaining_tickets: (count) => `Billets restants : ${count}`,
+  label_remaining_tickets: (count) => `Billets restants :\u00a0${count}`,
   label_status_pending: 'En attente',
   label_status_accepted: 'Accepté',
   label_status_rejected: 'Rejeté',
@@ -233,7 +233,7 @@ export const texts: Texts = {
   label_popup_blocked: 'Votre navigateur a bloqué cette page.',
   label_reload: 'Actualiser',
   label_open_in_browser: 'Ouvrir dans le navigateur',
-  label_picture_of_story: (title, place, count) => `${title}, image ${place} sur ${count}`,
+  label_picture_of_story: (title, place, count) => `${title}, image ${place}\u00a0sur\u00a0${count}`,
 
   // Payments
   title_operation_done: 'Opération réussie',
@@ -293,7 +293,7 @@ export const texts: Texts = {
   title_change_secret_success: 'Changement confirmé',
   label_hidden_digit: 'Chiffre masqué',
   label_read_keys_aloud: 'Lire les touches à voix haute',
-  label_digits_entered: (count, length) => `Chiffres saisis : ${count} sur ${length}`,
+  label_digits_entered: (count, length) => `Chiffres saisis : ${count}\u00a0sur\u00a0${length}`,
   label_last_attempt: 'C’est votre dernier essai : un autre code erroné bloquera votre compte.',
   label_secret_code_rules: (length) =>
     `Choisissez ${length} chiffres impossibles à deviner : ni 0000, ni 1234, ni votre code actuel.`,
@@ -383,7 +383,7 @@ export const texts: Texts = {
   label_success_2: 'Réussi',
   label_to_transfer: 'Vers',
   label_transfer_completed: 'Transfert effectué',
-  label_transfers_completed: (sent, all) => `Transferts effectués : ${sent} sur ${all}`,
+  label_transfers_completed: (sent, all) => `Transferts effectués : ${sent}\u00a0sur\u00a0${all}`,
   label_transfer_from: 'Transférer depuis',
   label_transfer_loading: 'Transfert en cours…',
   label_transfer_now: 'Partager maintenant',
@@ -664,7 +664,7 @@ export const texts: Texts = {
   label_signed: 'Signature ajoutée',
   label_take_photo_of: (page) => `Prendre une photo : ${page}`,
   label_photo_in_frame: (page) => `Votre pièce, à plat dans le cadre : ${page}`,
-  label_fields_to_complete: (count) => `Champs à compléter : ${count}`,
+  label_fields_to_complete: (count) => `Champs à compléter :\u00a0${count}`,
   label_latin_letters: 'Écrivez le nom en lettres latines',
 
   // Favourites and alias payments

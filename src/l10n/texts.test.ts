@@ -59,8 +59,9 @@ test('no Arabic text is left in Latin letters, or written from its end', async (
 });
 
 test.each([
-  ['fr', /'| [;:!?»]|« /],
-  ['en', /'| [;:!?]/],
+  ['fr', /'| [;:!?»]|« |\d sur \d/],
+  ['en', /'| [;:!?]|\d of \d/],
+  ['ar', /\d من \d/],
 ] as const)('the texts in %s have their own marks and blanks', async (code, fault) => {
   await setLanguage(code);
   const shown = [S, tvTexts(), playerTexts(), ticketTexts(), shopTexts(), permissionTexts()]
