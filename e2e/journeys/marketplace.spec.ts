@@ -202,7 +202,7 @@ test('a guest browses, and is offered sign-in at the first paid step', async ({ 
   await expect(button(page, fr.label_connect_now)).toBeVisible();
 });
 
-test('the choice of seats groups its prices, and its title stays whole in large text', async ({
+test('the choice of seats groups its prices, and its counters and title keep their places in larger text', async ({
   page,
   app,
 }) => {
@@ -211,6 +211,14 @@ test('the choice of seats groups its prices, and its title stays whole in large 
   await button(page, /Nuit de l’afro-jazz/).click();
   await button(page, 'Acheter des billets').click();
   await expect(page.getByRole('dialog')).toContainText('15 000 FCFA');
+
+  // Below the texts, the counters would leave room for one kind less.
+  await page.addStyleTag({ content: 'html { font-size: 120% }' });
+  const counter = page.getByRole('group', { name: 'Standard' });
+  const price = page.getByRole('dialog').getByText(/^5\s000\sFCFA$/);
+  const belowPrice = async () =>
+    Number((await counter.boundingBox())?.y) - Number((await price.boundingBox())?.y);
+  await expect.poll(belowPrice).toBeLessThan(0);
 
   await page.addStyleTag({ content: 'html { font-size: 200% }' });
   const cutOff = (title: Element) => [

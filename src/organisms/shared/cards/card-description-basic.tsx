@@ -23,6 +23,8 @@ type Props = {
   info?: string;
   /** Stands at the end: a tag, a button, a counter. */
   trailing?: ReactNode;
+  /** It goes below the texts only beside large ones. */
+  trailingStays?: boolean;
   showChevron?: boolean;
   /** Without a card around it. */
   isFlat?: boolean;
@@ -31,14 +33,14 @@ type Props = {
 
 /** A picture with up to five lines beside it, and something at the end. */
 export function CardDescriptionBasic({ title, imageUrl, icon, status, statusColor, ...props }: Props) {
-  const { price, oldPrice, subTitle, info, trailing, showChevron, isFlat, onTap } = props;
+  const { price, oldPrice, subTitle, info, trailing, trailingStays, showChevron, isFlat, onTap } = props;
   const line = (text: string | undefined, color?: string) =>
     !isBlank(text) && <BasicText textType="labelMedium" text={text} color={color} />;
   return (
     <div className={`${styles.row} ${isFlat ? '' : styles.card}`}>
       <RowPicture imageUrl={imageUrl} icon={icon} />
       <div className={styles.middle}>
-        <div className={styles.texts}>
+        <div className={`${styles.texts} ${trailingStays ? styles.narrow : ''}`}>
           <BasicText textType="titleSmall" text={title} maxLines={onTap && 2} />
           {line(status, statusColor)}
           {!(isBlank(oldPrice) && isBlank(price?.value)) && (

@@ -19,6 +19,7 @@ export const CardDescriptionCounter = ({ remaining, value, onChanged, max, ...ca
     {...card}
     status={remaining === undefined ? undefined : S.label_remaining_tickets(remaining)}
     statusColor={remaining === 0 ? 'var(--error)' : undefined}
+    trailingStays
     trailing={
       <BasicCounter
         label={[card.title, card.price?.value, card.price?.currency].map(plainText).filter(Boolean).join(' ')}
