@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
-import { pressBack, reload } from '../support/finger';
+import { pressBack, pullDown, reload } from '../support/finger';
 import { installed, PUSH_ENDPOINT } from '../support/installed';
 
 const AWA = '2250707070707';
@@ -40,6 +40,17 @@ test('the inbox is read page by page, and only the opened message is read', asyn
   await expect(page.getByRole('navigation')).toBeVisible();
   await reload(page);
   await expect(button(page, 'Notifications (6)')).toBeVisible();
+});
+
+test('whoever pulls the inbox down without a network reads so where they are', async ({ page, app }) => {
+  await app.signIn();
+  await button(page, 'Notifications (5)').click();
+  await expect(page.getByRole('article').nth(9)).toBeAttached();
+  await page.context().setOffline(true);
+  await pullDown(page, { x: 180, y: 250 }, 300);
+  const told = page.getByRole('alert').filter({ hasText: fr.noInternetException });
+  await expect(told.last()).toBeInViewport();
+  await expect(page.getByRole('article').first()).toBeInViewport();
 });
 
 async function deliver(page: Page, origin: string, data: string): Promise<void> {

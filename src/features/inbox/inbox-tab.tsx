@@ -3,6 +3,7 @@ import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { NotificationRow } from '@/design/cards/notification-row';
 import { FailedPage } from '@/design/feedback/empty-screen';
 import { MoreRows } from '@/engine/more-rows';
+import { showFailure } from '@/engine/submission';
 import { S } from '@/l10n/texts';
 import {
   NoNotifications,
@@ -17,12 +18,15 @@ export function InboxTab({ showOtherTab }: { showOtherTab: () => void }) {
   const { rows, isEndReached, failure } = useCubit(inbox, (state) => state);
   const shown = rows.flatMap((row) => (row?.isValid ? row : []));
 
+  const pull = async () => {
+    await inbox.restart({ keepRows: 'always' });
+    // Without rows, that takes their place.
+    if (shown.length && inbox.state.failure) showFailure(inbox.state.failure);
+  };
+
   if (!shown.length && failure) return <FailedPage failure={failure} buttonAction={() => inbox.restart()} />;
   return (
-    <NotificationListView
-      title={S.label_notifications}
-      onRefresh={() => inbox.restart({ keepRows: 'always' })}
-    >
+    <NotificationListView title={S.label_notifications} onRefresh={pull}>
       {shown.map((row) => (
         <NotificationRow
           key={row.id}
