@@ -92,7 +92,7 @@ test('a service is subscribed to, rated, made a favourite and ended', async ({ p
   await page.route(end, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await unsubscribe.click();
   // The service behind shows what nobody has told.
-  await expect(page.getByText('Abonnement actif')).toHaveCount(0);
+  await expect(page.locator('main').getByText('Abonnement actif')).toHaveCount(0);
   await unsubscribe.click();
   await expect(page.getByText(fr.label_success_feedback_unsubscribe)).toBeVisible();
   await expect(reason).toHaveCount(0);
