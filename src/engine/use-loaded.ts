@@ -52,14 +52,16 @@ export function useLoaded<Value>(load: Load<Value>, { release, renews = false }:
   const isCurrent = ended.load === load && (ended.question === question || isRenewal);
   const { shown, error } = isCurrent ? ended : {};
   useEffect(() => () => void (shown && free.current?.(shown.value)), [shown]);
+  // What the customer still waits for is no renewal.
+  const renew = () => ask(isCurrent ? { renewed: load } : {});
   useReturn({
-    renew: () => (ended.error || renews) && ask(isCurrent ? { renewed: load } : {}),
+    renew: () => (ended.error || renews) && renew(),
     isBehind: error !== undefined && !refusalOf(error),
   });
   return {
     value: shown?.value,
     failure: shown ? undefined : error,
     retry: () => ask({}),
-    renew: () => ask({ renewed: load }),
+    renew,
   };
 }

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { err, ok } from 'neverthrow';
+import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { performPayment } from '@/api/actions';
 import { type AppException, type Outcome, RemoteException } from '@/core/failures';
@@ -39,7 +40,7 @@ const choosing = (name: string) => ({
     default: () => {
       useRefresh(Signal.done, ({ refresh }) => heard.push(`${name} ${refresh ? 'anew' : 'in place'}`));
       useRefresh(Signal.home, () => heard.push(`${name} balance`));
-      opened.push(name);
+      useEffect(() => void opened.push(name), []);
       return null;
     },
   }),

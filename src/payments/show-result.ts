@@ -310,7 +310,7 @@ export const showHistory = (): void =>
  * The pages behind this one have the new balance and the payment when the customer comes back to them. Where money has
  * moved, or may have, what was chosen for it is gone from those that were open when they confirmed it.
  */
-export function showNewBalances({ mayBePaid = true, confirmedAt }: Balances = {}): void {
+export function showNewBalances({ mayBePaid = true, confirmedAt }: Balances): void {
   refreshPage(Signal.home);
   refreshPage(Signal.walletChanged);
   refreshPage(Signal.lineChanged);
