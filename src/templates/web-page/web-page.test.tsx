@@ -1,14 +1,17 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { ok } from 'neverthrow';
+import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import type { FrameReport } from '@/entities/frame-report';
 import { anyone } from '@/navigation/accepts';
+import { useRefresh } from '@/navigation/refresh';
 import { pagesOnTop, push } from '@/navigation/router/router';
 import { registerRoutes } from '@/navigation/routes';
+import { Signal } from '@/navigation/signals';
 import { marksOfPayments } from '@/payments/left-payment';
 import { eventually, expectOpen, given, pages, startApp } from '@/testing/app-fixture';
 
@@ -24,10 +27,21 @@ afterEach(() =>
   }, 30_000),
 );
 
+const heard: string[] = [];
+
+function Choice() {
+  useRefresh(Signal.home, () => heard.push('balance'));
+  useRefresh(Signal.done, ({ refresh }) => heard.push(refresh ? 'anew' : 'in place'));
+  useEffect(() => void heard.push('open'), []);
+  return null;
+}
+
 beforeEach(async () => {
   send.mockReset();
   given.clear();
-  await startApp(pages('/HomePage', SUCCESS));
+  heard.length = 0;
+  const home = { ...pages('/HomePage')['/HomePage'], page: async () => ({ default: Choice }) };
+  await startApp({ '/HomePage': home, ...pages(SUCCESS) });
   await eventually(() => expect(document.querySelector('iframe')).toBeNull());
   applyConfiguration({ pages_host: 'pages.example', web_page_hosts: ['pay.example', 'club.example'] });
   send.mockResolvedValue(ok({ status: 200, body: { site: 'at-1', path: '/?_ticket=1' } }));
@@ -53,8 +67,8 @@ const UNKNOWN = 'No answer yet';
 const openDialog = () => messenger.state.dialogs.find(({ open }) => open);
 const reportsOfStatus = () => send.mock.calls.filter(([{ path }]) => path.endsWith('/status'));
 
-async function openPayment(url = payment.url) {
-  push({ page: WEB_PAGE, data: { arguments: { ...payment, url } } });
+async function openPayment(url = payment.url, confirmedAt?: number) {
+  push({ page: WEB_PAGE, data: { arguments: { ...payment, url, confirmedAt } } });
   const shown = await frame();
   return {
     shown,
@@ -113,6 +127,23 @@ test.each<[string, string, FrameReport[], boolean, string | undefined]>([
   expect(openDialog()?.title).toBe(told);
   openDialog()?.onNegative?.();
 });
+
+test.each<[string, FrameReport[], number | undefined, string[]]>([
+  ['is left untouched', [SHOWN], undefined, ['balance']],
+  ['may have been paid', [SHOWN, { tapped: true }], undefined, ['balance', 'anew', 'balance', 'in place']],
+  ['may have been paid', [{ tapped: true }], 0, ['balance', 'in place', 'balance', 'in place']],
+  ['has been paid', [{ reached: 'https://pay.example/paid' }], undefined, ['balance', 'anew']],
+])(
+  'the page below a card’s page that %s hears so: %j, confirmed at %s',
+  async (_, reports, confirmedAt, expected) => {
+    await eventually(() => expect(heard).toEqual(['open']));
+    const { report } = await openPayment(payment.url, confirmedAt);
+    for (const said of reports) report(said);
+    leave();
+    await eventually(() => expect(heard).toEqual(['open', ...expected]));
+    openDialog()?.onNegative?.();
+  },
+);
 
 test('a partner’s page that has gone on to a bank’s may have been paid there, though neither tells of it', async () => {
   const { shown, report } = await openPayment();
