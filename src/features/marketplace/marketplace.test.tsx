@@ -8,15 +8,23 @@ import { http } from '@/core/http-client';
 import type { RatingModel } from '@/entities/reviews';
 import { S } from '@/l10n/texts';
 import { navigate, navigateByName } from '@/navigation/navigate';
-import { refreshPage } from '@/navigation/refresh';
+import { newMoment, refreshAndWait, refreshPage } from '@/navigation/refresh';
 import { pagesOnTop } from '@/navigation/router/router';
+import { Signal } from '@/navigation/signals';
 import '@/organisms/offers/subscribe/register';
 import { eventually, pages, startApp } from '@/testing/app-fixture';
 import { addReview, draftOf, isComplete, ratingBodyOf, reviewsOf } from './reviews';
 import { submitReason } from './unsubscribe';
 
 const buy = JSON.stringify({ organisms: { buy: { organismName: 'org_subscribe', label: 'Buy' } } });
-const templates = { EVENT_DETAILS: btoa(buy), OTHER: btoa(buy), BROKEN: btoa('{"organisms":') };
+const kind = { id: 'vip', title: 'VIP', tag: 'ONSALE' };
+const seats = { organismName: 'org_card_description_ticketcounter', items: [kind] };
+const templates = {
+  EVENT_DETAILS: btoa(buy),
+  OTHER: btoa(buy),
+  SEATS: btoa(JSON.stringify({ organisms: { seats } })),
+  BROKEN: btoa('{"organisms":'),
+};
 
 let answer: unknown;
 let sent: unknown[];
@@ -99,6 +107,20 @@ test('a page stays while it loads again, but not after a payment', async () => {
   await eventually(() => expect(sent).toHaveLength(3));
   await eventually(() => expect(document.body.textContent).toBe('Buy'));
   expect(document.querySelector('main button')).not.toBe(button);
+});
+
+test('seats that may have been paid for are chosen no more, those chosen since the payment was confirmed stay', async () => {
+  answer = { screenName: 'SEATS' };
+  const before = newMoment();
+  navigateByName('/EventTicketsBottomSheetPagePath', { body: {} });
+  const chosen = () => document.querySelector('output')?.textContent;
+  await eventually(() => expect(chosen()).toBe('0'));
+  document.querySelector<HTMLElement>(`[aria-label="${S.label_add}"]`)?.click();
+  await eventually(() => expect(chosen()).toBe('1'));
+  await refreshAndWait(Signal.done, { refresh: true, confirmedAt: before });
+  expect([chosen(), sent.length]).toEqual(['1', 2]);
+  await refreshAndWait(Signal.done, { refresh: true });
+  await eventually(() => expect(chosen()).toBe('0'));
 });
 
 test('guests from whom the server keeps the reviews get to sign-in', async () => {

@@ -28,6 +28,7 @@ export const EventsTicketsBottomSheetPage = ({ data }: PageProps<'/EventTicketsB
     request={{ params: data.body ?? {}, from: 'templateOfAnswer' }}
     views={{ org_card_description_ticketcounter: OrgListCardDescriptionCounter }}
     placeholder={<RowsSkeleton />}
+    on={Signal.done}
   />
 );
 
