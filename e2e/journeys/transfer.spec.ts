@@ -422,6 +422,25 @@ test('when no transfer has left, the customer is led back to what was refused', 
   await expect(heading(page, fr.label_transfer_completed)).toBeVisible();
 });
 
+test('data that may have gone isn’t offered again', async ({ page, app }) => {
+  await app.signIn();
+  await openFromWallet(page, 'Partager internet');
+  await button(page, /Pass Mix Mois 2,4/).click();
+  const value = page.getByRole('textbox', { name: fr.label_transfer_value });
+  await value.fill('500');
+  await button(page, fr.label_select_number).click();
+  await chooseNumber(page, '0708080808');
+  await button(page, fr.label_transfer_now).click();
+  await page.route('**/line/data-transfer', (route) => route.fetch().then(() => route.abort()));
+  await button(page, 'Confirmer').click();
+  const unknown = page.getByRole('dialog', { name: fr.title_payment_unknown });
+  await unknown.getByRole('button', { name: fr.label_close }).click();
+  await expect(value).toHaveValue('');
+  await expect(button(page, fr.label_select_number)).toBeVisible();
+  await pressBack(page);
+  await expect(button(page, /Pass Mix Mois 1,9/)).toBeVisible();
+});
+
 test('whoever has no data to share is told so, and led on', async ({ page, app }) => {
   await app.signIn('2250505050505');
   await openFromWallet(page, 'Partager internet', '4682');

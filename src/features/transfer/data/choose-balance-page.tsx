@@ -1,3 +1,4 @@
+import { useCubit } from '@/core/use-cubit';
 import { FailedPage } from '@/design/feedback/empty-screen';
 import { CommonScaffold } from '@/design/page/page-frame';
 import { useLoaded } from '@/engine/use-loaded';
@@ -11,6 +12,11 @@ import { useFlow } from '@/templates/flow-shell';
 import { DataTransferMultipleBloc } from './data-transfer';
 
 export default function ChooseBalancePage() {
+  const round = useCubit(useFlow(DataTransferMultipleBloc), (state) => state.round);
+  return <ChooseBalance key={round} />;
+}
+
+function ChooseBalance() {
   const flow = useFlow(DataTransferMultipleBloc);
   const { value: page, failure, retry } = useLoaded(flow.getListDataBalance);
   if (failure) return <FailedPage failure={failure} buttonAction={retry} />;

@@ -36,12 +36,14 @@ type State = {
   amount: string;
   /** With their numbers in national form. */
   receivers: { name: string; number: string }[];
+  /** Each begins with what the server has now. */
+  round: number;
 };
 
 /** What the pages of one data transfer share. The receivers outlive the choice of another balance, the amount doesn't: 300 MB are no 300 francs. */
 export class DataTransferMultipleBloc extends Cubit<State> {
   constructor(private readonly opening: ArgumentsDataScreen) {
-    super({ amount: '', receivers: [] });
+    super({ amount: '', receivers: [], round: 0 });
   }
 
   getListDataBalance = () =>
@@ -66,6 +68,9 @@ export class DataTransferMultipleBloc extends Cubit<State> {
 
   removeReceiver = (index: number): void =>
     this.emit({ receivers: this.state.receivers.filter((_, at) => at !== index) });
+
+  /** The data may have gone: what was chosen would share it again. */
+  startAgain = (): void => this.emit({ amount: '', receivers: [], round: this.state.round + 1 });
 
   /** What the recap page is opened with. */
   recap(unit: string | undefined): ArgumentsDataScreen {

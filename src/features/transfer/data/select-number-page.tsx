@@ -21,6 +21,11 @@ const chooseContact = () => navigate('/DataTransferChooseContactPath');
 
 /** How much data each gets, and who. */
 export default function SelectNumberPage() {
+  const round = useCubit(useFlow(DataTransferMultipleBloc), (state) => state.round);
+  return <SelectNumber key={round} />;
+}
+
+function SelectNumber() {
   const flow = useFlow(DataTransferMultipleBloc);
   const { amount, receivers } = useCubit(flow, (state) => state);
   const step = useOwnCubit(
