@@ -6,7 +6,6 @@ import { Cubit } from '@/core/cubit';
 import { isoDay } from '@/core/dates';
 import { type AppException, type Outcome, ParseException } from '@/core/failures';
 import { settings } from '@/core/settings';
-import { soon } from '@/core/soon';
 import { isBlank } from '@/core/text';
 import { messenger } from '@/design/feedback/messenger';
 import { showFailure } from '@/engine/submission';
@@ -110,11 +109,12 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     this.emit({ form: readForm(this.isTelco), account: undefined, accountFailure: undefined });
     const asked = this.#hasLine();
     const answer = await getAccountInfo();
-    const hasLine = await soon(asked);
     if (!isNewest()) return;
     if (answer.isErr()) return this.emit({ accountFailure: answer.error });
     const { customerDetail, ...offered } = answer.value;
-    this.isTelco = hasLine === true && settings.specificForm && isNamed(customerDetail);
+    const isTelco = settings.specificForm && isNamed(customerDetail) && (await asked);
+    if (!isNewest()) return;
+    this.isTelco = isTelco;
     // Nobody could finish the long form: it asks for photos of one of these.
     if (!this.isTelco && !offered.customerSupportedDocument.length)
       return this.emit({ accountFailure: new ParseException('no identity documents') });
@@ -124,7 +124,7 @@ export class SelfSubscriptionBloc extends Cubit<State> {
     if (!this.#wasLeft) this.emit({ detail: this.bringsOwnDocument ? { ...known, document: {} } : known });
   };
 
-  /** The long form does for everybody: nobody waits long for this, nor goes without a form where it is lost. */
+  /** Where the answer is lost, the long form does for everybody. */
   async #hasLine(): Promise<boolean> {
     if (this.isBrivon !== undefined || !settings.specificForm) return this.isBrivon === true;
     return (await verifyWallet()).unwrapOr(undefined)?.userType === 'BRIVON';

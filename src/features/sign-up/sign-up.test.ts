@@ -349,6 +349,17 @@ test('of a line customer whom the operator can’t name, the long form asks for 
   expect((await open(true)).isTelco).toBe(false);
 });
 
+test.each([
+  ['is late', true, { delay: 1_500 }],
+  ['is lost', false, { lost: true }],
+])(
+  'where the word on their line %s, whom the operator knows has only to confirm that: %s',
+  async (_, isTelco, fault) => {
+    planFaults([{ path: '/wallet/verify', times: 1, ...fault }]);
+    expect((await open()).isTelco).toBe(isTelco);
+  },
+);
+
 test('what isn’t shown isn’t asked for', async () => {
   configure({ gender: { show: false, required: true }, incomeLevel: { required: true } });
   const bloc = await open(false);
