@@ -85,6 +85,9 @@ addEventListener('click', ({ target }) => {
   if (!target.matches('html, body, main, section, form') && !target.closest(FIELDS)) tell({ tapped: true });
 }, true);
 addEventListener('submit', () => tell({ tapped: true }), true);
+let hasTyped = false;
+addEventListener('input', () => { hasTyped = true; }, true);
+addEventListener('pagehide', () => tell({ left: true, tapped: hasTyped }));
 addEventListener('blur', () => setTimeout(() => {
   if (document.activeElement?.matches('iframe')) tell({ tapped: true });
 }));

@@ -6,6 +6,8 @@ export interface FrameReport {
   reached?: string;
   /** The frame is on its way to this one. */
   next?: string;
+  /** The page that has told all this is gone. The next one may tell nothing. */
+  left?: boolean;
   /** The customer has tapped on something that may send what they have typed. */
   tapped?: boolean;
   /** The partner's server gave no answer. */

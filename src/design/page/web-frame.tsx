@@ -13,8 +13,7 @@ type Props = Pick<ComponentProps<'iframe'>, 'ref' | 'name' | 'allow'> & {
   /** Absent while it is being asked for. */
   url: string | undefined;
   title: string;
-  /** `isAgain` when the first page has led to another. */
-  onLoad?: (isAgain: boolean) => void;
+  onLoad?: () => void;
 };
 
 /** Somebody else's page, filling its parent, under a bar while it loads. Another `key` loads it anew. */
@@ -33,7 +32,7 @@ export function WebFrame({ url, title, onLoad, ...frame }: Props) {
           className={styles.frame}
           onLoad={() => {
             setLoaded(true);
-            onLoad?.(isLoaded);
+            onLoad?.();
           }}
         />
       )}

@@ -145,16 +145,27 @@ test.each<[string, FrameReport[], number | undefined, string[]]>([
   },
 );
 
-test('a partner’s page that has gone on to a bank’s may have been paid there, though neither tells of it', async () => {
-  const { shown, report } = await openPayment();
-  report(SHOWN);
-  shown.dispatchEvent(new Event('load'));
-  await eventually(() => expect(document.querySelector('[role="progressbar"]')).toBeNull());
-  shown.dispatchEvent(new Event('load'));
-  leave();
-  await eventually(() => expect(openDialog()?.title).toBe(UNKNOWN));
-  openDialog()?.onNegative?.();
-});
+// As Safari before 26.2 tells it: only after the load, and without "next".
+test.each<[string, FrameReport[], string | undefined]>([
+  ['another of theirs', [{ left: true }, SHOWN], undefined],
+  ['another of theirs with what was typed', [{ left: true, tapped: true }, SHOWN], UNKNOWN],
+  ['a bank’s, which tells nothing', [{ left: true }], UNKNOWN],
+  ['a bank’s through another of theirs', [{ left: true }, SHOWN, { left: true }], UNKNOWN],
+])(
+  'a partner’s page that goes on by itself to %s may have been paid only there',
+  async (_, reports, told) => {
+    const { shown, report } = await openPayment();
+    for (const said of [[SHOWN], reports]) {
+      shown.dispatchEvent(new Event('load'));
+      said.forEach((one) => void report(one));
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+    leave();
+    await expectOpen(['/HomePage']);
+    expect(openDialog()?.title).toBe(told);
+    openDialog()?.onNegative?.();
+  },
+);
 
 test('a partner that stops answering once the customer may have paid is no error to try again', async () => {
   const { report } = await openPayment();

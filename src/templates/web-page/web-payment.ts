@@ -22,9 +22,14 @@ function isReturnAddress({ paymentStatus, url }: ArgumentsDataScreen, address: u
 export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebViewPage'>) {
   const { arguments: page } = data;
   const isPayment = isWebPayment(page);
-  const seen = useRef<{ told?: Told; isWatched?: boolean; isReturning?: boolean; hasEnded?: boolean }>(
-    {},
-  ).current;
+  const seen = useRef<{
+    told?: Told;
+    isWatched?: boolean;
+    /** Where the page is now, nobody hears of a tap. */
+    isUnheard?: boolean;
+    isReturning?: boolean;
+    hasEnded?: boolean;
+  }>({}).current;
 
   /** From the first sign that the customer may be paying, it is one payment. */
   const markSent = () => {
@@ -71,8 +76,9 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
 
   if (!isPayment) return undefined;
   return {
-    onReport({ reached, next, tapped, failed }: FrameReport): void {
+    onReport({ reached, next, left, tapped, failed }: FrameReport): void {
       if (reached) seen.isWatched = true;
+      if (reached || left) seen.isUnheard = !reached;
       if (isReturnAddress(page, reached)) succeed();
       if (next || tapped) mayPay();
       // "Try again" would lead to the form once more, and the partner may have booked.
@@ -80,9 +86,10 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
       // The return address may be what tells the operator of the payment: the frame stays until it has loaded.
       if (next || failed) seen.isReturning = isReturnAddress(page, next);
     },
-    onLoad(isAgain: boolean): void {
-      // Safari before 26.2 doesn't tell that a page goes on by itself, perhaps to a bank where nobody hears of a tap.
-      if (isAgain && seen.isWatched) mayPay();
+    onLoad(): void {
+      // Safari before 26.2 doesn't tell that a page goes on by itself, perhaps to a bank where nobody hears of a tap. What
+      // a page has told before it was loaded may arrive just after that.
+      setTimeout(() => seen.isUnheard && mayPay());
       if (seen.isReturning) succeed();
     },
   };
