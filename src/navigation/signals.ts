@@ -32,7 +32,10 @@ export const Signal = {
   walletChanged: 'MY_WALLET_REFRESH_DATA',
   /** The line's credit, allowances or passes are others, or its tab is pulled down or shown again. */
   lineChanged: 'MY_LINE_REFRESH_DATA',
-  /** A payment, or the answer to one, went through, or may have: what it was for isn't shown as if it hadn't. */
+  /**
+   * A payment, or the answer to one, went through, or may have: what it was for isn't shown as if it hadn't. With `refresh`
+   * for views that were open when it was confirmed, which begin anew; those that have come since keep what was chosen.
+   */
   done: 'OPERATION_DONE',
   /** An operation was refused, or its answer got lost: a page may show what no longer holds. */
   notDone: 'OPERATION_NOT_DONE',

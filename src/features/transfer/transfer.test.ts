@@ -8,6 +8,8 @@ import { http } from '@/core/http-client';
 import { applyConfiguration } from '@/core/settings';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
+import { signalsSoFar, wasSentSince } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { marksOfPayments } from '@/payments/left-payment';
 import { isPaying } from '@/payments/payment';
 import { eventually, expectOpen, startApp, tabs } from '@/testing/app-fixture';
@@ -146,6 +148,7 @@ describe('a transfer to several people', () => {
     await startApp(tabs('/DashboardPage', '/HomePage', '/MyWalletPage'));
     send.mockResolvedValueOnce(answer({ actionsList: [entry('/a')] }));
     send.mockResolvedValue(answer({ subscriptionStatus: 'BLOCKED', screenData: {} }));
+    const start = signalsSoFar();
     void new MultipleTransferStatusBloc({}, () => true).start();
     await eventually(() => {
       const buttons = [...document.querySelectorAll('button')];
@@ -154,6 +157,7 @@ describe('a transfer to several people', () => {
       back?.click();
     });
     await expectOpen(['/DashboardPage', '/MyWalletPage']);
+    expect(wasSentSince(start, Signal.done)).toBe(false);
   });
 
   test('pays one opening once, and not at all for whoever has left before the list came', async () => {
