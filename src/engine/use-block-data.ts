@@ -10,8 +10,9 @@ import type { RequestOrgEntity } from '@/entities/request-org';
 import type { ActionParams } from '@/entities/structure';
 import { useLanguage } from '@/l10n/texts';
 import { type Names, useRefresh, useReturn, wasSentSince } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { fetchBlock } from './fetch-block';
-import { ListedSince, PageSignal, useOrganism } from './organisms';
+import { ListedSince, PageParams, PageSignal, useOrganism } from './organisms';
 
 /**
  * How a block asks the server for its own data.
@@ -22,6 +23,7 @@ import { ListedSince, PageSignal, useOrganism } from './organisms';
  * | its page brings other data, or another language                   | if `asksFirst`, or if it has asked before |
  * | its page is loaded again: by a pull, by "Try again", for a signal | if it has asked before                    |
  * | a signal of `on`, also one from before it was drawn               | always                                    |
+ * | the same for an operation that is done, or may be                 | with `money`, on home and "Ma ligne"      |
  * | the customer comes back to its page (`useReturn`)                 | if it has asked before                    |
  * | the view's own `ask()`                                            | always                                    |
  *
@@ -29,7 +31,7 @@ import { ListedSince, PageSignal, useOrganism } from './organisms';
  *
  * Without a path it never asks. The newest request wins. What it has asked for stays, field by field, until a newer
  * answer or the page says otherwise: a page for another subject, such as another line, has to draw its blocks anew. Only
- * what a signal's `body` asks for, such as other favourites, has it wait or fail again.
+ * what a signal's `body` asks for, such as other favourites, has it wait or fail again, and `money` after an operation.
  */
 export interface Plan<Entity> {
   on?: Names | ((entity: Entity | undefined) => Names);
@@ -39,7 +41,12 @@ export interface Plan<Entity> {
   send?: (request: ActionParams) => Promise<Outcome<JsonMap>>;
   /** What of the answer takes the place of what it shows; nothing for an answer that can't be used. */
   take: (answer: JsonMap, shown: Entity) => Partial<Entity> | undefined;
+  /** Its balances or operations. Whoever trusts those from before a payment pays again. */
+  money?: keyof Entity;
 }
+
+/** The open wallet isn't among them: it stays as it is while it asks. */
+const GIVING_WAY: unknown[] = [Signal.home, Signal.line];
 
 type Asked<Entity> = {
   /** What the page had brought when it asked. */
@@ -48,6 +55,8 @@ type Asked<Entity> = {
   status?: 'asking' | 'failed';
   /** It shows what its page has brought, or what it has asked for: it neither waits nor fails. */
   isAnswered?: boolean;
+  /** What it showed when an operation was done, or may have been, as long as there is no answer since. */
+  doubted?: Entity;
 };
 
 /** Of what a block has asked for, all that its page hasn't said otherwise since. */
@@ -61,7 +70,7 @@ function changesOver<Entity extends object>(page: Entity, { page: before, change
 export function useBlockData<Entity extends object>(
   codec: z.ZodMiniType<Entity>,
   json: JsonMap,
-  { on, asksFirst, request, send = fetchBlock, take }: Plan<Entity>,
+  { on, asksFirst, request, send = fetchBlock, take, money }: Plan<Entity>,
 ) {
   const language = useLanguage();
   // A page that says the same again brings a new object all the same.
@@ -87,6 +96,7 @@ export function useBlockData<Entity extends object>(
       changes: changesOver(page, before),
       status: 'asking',
       isAnswered: (before.isAnswered ?? !asksFirst?.(page)) && !told,
+      doubted: before.doubted,
     }));
     // Signals that come together cost one request.
     await Promise.resolve();
@@ -94,12 +104,21 @@ export function useBlockData<Entity extends object>(
     const answer = await quietly(() => send(question), isRenewal);
     if (newest.current !== own) return;
     const taken = answer.isOk() ? take(answer.value, entity) : undefined;
+    // Of some customers the server speaks with the page alone.
+    const isRefused = answer.isErr() && answer.error.fate === 'refused';
     setAsked((before) => ({
       ...before,
       changes: { ...before.changes, ...taken },
       status: taken ? undefined : 'failed',
       isAnswered: before.isAnswered || taken !== undefined,
+      doubted: taken || (isRefused && !(money && money in before.changes)) ? undefined : before.doubted,
     }));
+  };
+  /** An operation is done, or may be. */
+  const doubt = () => {
+    // Without a question, only its page can say what holds now.
+    if (questionOf()) setAsked((before) => ({ ...before, doubted: entity }));
+    return ask();
   };
   const askIfDue = useEffectEvent(() => void (isDue && ask()));
   // biome-ignore lint/correctness/useExhaustiveDependencies: other data is another question
@@ -108,12 +127,18 @@ export function useBlockData<Entity extends object>(
   useRefresh(signals, ({ body }) => ask(body));
   useRefresh(use(PageSignal), () => asked.page && ask());
   useReturn({ renew: () => asked.page && ask(undefined, true), isBehind: asked.status === 'failed' });
+  const done = money && GIVING_WAY.includes(use(PageParams).screenName) ? Signal.done : undefined;
+  useRefresh(done, doubt);
   const listedSince = use(ListedSince);
   // Of a signal that it missed it learns only that something has changed: its `body` was for whoever was there.
-  const catchUp = useEffectEvent(() => void (wasSentSince(listedSince, signals) && ask()));
+  const catchUp = useEffectEvent(() => {
+    if (wasSentSince(listedSince, done)) void doubt();
+    else if (wasSentSince(listedSince, signals)) void ask();
+  });
   useEffect(() => catchUp(), []);
-  const status = asked.isAnswered ? undefined : isDue ? 'asking' : asked.status;
-  return { entity, isAsking: status === 'asking', hasFailed: status === 'failed', ask };
+  const isInDoubt = Boolean(money && asked.doubted && dequal(entity?.[money], asked.doubted[money]));
+  const status = asked.isAnswered && !isInDoubt ? undefined : isDue ? 'asking' : asked.status;
+  return { entity, isAsking: status === 'asking', hasFailed: status === 'failed', isInDoubt, ask };
 }
 
 /** Takes these fields of an answer that is written as the block itself is. */

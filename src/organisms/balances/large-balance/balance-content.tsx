@@ -8,6 +8,7 @@ import { BasicText } from '@/design/text/text';
 import type { Transaction } from '@/entities/balances';
 import type { ItemDataCardCover } from '@/entities/cards';
 import type { Price } from '@/entities/price';
+import { S } from '@/l10n/texts';
 import { each } from '@/organisms/shared/each';
 import { PriceText } from '@/organisms/shared/price-text';
 import { EyeButton } from '@/payments/masked-balance/eye-button';
@@ -25,6 +26,8 @@ type Props = {
   isRevealed?: boolean;
   /** Hides the amount, or shows it. Without it, it can always be seen. */
   onToggle?: () => void;
+  /** Neither the amount nor the last transaction could be had, and those from before no longer hold. */
+  onRetry?: () => void;
   quickActions?: ItemDataCardCover[];
   onQuickAction: (item: ItemDataCardCover) => void;
   transaction?: Transaction;
@@ -33,19 +36,37 @@ type Props = {
 
 /** What stands on a large balance card: the amount, what can be done with it, and the last transaction. */
 export function BalanceContent({ title, subtitle, quickActions = [], transaction, ...more }: Props) {
-  const { price, currency, isLoading, isRevealed = false, onToggle, onQuickAction, onTransaction } = more;
+  const {
+    price,
+    currency,
+    isLoading,
+    isRevealed = false,
+    onToggle,
+    onRetry,
+    onQuickAction,
+    onTransaction,
+  } = more;
   return (
     <div className={styles.content}>
       <BasicText textType="titleMedium" text={title} color="var(--on-primary-fixed)" />
       <div className={styles.balance}>
-        <span className={styles.amount}>
-          <MaskedAmount
-            price={onToggle ? price : (price ?? {})}
-            isLoading={isLoading}
-            currency={currency}
-            valueType="headlineSmallCustom1"
+        {onRetry ? (
+          <BasicButton
+            buttonType="text"
+            className={styles.retry}
+            label={S.label_btn_try_again}
+            onPressed={onRetry}
           />
-        </span>
+        ) : (
+          <span className={styles.amount}>
+            <MaskedAmount
+              price={onToggle ? price : (price ?? {})}
+              isLoading={isLoading}
+              currency={currency}
+              valueType="headlineSmallCustom1"
+            />
+          </span>
+        )}
         {onToggle && !isLoading && (
           <EyeButton isOpen={isRevealed} color="var(--on-primary-fixed)" onPressed={onToggle} />
         )}
@@ -68,7 +89,14 @@ export function BalanceContent({ title, subtitle, quickActions = [], transaction
           })}
         </div>
       )}
-      {transaction && <LastTransaction {...transaction} isLoading={isLoading} onPressed={onTransaction} />}
+      {transaction && (
+        <LastTransaction
+          {...transaction}
+          {...(onRetry && { title: '', price: undefined })}
+          isLoading={isLoading}
+          onPressed={onTransaction}
+        />
+      )}
     </div>
   );
 }

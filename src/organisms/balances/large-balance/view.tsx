@@ -44,12 +44,14 @@ function WalletCard({ json }: OrganismProps) {
 }
 
 function LineCard({ json, screenName }: OrganismProps) {
-  const { entity, isAsking } = useBlockData(Entity, json, {
+  const { entity, isAsking, isInDoubt, ask } = useBlockData(Entity, json, {
     asksFirst: () => screenName === Signal.line,
     request: ({ action }) => (action?.body ? action : undefined),
     take: takeBalance,
+    money: 'amount',
   });
-  return entity ? <Card entity={entity} price={entity.amount} isLoading={isAsking} /> : null;
+  const retry = isInDoubt && !isAsking ? () => ask() : undefined;
+  return entity ? <Card entity={entity} price={entity.amount} isLoading={isAsking} retry={retry} /> : null;
 }
 
 function takeBalance(newer: JsonMap, current: Entity): Partial<Entity> | undefined {
@@ -71,9 +73,10 @@ type CardProps = {
   isRevealed?: boolean;
   isLoading: boolean;
   toggle?: () => void;
+  retry?: () => void;
 };
 
-const Card = ({ entity, price, isRevealed, isLoading, toggle }: CardProps) => (
+const Card = ({ entity, price, isRevealed, isLoading, toggle, retry }: CardProps) => (
   <section className={styles.section}>
     <div className={styles.card}>
       <CardPattern name="Pattern.svg" className={styles.pattern} />
@@ -85,6 +88,7 @@ const Card = ({ entity, price, isRevealed, isLoading, toggle }: CardProps) => (
         isLoading={isLoading}
         isRevealed={isRevealed}
         onToggle={toggle}
+        onRetry={retry}
         quickActions={entity.quickActions}
         onQuickAction={(item) => tapOn(item, item.label)?.()}
         transaction={entity.transaction}

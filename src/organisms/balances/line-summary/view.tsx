@@ -9,6 +9,7 @@ import type { CardItemEntity } from '@/entities/cards';
 import { openDestination } from '@/navigation/destinations';
 import { Signal } from '@/navigation/signals';
 import { each } from '@/organisms/shared/each';
+import { FailedBlock } from '@/organisms/shared/failed-block';
 import { OrganismSection } from '@/organisms/shared/organism-section';
 import styles from './line-summary.module.css';
 import { OrgSectionInfoMyLineEntity } from './record';
@@ -19,12 +20,18 @@ const PLAN = {
     more: ({ screenName }) => (screenName ? customBodyOf(screenName) : undefined),
   }),
   on: [Signal.lineChanged, Signal.lineConsumptions],
-};
+  money: 'items',
+} as const;
 
-/** What is left on the line, at a glance. It takes no room where that can't be had. */
+/** What is left on the line, at a glance. It takes no room where that can't be had, unless it has just changed. */
 export function OrgSectionInfoMyLine({ json }: OrganismProps) {
-  const { entity, isAsking, hasFailed } = useBlockData(OrgSectionInfoMyLineEntity, json, PLAN);
+  const { entity, isAsking, hasFailed, isInDoubt, ask } = useBlockData(
+    OrgSectionInfoMyLineEntity,
+    json,
+    PLAN,
+  );
   if (isAsking) return <OrgSectionInfoMyLineLoader />;
+  if (hasFailed && isInDoubt) return <FailedBlock sectionTitle={entity?.title?.text} onTap={() => ask()} />;
   if (hasFailed || !entity) return null;
 
   const destination = entity.molButton?.destinationModel;

@@ -14,7 +14,7 @@ import { OrgUsageDetailsEntity } from './record';
 import { OrgUsageDetailsListLoader } from './skeleton';
 import styles from './usage-details.module.css';
 
-const PLAN = loadsItself(OrgUsageDetailsEntity);
+const PLAN = { ...loadsItself(OrgUsageDetailsEntity), money: 'items' } as const;
 
 /** What is left of one allowance, over what it is made of. */
 export function OrgUsageDetailsList({ json }: OrganismProps) {

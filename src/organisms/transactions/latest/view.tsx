@@ -12,7 +12,8 @@ import { OrgListCardLHistoryLoader } from './skeleton';
 const PLAN = {
   ...loadsItself(OrgListCardLHistoryEntity, { changes: LatestTransactions }),
   on: Signal.walletChanged,
-};
+  money: 'items',
+} as const;
 
 /** The customer's latest transactions, renewed when money has moved. */
 export function OrgListCardLHistory({ json }: OrganismProps) {
