@@ -1,9 +1,10 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
-import { pressBack, pullDown, reload } from '../support/finger';
+import { onScreen, pressBack, pullDown, reload } from '../support/finger';
 import { installed, PUSH_ENDPOINT } from '../support/installed';
+import { askForCode, sentCode } from '../support/sign-in';
 
 const AWA = '2250707070707';
 
@@ -51,6 +52,37 @@ test('whoever pulls the inbox down without a network reads so where they are', a
   const told = page.getByRole('alert').filter({ hasText: fr.noInternetException });
   await expect(told.last()).toBeInViewport();
   await expect(page.getByRole('article').first()).toBeInViewport();
+});
+
+test('a message whose customer’s session has run out opens once they have signed in again, and for nobody else', async ({
+  page,
+  app,
+}) => {
+  const signInAs = async (msisdn: string) => {
+    await askForCode(page, msisdn);
+    await page.getByLabel('Saisissez le code').fill(await sentCode(app, msisdn));
+  };
+  const openMessage = async () => {
+    const expire = async (route: Route) => {
+      await app.sandbox('/sandbox/expire', { msisdn: AWA });
+      await route.continue();
+    };
+    await page.route('**/push/read', expire, { times: 1 });
+    await button(page, /^Notifications/).click();
+    await button(page, 'Bonus sur votre recharge').click();
+  };
+  await app.signIn();
+  await openMessage();
+  await signInAs(AWA);
+  await expect(heading(page, 'Pour qui ?')).toBeVisible();
+  await pressBack(page);
+
+  await openMessage();
+  await signInAs('2250708080808');
+  await button(page, 'Passer').click();
+  await expect(page.getByRole('navigation')).toBeVisible();
+  await onScreen(page);
+  await expect(heading(page, 'Pour qui ?')).toHaveCount(0);
 });
 
 async function deliver(page: Page, origin: string, data: string): Promise<void> {

@@ -9,6 +9,8 @@ import { confirmWithCode, enterSecretCode } from '../support/secret-code';
 import { askForCode, enterNumber, sentCode } from '../support/sign-in';
 import { openWallet } from '../support/wallet';
 
+const AWA = '2250707070707';
+
 test('home stays where it was left, however far the customer has gone from it', async ({ page, app }) => {
   await app.signIn();
   const giftCards = button(page, 'Cartes cadeaux');
@@ -106,6 +108,24 @@ test('a link that finds the session ended leads through sign-in and the secret c
   await enterSecretCode(page, '2580');
   await expect(heading(page, 'Mes opérations')).toBeVisible();
 });
+
+for (const [what, link, shown] of [
+  ['a top-up', '/?routeName=TopUpMainPage', 'Pour qui ?'],
+  ['a short link', '/?link=recharge', 'Pour qui ?'],
+  ['“Ma ligne”', '/?routeName=DashboardTabPath&index=2', 'Ma ligne'],
+] as const) {
+  test(`${what} opens after signing in for whoever comes back with a session that has run out`, async ({
+    page,
+    app,
+  }) => {
+    await app.signIn();
+    await app.sandbox('/sandbox/expire', { msisdn: AWA });
+    await page.goto(link);
+    await askForCode(page);
+    await page.getByLabel('Saisissez le code').fill(await sentCode(app));
+    await expect(page.getByRole('heading', { name: shown, exact: true })).toBeVisible();
+  });
+}
 
 test('before the keypad of a wallet’s short link comes the word on the wallet, for which nobody must wait', async ({
   page,

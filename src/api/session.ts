@@ -31,6 +31,15 @@ export const SecretCodeData = z.object({
 });
 export type SecretCodeData = z.output<typeof SecretCodeData>;
 
+/** Where somebody wants to get by a tap outside the app's pages: a link, or a message of the inbox. */
+const Tap = z.object({
+  link: opt(text),
+  identifier: opt(text),
+  /** Of the message, as JSON text. */
+  destinationModel: opt(text),
+});
+export type Tap = z.output<typeof Tap>;
+
 interface Lasts {
   /** "signOut" for all that is of the customer: the next one finds nothing of it. */
   until: 'signOut' | 'replaced';
@@ -85,6 +94,10 @@ const FIELDS = {
   /** When a code was last sent to `authMsisdn`, until somebody has signed in. */
   codeSentAt: kept('CODE_SENT_AT', z.int(), () => 0, { until: 'signOut' }),
 
+  /** What waits for the customer `of` the tap: to be back, where their session has ended (ms). */
+  waitingTap: kept('WAITING_TAP', z.extend(Tap, { of: text, sessionEndedAt: opt(z.int()) }), nothing, {
+    until: 'replaced',
+  }),
   /** The last number that signed in, or was sent a code to do so. */
   authMsisdn: kept('AUTH_MSISDN_KEY', text, emptyText, { until: 'replaced' }),
   language: kept('SELLER_LANGUAGE__KEY', text.check(z.minLength(1)), getDefaultLangApp, {

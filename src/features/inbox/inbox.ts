@@ -11,6 +11,7 @@ import { PagedList } from '@/engine/paged-list';
 import { opt, stringToMap, text } from '@/entities/codecs';
 import type { DestinationModel } from '@/entities/destination';
 import { openDestination } from '@/navigation/destinations';
+import { hold } from '@/navigation/links/held';
 import { destinationIn, tabOf } from '@/navigation/links/notified-destination';
 import { openTab } from '@/navigation/router/dashboard-tabs';
 import { closeTopPage } from '@/navigation/router/router';
@@ -23,6 +24,8 @@ export interface NotificationContent {
   date: Date;
   icon?: string;
   destinationModel?: DestinationModel;
+  /** The same as the server has written it. */
+  destinationText?: string;
   /** One whose time is over isn't shown, but holds its place in its page. */
   isValid: boolean;
 }
@@ -40,6 +43,7 @@ function contentOf(notification: PushInboxNotification): NotificationContent {
     date: new Date(date),
     icon: ServiceData.safeParse(serviceData).data?.bi?.u,
     destinationModel: serviceData && destinationIn(payload.destinationModel),
+    destinationText: payload.destinationModel,
     isValid: isBatchNotificationValid(notification),
   };
 }
@@ -64,16 +68,21 @@ export class Inbox extends PagedList<NotificationContent | undefined> {
   }
 
   /** A message that leads to the notifications page itself speaks of that page's other tab. */
-  open({ id, destinationModel: destination = {} }: NotificationContent, showOtherTab: () => void): void {
-    void this.markNotificationAsRead(id);
+  open(
+    { id, destinationModel: destination = {}, destinationText }: NotificationContent,
+    showOtherTab: () => void,
+  ): void {
     const { routeName } = destination;
     const tab = tabOf(destination);
-    if (isBlank(routeName) && tab === undefined) return;
-    void this.restart({ keepRows: 'always' });
-    if (tab !== undefined) {
-      closeTopPage();
-      openTab(tab);
-    } else if (formattedPath(routeName ?? '') === '/NotificationPath') showOtherTab();
-    else openDestination(destination);
+    void hold({ identifier: id, destinationModel: destinationText }, () => {
+      void this.markNotificationAsRead(id);
+      if (isBlank(routeName) && tab === undefined) return false;
+      void this.restart({ keepRows: 'always' });
+      if (tab !== undefined) {
+        closeTopPage();
+        openTab(tab);
+      } else if (formattedPath(routeName ?? '') === '/NotificationPath') showOtherTab();
+      else openDestination(destination);
+    });
   }
 }

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { getUserInf } from '@/api/account';
 import { endSession, remember, session } from '@/api/session';
 import { grantedAccess, isGuest } from '@/app-state/access';
 import { applyConfiguration } from '@/core/settings';
@@ -13,7 +14,10 @@ import '../../../sandbox/operator/session-calls';
 import { eventually, expectOnTop, flow, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { openSession } from '../../../sandbox/operator/sessions';
 import { navigate } from '../navigate';
+import { refreshPage } from '../refresh';
+import { openTab } from '../router/dashboard-tabs';
 import { goBack, pagesOnTop, resetTo } from '../router/router';
+import { Signal } from '../signals';
 import { hasPendingLink, watchLinks } from './links';
 import { openNotified } from './notified-destination';
 
@@ -37,9 +41,17 @@ let tapLink: (path: string) => void;
 
 const network = connectSandbox();
 
-async function signIn() {
-  const { access_token } = openSession(findOrAddCustomer('2250707070707'));
-  await remember({ token: access_token, msisdn: '2250707070707' });
+async function signIn(msisdn = '2250707070707') {
+  const { access_token } = openSession(findOrAddCustomer(msisdn));
+  await remember({ token: access_token, msisdn });
+}
+
+async function findSessionEnded() {
+  planFaults([{ path: '/user-info', times: 1, status: 401 }]);
+  await getUserInf();
+  expect(isGuest()).toBe(true);
+  resetTo({ page: '/verifyCodeOTPPage' });
+  await expectOnTop('/verifyCodeOTPPage');
 }
 
 beforeAll(() => {
@@ -182,17 +194,74 @@ test.each([
   expect(pagesOnTop()).toEqual([page]);
 });
 
-test('a link whose page finds the session ended opens it after sign-in', async () => {
-  planFaults([{ path: '/wallet/verify', times: 1, status: 401 }]);
-  await signIn();
-  grantedAccess.walletUnlocked = true;
-  tapLink('/?routeName=DevozeServicesFinance');
-  await expectOnTop(BILLS);
-  await eventually(() => expect(isGuest()).toBe(true));
-  await signIn();
-  resetTo({ page: '/DashboardPage' });
-  await expectOnTop(BILLS);
+const toMyLine = JSON.stringify({ routeName: 'DashboardPage', index: 2 });
+const MY_LINE = ['/DashboardPage', '/MyLinePage'];
+
+describe('a session that ends at the page of what was tapped', () => {
+  const link = (path: string) => () => tapLink(path);
+  const message = (destinationModel: string) => () => openNotified({ identifier: 'x', destinationModel });
+
+  test.each([
+    ['a link', link('/?routeName=DevozeServicesFinance'), [BILLS]],
+    ['a link to a flow', link('/topup/0708080808'), METHODS],
+    ['a link to a tab', link('/?routeName=DashboardTabPath&index=2'), MY_LINE],
+    ['a short link', link('/?id=recharge'), TOP_UP],
+    ['a message', message('{"routeName":"AssistancePagePath"}'), ['/AssistancePagePath']],
+    ['a message to a tab', message(toMyLine), MY_LINE],
+  ])('%s opens it once more after signing in', async (_, tap, top) => {
+    await signIn();
+    grantedAccess.walletUnlocked = true;
+    await tap();
+    await expectOnTop(...top);
+    await findSessionEnded();
+    await signIn();
+    resetTo({ page: '/DashboardPage' });
+    await expectOnTop(...top);
+    // Else nobody could get past a page that ends each session.
+    await findSessionEnded();
+    await signIn();
+    resetTo({ page: '/DashboardPage' });
+    await expectToStayHome();
+  });
+
+  test.each([
+    ['goes back', TOP_UP, () => goBack()],
+    ['goes on', TOP_UP, () => navigate('/TopUpTypesPage', {})],
+    ['goes on from a tab', MY_LINE, () => navigate('/AssistancePagePath')],
+    ['changes the tab', MY_LINE, () => openTab(1)],
+    ['has paid', TOP_UP, () => refreshPage(Signal.done)],
+    ['pays', TOP_UP, () => localStorage.setItem('payment x', '')],
+    ['signs out', TOP_UP, () => endSession()],
+  ])('a link leads nobody there who %s', async (_, top, leave) => {
+    await signIn();
+    tapLink(top === TOP_UP ? '/?id=recharge' : '/?routeName=DashboardTabPath&index=2');
+    await expectOnTop(...top);
+    await leave();
+    if (!isGuest()) await findSessionEnded();
+    localStorage.clear();
+    await signIn();
+    resetTo({ page: '/DashboardPage' });
+    await expectToStayHome();
+  });
+
+  test('a message opens it for nobody else', async () => {
+    await signIn();
+    await openNotified({ destinationModel: toMyLine });
+    await expectOnTop(...MY_LINE);
+    await findSessionEnded();
+    for (const msisdn of ['2250708080808', '2250707070707']) {
+      await signIn(msisdn);
+      resetTo({ page: '/DashboardPage' });
+      await expectToStayHome();
+    }
+  });
 });
+
+async function expectToStayHome() {
+  await expectOnTop(...HOME);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(pagesOnTop()).toEqual(HOME);
+}
 
 test('credit for somebody else goes to a number with its dial code', async () => {
   await signIn();
@@ -259,6 +328,7 @@ test('a tapped notification of a saved document waits until the app has started'
 test.each(['{"index":"0"}', '{"routeName":"DashboardPage"}', '{"routeName":"/DashboardPage","index":0}'])(
   'a tapped message that leads home, by %s, leaves the page that is open below it',
   async (destinationModel) => {
+    await signIn();
     navigate('/AssistancePagePath');
     await expectOnTop('/AssistancePagePath');
     openNotified({ destinationModel });

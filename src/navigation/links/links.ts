@@ -1,3 +1,4 @@
+import { remember, session } from '@/api/session';
 import { isGuest } from '@/app-state/access';
 import { navigate } from '../navigate';
 import { refreshPage } from '../refresh';
@@ -52,6 +53,7 @@ export function receiveLink(address: string): void {
   if (isGuest() && url.pathname.includes('auth')) signInLink = link;
   else {
     needsCustomer = false;
+    if (session.waitingTap) void remember({ waitingTap: undefined });
     sessionStorage.setItem(WAITING, link);
   }
   followWaiting();
@@ -71,9 +73,18 @@ async function followWaiting(): Promise<void> {
     if (page === '/verifyCodeOTPPage') refreshPage(page, { body: data });
     else navigate('/verifyCodeOTPPage', data);
   }
-  const link = sessionStorage.getItem(WAITING);
-  if (link === null || !isDashboardOpen() || (needsCustomer && isGuest())) return;
+  if (session.waitingTap && isDashboardOpen() && !isGuest()) void import('./notified-destination');
+  if (!linkToFollow()) return;
+  const { followLink } = await import('./follow-link').catch((error) => {
+    sessionStorage.removeItem(WAITING);
+    throw error;
+  });
+  // The session may have ended meanwhile.
+  const link = linkToFollow();
+  if (!link) return;
   sessionStorage.removeItem(WAITING);
-  const { followLink } = await import('./follow-link');
   await followLink(link);
 }
+
+const linkToFollow = () =>
+  isDashboardOpen() && !(needsCustomer && isGuest()) ? sessionStorage.getItem(WAITING) : null;

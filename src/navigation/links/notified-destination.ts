@@ -1,4 +1,7 @@
 import { markAsRead } from '@/api/push-inbox';
+import { remember, session, type Tap } from '@/api/session';
+import { isGuest } from '@/app-state/access';
+import { localStore } from '@/core/local-store';
 import { formattedPath } from '@/core/text';
 import { stringToMap } from '@/entities/codecs';
 import { DestinationModel } from '@/entities/destination';
@@ -7,6 +10,8 @@ import { openDestination } from '../destinations';
 import { navigate } from '../navigate';
 import { openTab } from '../router/dashboard-tabs';
 import { closeTopPage, isDashboardOpen, pagesOnTop, router } from '../router/router';
+import { followLink } from './follow-link';
+import { hold } from './held';
 
 const INBOX = '/NotificationPath';
 
@@ -21,30 +26,49 @@ export function destinationIn(json = ''): DestinationModel | undefined {
 export const tabOf = ({ index, routeName = '' }: DestinationModel): number | undefined =>
   index ?? (formattedPath(routeName) === '/DashboardPage' ? 0 : undefined);
 
-let waiting: Tapped | undefined;
+/** The key of the kept document whose note was tapped. */
+let waitingFile: string | undefined;
 
 /**
  * Goes where a tapped notification leads, and marks it read in the inbox: as soon as the dashboard is there to come
  * back to, and with it the session.
  */
-export function openNotified(tapped: Tapped): void {
-  waiting = tapped;
+export async function openNotified({ file, ...message }: Tapped): Promise<void> {
+  // The tap may have started the app, which learns only now whose it is.
+  await localStore.load();
+  if (file) waitingFile = file;
+  else void remember({ waitingTap: { ...message, of: session.msisdn || session.authMsisdn } });
   followWaiting();
 }
 
+const DAY = 24 * 60 * 60_000;
+
 function followWaiting(): void {
-  if (!waiting || !isDashboardOpen()) return;
-  const { file, identifier, destinationModel } = waiting;
-  waiting = undefined;
-  if (file) navigate('/DownloadedFilePage', file);
+  if (!isDashboardOpen()) return;
+  if (waitingFile) navigate('/DownloadedFilePage', waitingFile);
+  waitingFile = undefined;
+  const { waitingTap, msisdn } = session;
+  if (!waitingTap || isGuest()) return;
+  void remember({ waitingTap: undefined });
+  const { of, sessionEndedAt, ...tap } = waitingTap;
+  if (sessionEndedAt && Date.now() - sessionEndedAt > DAY) return;
+  // A page that ends each session would let nobody in any more.
+  const isHeld = sessionEndedAt === undefined;
+  if (tap.link) void followLink(tap.link, { isHeld });
+  else if (of === msisdn) void hold(isHeld ? tap : undefined, () => openMessage(tap));
+}
+
+function openMessage({ identifier, destinationModel }: Tap): boolean {
   if (identifier) void markAsRead(identifier);
   const destination = destinationIn(destinationModel);
-  if (!destination) return;
+  if (!destination) return false;
   const tab = tabOf(destination);
   // An inbox that is open already doesn't have the message yet: a new one takes its place.
   if (formattedPath(destination.routeName ?? '') === INBOX && pagesOnTop().at(-1) === INBOX) closeTopPage();
   if (tab === undefined) openDestination(destination);
   else openTab(tab);
+  return true;
 }
 
 router.addListener('state', followWaiting);
+followWaiting();

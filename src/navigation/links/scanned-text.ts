@@ -19,23 +19,22 @@ export function pathOfScanned(scanned: Known): string | undefined {
   return isService ? SERVICE : argumentsOfMoneyLink(scanned, '').routeName;
 }
 
-/** Opens the money operation or the partner's service that a scanned or received text stands for. */
-export function openScanned(scanned: Known): void {
+/** Opens the money operation or the partner's service that a scanned or received text stands for. False where it can't. */
+export async function openScanned(scanned: Known): Promise<boolean> {
   switch (scanned.kind) {
     case 'otherCountry':
       messenger.showErrorSnackbar(S.error_code_of_other_country);
-      break;
+      return false;
     case 'instantPayment':
-      void redirect(scanned.redirection, () => messenger.showErrorSnackbar());
-      break;
+      return redirect(scanned.redirection, () => messenger.showErrorSnackbar());
     case 'miniService': {
       const openService = () => navigate(SERVICE, scanned.text);
-      if (scanned.redirection) void redirect(scanned.redirection, openService);
-      else openService();
-      break;
+      if (scanned.redirection) return redirect(scanned.redirection, openService);
+      openService();
+      return true;
     }
     default:
-      void openMoneyLink(scanned);
+      return openMoneyLink(scanned);
   }
 }
 
@@ -53,24 +52,25 @@ export async function linkedMsisdnOf(given: PhoneNumberValue): Promise<string | 
   }
 }
 
-async function openMoneyLink(link: MoneyLink): Promise<void> {
+async function openMoneyLink(link: MoneyLink): Promise<boolean> {
   let { number } = link;
   // Unlike the pages for money, those for credit take a number as it is.
   if (link.kind === 'topUp' && number && number !== 'me') {
     number = await linkedMsisdnOf({ phoneNumber: number });
-    if (!number) return;
+    if (!number) return false;
   }
   const page = argumentsOfMoneyLink({ ...link, number }, session.msisdn);
-  navigateByName(page.routeName ?? '', page);
+  return navigateByName(page.routeName ?? '', page);
 }
 
 /** Opens the page of the app that the server names for a partner's code or link; `otherwise` when it names none. */
-async function redirect(request: Record<string, string>, otherwise: () => void): Promise<void> {
+async function redirect(request: Record<string, string>, otherwise: () => void): Promise<boolean> {
   const answer = await messenger.cover(getInternalRedirection(request), 'callsOff');
-  if (!answer) return;
-  if (answer.isErr()) return messenger.showErrorSnackbar(messageOf(answer.error));
+  if (answer?.isErr()) messenger.showErrorSnackbar(messageOf(answer.error));
+  if (!answer?.isOk()) return false;
   const { redirectionType, destinationModel } = answer.value;
   if (redirectionType === 'NATIVE' && destinationModel)
     openDestination(destinationModel, { amountDefault: destinationModel.amountDefault });
   else otherwise();
+  return true;
 }
