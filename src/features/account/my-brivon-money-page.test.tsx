@@ -1,12 +1,14 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { ok } from 'neverthrow';
+import { err, ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
 import { track } from '@/core/analytics';
+import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
-import { setLanguage } from '@/l10n/texts';
+import { S, setLanguage } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
+import { tellOfWallet } from '@/templates/tell-of-wallet';
 import { eventually, given, pages, startApp } from '@/testing/app-fixture';
 
 vi.mock('@/core/analytics', { spy: true });
@@ -50,4 +52,39 @@ test('the services follow the customer into another language', async () => {
   title = 'Code secret';
   await setLanguage('fr');
   await eventually(() => expect(document.body.textContent).toContain(title));
+});
+
+test('a wallet that has just been unlocked isn’t called blocked any more, though the next answer is lost', async () => {
+  const shows = (text: string) => eventually(() => expect(document.body.textContent).toContain(text));
+  const verify = vi.fn(
+    async (): Promise<Awaited<ReturnType<typeof http.send>>> =>
+      ok({ status: 200, body: { verify: true, blocked: true } }),
+  );
+  vi.spyOn(http, 'send').mockImplementation(async ({ path }) =>
+    path === '/wallet/verify' ? verify() : ok({ status: 200, body: { items: [{ title: 'Touch ID' }] } }),
+  );
+  await startApp(pages('/Account'));
+  navigate('/MyBrivonMoneyPage');
+  await shows(S.title_wallet_blocked);
+
+  let lose = () => {};
+  verify.mockReturnValueOnce(
+    new Promise((resolve) => {
+      lose = () => resolve(err(new RemoteException('timeout')));
+    }),
+  );
+  void tellOfWallet();
+  await eventually(() => expect(document.body.textContent).not.toContain(S.title_wallet_blocked));
+  lose();
+  await shows(S.label_btn_try_again);
+
+  verify.mockResolvedValue(ok({ status: 200, body: { verify: true } }));
+  void tellOfWallet();
+  await shows('Touch ID');
+  // Whoever has a wallet that works keeps what they look at.
+  verify.mockReturnValueOnce(new Promise(() => {}));
+  const asked = verify.mock.calls.length;
+  void tellOfWallet();
+  await eventually(() => expect(verify.mock.calls.length).toBeGreaterThan(asked));
+  expect(document.body.textContent).toContain('Touch ID');
 });

@@ -35,7 +35,10 @@ const getListAction = () =>
 /** What can be done about the money account, for whoever has one that works. */
 export default function MyBrivonMoneyPage({ close }: PageProps<'/MyBrivonMoneyPage'>) {
   const { value: wallet, failure, retry, renew } = useLoaded(verifyWallet);
-  useRefresh([Signal.verifyWallet, Signal.verifyAndRefreshWallet], renew);
+  const isUsable = wallet?.verify && !wallet.blocked;
+  useRefresh([Signal.verifyWallet, Signal.verifyAndRefreshWallet], ({ refresh }) =>
+    refresh && !isUsable ? retry() : renew(),
+  );
   // Trying again begins with the wallet, whichever request has failed.
   const errorView = (failure: AppException) => (
     <FailedPage
@@ -49,7 +52,7 @@ export default function MyBrivonMoneyPage({ close }: PageProps<'/MyBrivonMoneyPa
     if (failure) return errorView(failure);
     if (!wallet) return <DefaultLoading />;
     if (!wallet.verify) return <MissingWallet wallet={wallet} />;
-    return wallet.blocked ? <BlockedWallet wallet={wallet} /> : <Actions errorView={errorView} />;
+    return isUsable ? <Actions errorView={errorView} /> : <BlockedWallet wallet={wallet} />;
   };
   return <CommonScaffold appBar={<AccountBar />}>{content()}</CommonScaffold>;
 }
