@@ -109,7 +109,6 @@ test('what goes to an alias is what the form shows, within the server’s range'
   await page.getByLabel(fr.label_motive_transfert.trim()).fill('Loyer');
   await confirm.click();
   await expect(page.getByText('yasmine@pi · Loyer')).toBeVisible();
-  await expect(confirm).toHaveCount(1);
   await confirm.click();
   await enterSecretCode(page, '2580');
   await button(page, 'Retour à l’accueil').click();

@@ -34,6 +34,7 @@ test('the tab shows the chosen line, and keeps it when another can’t be had', 
   await app.fault({ path: '/organisms/line-credit', status: 500 });
   await button(page, 'Changer').click();
   await button(page, /07 47 47 47 47/).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(shown(page, '1 850 FCFA')).toHaveCount(0);
   await slidOut(page);
   await expect(shown(page, 'Ligne secondaire')).toBeVisible();

@@ -51,11 +51,7 @@ const withActivationCode = (page: Page) =>
 function stepsOf(page: Page, S: typeof en) {
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   const list = (name: string) => page.getByRole('combobox', { name, exact: true });
-  const tap = async (name: string) => {
-    // The page before may still be on its way out, with a button of the same name.
-    await expect(button(page, name)).toHaveCount(1);
-    await button(page, name).click();
-  };
+  const tap = (name: string) => button(page, name).click();
   const sees = async (title: string) => {
     await expect(heading(page, title).last()).toBeVisible();
     await page.waitForFunction(() =>

@@ -470,8 +470,6 @@ test('data goes to two numbers, and another balance asks for an amount of its ow
   await expect(shown(page, fr.label_contact_existe)).toBeVisible();
   await pressBack(page);
   for (const number of ['0711111111', '0722222222']) {
-    // The picker before is still on its way out.
-    await expect(searchField(page)).toHaveCount(0);
     await button(page, fr.label_add_number).click();
     await chooseNumber(page, number);
   }

@@ -13,7 +13,7 @@ export async function pullDown(page: Page, from: { x: number; y: number }, dista
   await touch('touchEnd');
 }
 
-/** Until then, what a closed page shows can be found a second time. */
+/** Until then, a closed page lies over the next one, and takes the finger. */
 export const slidOut = (page: Page) => expect(page.locator('[data-layer="leaving"]')).toHaveCount(0);
 
 /** The phone's Back button. The app writes the history a moment after a tap, and no finger is quicker than that. */

@@ -11,11 +11,7 @@ export const row = (page: Page, name: string) => page.getByRole('region', { name
 export const card = (page: Page, list: string, title: string) =>
   row(page, list).getByRole('button', { name: title });
 
-/** While one page slides over another, both arrows are there. */
-export async function back(page: Page): Promise<void> {
-  await expect(button(page, 'Retour')).toHaveCount(1);
-  await button(page, 'Retour').click();
-}
+export const back = (page: Page) => button(page, 'Retour').click();
 
 export const video = (page: Page) => page.locator('video');
 
