@@ -104,14 +104,14 @@ export function useBlockData<Entity extends object>(
     const answer = await quietly(() => send(question), isRenewal);
     if (newest.current !== own) return;
     const taken = answer.isOk() ? take(answer.value, entity) : undefined;
-    // Of some customers the server speaks with the page alone.
-    const isRefused = answer.isErr() && answer.error.fate === 'refused';
+    // Of some customers the server speaks with the page alone: it refuses this, or says nothing that can be read.
+    const isLost = answer.isErr() && answer.error.fate !== 'refused' && answer.error.type !== 'parse';
     setAsked((before) => ({
       ...before,
       changes: { ...before.changes, ...taken },
       status: taken ? undefined : 'failed',
       isAnswered: before.isAnswered || taken !== undefined,
-      doubted: taken || (isRefused && !(money && money in before.changes)) ? undefined : before.doubted,
+      doubted: taken || !(isLost || (money && money in before.changes)) ? undefined : before.doubted,
     }));
   };
   /** An operation is done, or may be. */

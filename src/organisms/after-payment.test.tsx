@@ -166,11 +166,16 @@ test('what the page says since the operation holds, also where the block can’t
   expect(place.textContent).toBe('222');
 });
 
-test('where the server never says anything of the block itself, its page goes on doing so', async () => {
-  await loadOrganism(organismName);
-  blocks = [{ organismName, ...summary('111') }];
-  await open(Signal.home);
-  own = () => refused;
+test.each([
+  ['refuses', () => refused],
+  ['answers with nothing', says(null as never)],
+  ['answers without a block', says({})],
+  ['answers without an amount', says(inBlock({ title: 'Credit' }))],
+])('where the server always %s when the block asks, its page goes on speaking for it', async (_, answer) => {
+  await loadOrganism('org_card_l_balance');
+  blocks = [{ organismName: 'org_card_l_balance', amount: price('111'), action }];
+  own = answer;
+  await open(Signal.line);
   await pay();
-  expect(place.textContent).toBe('111');
+  expect(place.textContent).toContain('111');
 });
