@@ -94,6 +94,7 @@ describe('a transfer to several people', () => {
       '/page': answer({ destinationModel: { routeName: 'SubscriptionSuccessPage' }, screenData: {} }),
       '/web': answer({ destinationModel: { routeName: 'InAppWebViewPage' }, screenData: {} }),
       '/words': answer({ screenData: { title: 'Too little', description: 'Top up.' } }),
+      '/title': answer({ screenDataFailure: { title: 'Too little' } }),
     };
     const actionsList = [
       entry('/a'),
@@ -117,9 +118,11 @@ describe('a transfer to several people', () => {
       'SUCCESS',
       'UNKNOWN',
       'UNKNOWN',
+      'FAILED',
     ]);
     expect(transfers[3]?.reason).toBe('Too little');
     expect(transfers[9]?.reason).toBe('Too little\nTop up.');
+    expect(transfers[10]?.reason).toBe('Too little');
     expect(transferredAmount(transfers)).toBe(15_500.1);
     expect(transferredAmount([...transfers, { status: 'SUCCESS' }])).toBeUndefined();
   });

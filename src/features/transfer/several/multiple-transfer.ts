@@ -72,7 +72,8 @@ function ended(transfer: TransferStatus, ending: Ending<ActionResponseDTO>): Tra
   const answered = { ...transfer, actionName, contacts };
   const meaning = meaningOf(ending.answer);
   if (meaning === 'refused') {
-    const reason = refusalIn(ending.answer)?.description;
+    const said = refusalIn(ending.answer);
+    const reason = [said?.description, said?.subtitle, said?.title].find((text) => !isBlank(text));
     return { ...answered, status: 'FAILED', reason, needsOtherAmount: true };
   }
   // Nobody follows several answers to where they go on. Told that these have failed, the customer would pay again.
