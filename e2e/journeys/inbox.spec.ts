@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
-import { onScreen, pressBack, pullDown, reload } from '../support/finger';
+import { onScreen, pressBack, pullDown, reload, slidOut } from '../support/finger';
 import { installed, PUSH_ENDPOINT } from '../support/installed';
 import { askForCode, sentCode } from '../support/sign-in';
 
@@ -52,6 +52,17 @@ test('whoever pulls the inbox down without a network reads so where they are', a
   const told = page.getByRole('alert').filter({ hasText: fr.noInternetException });
   await expect(told.last()).toBeInViewport();
   await expect(page.getByRole('article').first()).toBeInViewport();
+});
+
+test('whoever pulls the inbox down as their session has ended reads that', async ({ page, app }) => {
+  await app.signIn();
+  await button(page, 'Notifications (5)').click();
+  await expect(page.getByRole('article').nth(9)).toBeAttached();
+  await app.sandbox('/sandbox/expire', { msisdn: AWA });
+  await pullDown(page, { x: 180, y: 250 }, 300);
+  await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
+  await slidOut(page);
+  await expect(page.getByRole('alert').getByText(fr.error_session_ended)).toBeVisible();
 });
 
 test('a message whose customer’s session has run out opens once they have signed in again, and for nobody else', async ({

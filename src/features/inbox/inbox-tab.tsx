@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { session } from '@/api/session';
 import { useCubit, useOwnCubit } from '@/core/use-cubit';
 import { NotificationRow } from '@/design/cards/notification-row';
 import { FailedPage } from '@/design/feedback/empty-screen';
@@ -20,8 +21,8 @@ export function InboxTab({ showOtherTab }: { showOtherTab: () => void }) {
 
   const pull = async () => {
     await inbox.restart({ keepRows: 'always' });
-    // Without rows, that takes their place.
-    if (shown.length && inbox.state.failure) showFailure(inbox.state.failure);
+    // Without rows, that takes their place. The end of the session is told already.
+    if (shown.length && session.token && inbox.state.failure) showFailure(inbox.state.failure);
   };
 
   if (!shown.length && failure) return <FailedPage failure={failure} buttonAction={() => inbox.restart()} />;
