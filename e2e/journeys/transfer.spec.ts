@@ -2,11 +2,12 @@ import type { Page } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
 import { expectAccessible } from '../support/accessible';
 import { type App, expect, test } from '../support/app';
+import { openCashOuts } from '../support/cash-outs';
 import { importContacts } from '../support/contacts';
 import { button, heading } from '../support/finders';
 import { onScreen, pressBack, reload, resultRead, slidOut } from '../support/finger';
 import { walletMovements } from '../support/money';
-import { confirmWithCode } from '../support/secret-code';
+import { confirmWithCode, enterSecretCode } from '../support/secret-code';
 import {
   addNumber,
   amountField,
@@ -422,14 +423,30 @@ test('when no transfer has left, the customer is led back to what was refused', 
   await expect(heading(page, fr.label_transfer_completed)).toBeVisible();
 });
 
+/** From the choice of a balance, as far as its recap can be opened. */
+async function shareData(page: Page): Promise<void> {
+  await button(page, /Pass Mix Mois 2,4/).click();
+  await page.getByRole('textbox', { name: fr.label_transfer_value }).fill('500');
+  await button(page, fr.label_select_number).click();
+  await chooseNumber(page, '0708080808');
+  await expect(button(page, fr.label_transfer_now)).toBeEnabled();
+}
+
 test('data that may have gone isn’t offered again', async ({ page, app }) => {
   await app.signIn();
   await openFromWallet(page, 'Partager internet');
-  await button(page, /Pass Mix Mois 2,4/).click();
+  await shareData(page);
+  // No money moves with a cash-out that is rejected.
+  await openCashOuts(page);
+  await button(page, 'Boutique Adjamé').click();
+  await button(page, fr.label_reject).click();
+  await enterSecretCode(page, '2580');
+  await page.getByRole('dialog').getByRole('button', { name: fr.label_ok }).click();
+  await expect(button(page, 'Kiosque du Plateau')).toBeVisible();
+  await pressBack(page);
   const value = page.getByRole('textbox', { name: fr.label_transfer_value });
-  await value.fill('500');
-  await button(page, fr.label_select_number).click();
-  await chooseNumber(page, '0708080808');
+  await expect(value).toHaveValue('500');
+
   await button(page, fr.label_transfer_now).click();
   await page.route('**/line/data-transfer', (route) => route.fetch().then(() => route.abort()));
   await button(page, 'Confirmer').click();

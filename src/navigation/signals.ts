@@ -37,6 +37,8 @@ export const Signal = {
    * for views that were open when it was confirmed, which begin anew; those that have come since keep what was chosen.
    */
   done: 'OPERATION_DONE',
+  /** A cash-out was rejected, or may have been. No money has moved. */
+  cashOutRejected: 'CASH_OUT_REJECTED',
   /** An operation was refused, or its answer got lost: a page may show what no longer holds. */
   notDone: 'OPERATION_NOT_DONE',
   /** The app was in the background for so long that pages may be out of date. */

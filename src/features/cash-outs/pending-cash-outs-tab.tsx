@@ -23,7 +23,9 @@ import { PendingCashOuts } from './pending-cash-outs';
 export function PendingCashOutsTab() {
   const cashOuts = useOwnCubit(() => new PendingCashOuts());
   const { wallet, listTransaction, failure } = useCubit(cashOuts, (state) => state);
-  useRefresh(Signal.done, ({ refresh }) => (refresh ? cashOuts.startAgain() : cashOuts.ask()));
+  useRefresh([Signal.done, Signal.cashOutRejected], ({ refresh }) =>
+    refresh ? cashOuts.startAgain() : cashOuts.ask(),
+  );
   // Whoever comes back may have opened a wallet.
   const isInFront = useIsFocused();
   useEffect(() => {

@@ -68,14 +68,14 @@ export default function WithdrawalConfirmationPage({
       submit(
         () => performOnce(decision(data, 'REJECT', code)),
         (answer) => {
-          if (meaningOf(answer) !== 'refused') refreshPage(Signal.done, { refresh: true });
+          if (meaningOf(answer) !== 'refused') refreshPage(Signal.cashOutRejected, { refresh: true });
           close();
           void showResult(answer, S.label_withdrawal_rejected);
         },
         (failure) => {
           const isUnknown = failure.fate === 'unknown';
           if (isUnknown) {
-            refreshPage(Signal.done, { refresh: true });
+            refreshPage(Signal.cashOutRejected, { refresh: true });
             close();
           }
           const title = isUnknown ? S.title_payment_unknown : S.title_withdrawal_not_rejected;
