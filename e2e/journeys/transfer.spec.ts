@@ -458,6 +458,32 @@ test('data that may have gone isn’t offered again', async ({ page, app }) => {
   await expect(button(page, /Pass Mix Mois 1,9/)).toBeVisible();
 });
 
+test('data that a late payment has taken isn’t offered on a page that was opened meanwhile', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await openFromWallet(page, 'Partager internet');
+  await shareData(page);
+  await button(page, fr.label_transfer_now).click();
+  let answer = () => {};
+  const isLate = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/line/data-transfer', (route) => isLate.then(() => route.continue()));
+  const asked = page.waitForRequest('**/line/data-transfer');
+  await button(page, 'Confirmer').click();
+  await asked;
+  while (!(await home(page).isVisible())) await pressBack(page);
+  await button(page, 'Partager internet').click();
+  await expect(button(page, /Pass Mix Mois 2,4/)).toBeVisible();
+  answer();
+  await expect(heading(page, 'Partage réussi')).toBeVisible();
+  await resultRead(page);
+  await pressBack(page);
+  await expect(button(page, /Pass Mix Mois 1,9/)).toBeVisible();
+});
+
 test('whoever has no data to share is told so, and led on', async ({ page, app }) => {
   await app.signIn('2250505050505');
   await openFromWallet(page, 'Partager internet', '4682');

@@ -5,6 +5,8 @@ import { useLoaded } from '@/engine/use-loaded';
 import { S } from '@/l10n/texts';
 import { openDestination } from '@/navigation/destinations';
 import { navigate } from '@/navigation/navigate';
+import { useRefresh } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { DataBalanceChoice } from '@/organisms/balances/consumption/data-balance-choice';
 import { OrgCardConsumptionLoader } from '@/organisms/balances/consumption/skeleton';
 import { EmptyBlock } from '@/organisms/lists/empty/empty-block';
@@ -18,7 +20,9 @@ export default function ChooseBalancePage() {
 
 function ChooseBalance() {
   const flow = useFlow(DataTransferMultipleBloc);
-  const { value: page, failure, retry } = useLoaded(flow.getListDataBalance);
+  const { value: page, failure, retry, renew } = useLoaded(flow.getListDataBalance);
+  // Where it was opened during the payment, it doesn't begin anew.
+  useRefresh(Signal.done, ({ refresh }) => refresh || renew());
   if (failure) return <FailedPage failure={failure} buttonAction={retry} />;
   if (!page) return <OrgCardConsumptionLoader sectionTitle={S.label_choose_data_balance} />;
 
