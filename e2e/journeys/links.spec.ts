@@ -121,6 +121,9 @@ for (const [what, link, shown] of [
     await app.signIn();
     await app.sandbox('/sandbox/expire', { msisdn: AWA });
     await page.goto(link);
+    await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
+    // The phone may end the app before they go on.
+    await reload(page);
     await askForCode(page);
     await page.getByLabel('Saisissez le code').fill(await sentCode(app));
     await expect(page.getByRole('heading', { name: shown, exact: true })).toBeVisible();

@@ -40,6 +40,15 @@ const Tap = z.object({
 });
 export type Tap = z.output<typeof Tap>;
 
+const WaitingTap = z.extend(Tap, {
+  /** The customer's number. */
+  of: text,
+  /** In milliseconds since 1970. */
+  since: z.int(),
+  /** The session ended at its page. */
+  hasEndedSession: opt(z.boolean()),
+});
+
 interface Lasts {
   /** "signOut" for all that is of the customer: the next one finds nothing of it. */
   until: 'signOut' | 'replaced';
@@ -94,10 +103,8 @@ const FIELDS = {
   /** When a code was last sent to `authMsisdn`, until somebody has signed in. */
   codeSentAt: kept('CODE_SENT_AT', z.int(), () => 0, { until: 'signOut' }),
 
-  /** What waits for the customer `of` the tap: to be back, where their session has ended (ms). */
-  waitingTap: kept('WAITING_TAP', z.extend(Tap, { of: text, sessionEndedAt: opt(z.int()) }), nothing, {
-    until: 'replaced',
-  }),
+  /** What was tapped waits until its customer is there, who may have to sign in again first. */
+  waitingTap: kept('WAITING_TAP', WaitingTap, nothing, { until: 'replaced' }),
   /** The last number that signed in, or was sent a code to do so. */
   authMsisdn: kept('AUTH_MSISDN_KEY', text, emptyText, { until: 'replaced' }),
   language: kept('SELLER_LANGUAGE__KEY', text.check(z.minLength(1)), getDefaultLangApp, {

@@ -1,9 +1,10 @@
-import { remember, session, type Tap } from '@/api/session';
+import type { Tap } from '@/api/session';
 import { http } from '@/core/http-client';
 import { signalsSoFar, wasSentSince } from '../refresh';
 import { router, routesOnTop } from '../router/router';
 import { routeAt } from '../routes';
 import { Signal } from '../signals';
+import { waitForCustomer } from './links';
 
 interface Held {
   tap?: Tap;
@@ -16,8 +17,8 @@ let held: Held | undefined;
 
 /**
  * Holds what was tapped until the customer leaves its page, by Back or onwards, or pays from it. Should the session end
- * before, they get there after signing in. `open` gives false where it has opened nothing. Without a tap, nothing is held
- * any more.
+ * before, they get there after signing in. `open` gives false where it has opened nothing. Without a tap, nothing is
+ * held any more.
  */
 export async function hold(tap: Tap | undefined, open: () => unknown): Promise<void> {
   const latest: Held = { tap, since: signalsSoFar() };
@@ -38,9 +39,7 @@ router.addListener('state', () => {
 });
 
 http.onSignedOut(() => {
-  // By now the customer is the last who was signed in.
-  if (held?.tap && !hasPaid(held))
-    void remember({ waitingTap: { ...held.tap, of: session.authMsisdn, sessionEndedAt: Date.now() } });
+  if (held?.tap && !hasPaid(held)) waitForCustomer(held.tap, true);
   held = undefined;
 });
 

@@ -1,10 +1,10 @@
-import { remember, session } from '@/api/session';
+import { remember, session, type Tap } from '@/api/session';
 import { isGuest } from '@/app-state/access';
 import { navigate } from '../navigate';
 import { refreshPage } from '../refresh';
 import { isDashboardOpen, pagesOnTop, router } from '../router/router';
 
-/** A link that waits for the dashboard, and for sign-in. It survives a reload, as the phone may end the app meanwhile. */
+/** A guest's link that waits for the dashboard, and for sign-in: also through a reload, as the phone may end the app. */
 const WAITING = 'link';
 /** Carries a one-time code: it is kept nowhere else. */
 let signInLink: string | undefined;
@@ -51,13 +51,19 @@ export function receiveLink(address: string): void {
 
   const link = url.href;
   if (isGuest() && url.pathname.includes('auth')) signInLink = link;
-  else {
+  else if (isGuest()) {
     needsCustomer = false;
     if (session.waitingTap) void remember({ waitingTap: undefined });
     sessionStorage.setItem(WAITING, link);
-  }
+  } else waitForCustomer({ link });
   followWaiting();
 }
+
+/** Keeps what was tapped for the customer, or for the one whose session has just ended. */
+export const waitForCustomer = (tap: Tap, hasEndedSession?: boolean): void =>
+  void remember({
+    waitingTap: { ...tap, hasEndedSession, since: Date.now(), of: session.msisdn || session.authMsisdn },
+  });
 
 /** Follows the link once more when the guest has signed in. */
 export function keepForCustomer(link: string): void {
@@ -73,18 +79,16 @@ async function followWaiting(): Promise<void> {
     if (page === '/verifyCodeOTPPage') refreshPage(page, { body: data });
     else navigate('/verifyCodeOTPPage', data);
   }
-  if (session.waitingTap && isDashboardOpen() && !isGuest()) void import('./notified-destination');
-  if (!linkToFollow()) return;
-  const { followLink } = await import('./follow-link').catch((error) => {
-    sessionStorage.removeItem(WAITING);
-    throw error;
-  });
-  // The session may have ended meanwhile.
-  const link = linkToFollow();
-  if (!link) return;
+  if (session.waitingTap && isDashboardOpen() && !isGuest()) {
+    import('./notified-destination').then(
+      ({ followTap }) => followTap(),
+      // It would lead away from what the customer does by the time that it can be had.
+      () => remember({ waitingTap: undefined }),
+    );
+  }
+  const link = sessionStorage.getItem(WAITING);
+  if (link === null || !isDashboardOpen() || (needsCustomer && isGuest())) return;
   sessionStorage.removeItem(WAITING);
+  const { followLink } = await import('./follow-link');
   await followLink(link);
 }
-
-const linkToFollow = () =>
-  isDashboardOpen() && !(needsCustomer && isGuest()) ? sessionStorage.getItem(WAITING) : null;

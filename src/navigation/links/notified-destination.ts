@@ -12,6 +12,7 @@ import { openTab } from '../router/dashboard-tabs';
 import { closeTopPage, isDashboardOpen, pagesOnTop, router } from '../router/router';
 import { followLink } from './follow-link';
 import { hold } from './held';
+import { waitForCustomer } from './links';
 
 const INBOX = '/NotificationPath';
 
@@ -37,23 +38,24 @@ export async function openNotified({ file, ...message }: Tapped): Promise<void> 
   // The tap may have started the app, which learns only now whose it is.
   await localStore.load();
   if (file) waitingFile = file;
-  else void remember({ waitingTap: { ...message, of: session.msisdn || session.authMsisdn } });
-  followWaiting();
+  else waitForCustomer(message);
+  followTap();
 }
 
 const DAY = 24 * 60 * 60_000;
 
-function followWaiting(): void {
+/** Goes where the customer's last tap leads, as soon as the dashboard is there to come back to. */
+export function followTap(): void {
   if (!isDashboardOpen()) return;
   if (waitingFile) navigate('/DownloadedFilePage', waitingFile);
   waitingFile = undefined;
   const { waitingTap, msisdn } = session;
   if (!waitingTap || isGuest()) return;
   void remember({ waitingTap: undefined });
-  const { of, sessionEndedAt, ...tap } = waitingTap;
-  if (sessionEndedAt && Date.now() - sessionEndedAt > DAY) return;
+  const { of, since, hasEndedSession, ...tap } = waitingTap;
+  if (Date.now() - since > DAY) return;
   // A page that ends each session would let nobody in any more.
-  const isHeld = sessionEndedAt === undefined;
+  const isHeld = !hasEndedSession;
   if (tap.link) void followLink(tap.link, { isHeld });
   else if (of === msisdn) void hold(isHeld ? tap : undefined, () => openMessage(tap));
 }
@@ -70,5 +72,4 @@ function openMessage({ identifier, destinationModel }: Tap): boolean {
   return true;
 }
 
-router.addListener('state', followWaiting);
-followWaiting();
+router.addListener('state', followTap);

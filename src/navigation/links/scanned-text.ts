@@ -19,7 +19,7 @@ export function pathOfScanned(scanned: Known): string | undefined {
   return isService ? SERVICE : argumentsOfMoneyLink(scanned, '').routeName;
 }
 
-/** Opens the money operation or the partner's service that a scanned or received text stands for. False where it can't. */
+/** Opens the money operation or the partner's service that a scanned or received text stands for. False if it can't. */
 export async function openScanned(scanned: Known): Promise<boolean> {
   switch (scanned.kind) {
     case 'otherCountry':
