@@ -93,7 +93,12 @@ export function useMaskedBalance({ of, destination, read, refresh }: Options) {
   useRefresh(use(PageSignal), () => renew((read) => read()));
   useReturn({ renew: () => renew(quietly) });
   useRefresh(hides, () => balance.hide());
-  return { price, isLoading, toggle, hide: () => balance.hide() };
+  /** One that is seen gives way at once, without waiting for `refresh`. */
+  const readAgain = () => {
+    changesSoFar.current++;
+    return follow();
+  };
+  return { price, isLoading, toggle, readAgain, hide: () => balance.hide() };
 }
 
 /** The balance of which the whole answer consists. */

@@ -5,8 +5,10 @@ import { expect, test, vi } from 'vitest';
 import { verifyWallet } from '@/api/access';
 import { remember } from '@/api/session';
 import { grantedAccess, resetAccess } from '@/app-state/access';
-import { http } from '@/core/http-client';
+import type { Outcome } from '@/core/failures';
+import { type Answer, http } from '@/core/http-client';
 import { refreshAndWait, refreshPage, useRefresh } from '@/navigation/refresh';
+import { showNewBalances } from '@/payments/show-result';
 import { eventually, expectOnTop, given, pages, startApp } from '@/testing/app-fixture';
 import { OrgCardSBalanceV2, OrgCardSBalanceWelcomeV2 } from './view';
 
@@ -70,6 +72,17 @@ test('the card opens with the access that the sheet grants, and reads its balanc
   answers({ walletBalance: { value: '400' } });
   refreshPage('MY_WALLET_REFRESH_DATA');
   await expectText('400');
+
+  // After a payment, the sum from before it isn't shown for as long as that takes.
+  let arrive = () => {};
+  const late = new Promise<Outcome<Answer>>((resolve) => {
+    arrive = () => resolve(ok({ status: 200, body: { organisms: { org1: { amount: { value: '300' } } } } }));
+  });
+  send.mockReturnValueOnce(late).mockReturnValueOnce(late);
+  showNewBalances({});
+  await eventually(() => expect(document.body.textContent).not.toContain('400'));
+  arrive();
+  await expectText('300');
 });
 
 const reloadHome = vi.fn();

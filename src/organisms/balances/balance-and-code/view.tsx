@@ -13,6 +13,8 @@ import type { ActionOrganism } from '@/entities/actions';
 import type { Transaction } from '@/entities/balances';
 import { S } from '@/l10n/texts';
 import { gateMoneyAction, isBlocked, openDestination } from '@/navigation/destinations';
+import { useRefresh } from '@/navigation/refresh';
+import { Signal } from '@/navigation/signals';
 import { Greeting } from '@/organisms/shared/greeting';
 import { useFoundWallet } from '@/organisms/shared/use-found-wallet';
 import { eyeIcon, eyeLabel } from '@/payments/masked-balance/eye-button';
@@ -24,6 +26,7 @@ import { OrgCardSBalanceWelcomeV2Entity as Entity } from './record';
 import styles from './view.module.css';
 
 type Part = { entity: Entity };
+type CardPart = Part & { isPatterned?: boolean };
 
 /** Goes without the secret code, and a failure isn't told. */
 const refreshAmount = ({ path, body }: ActionOrganism) => readBalance({ path, body }, 'amount');
@@ -59,14 +62,14 @@ export function OrgCardSBalanceV2({ json }: OrganismProps) {
   );
 }
 
-function Card({ entity, isPatterned }: Part & { isPatterned?: boolean }) {
+function Card({ entity, isPatterned }: CardPart) {
   const { qrCode, generateQrAction, transaction } = entity;
   return (
     <div className={`${styles.card} ${isPatterned ? styles.patterned : ''}`} data-code={qrCode || undefined}>
       {qrCode && <PaymentCodeTile body={generateQrAction?.body} />}
       <div className={styles.account}>
         <Title entity={entity} />
-        <Balance entity={entity} />
+        <Balance entity={entity} isPatterned={isPatterned} />
         {transaction?.show && <LastTransaction {...transaction} />}
       </div>
       {isPatterned && <CardPattern name="atom_brivonmoney_l_pattern.svg" className={styles.pattern} />}
@@ -87,14 +90,16 @@ function Title({ entity: { title, thumbnail, showSubAccount, destination } }: Pa
 
 const BALANCE_EVENT = { organism_title: 'Org Balance Welcome', organism_type: '' };
 
-function Balance({ entity: { title = '', balance, action } }: Part) {
+function Balance({ entity: { title = '', balance, action }, isPatterned }: CardPart) {
   const { path, body, destinationModel } = action ?? {};
-  const { price, isLoading, toggle } = useMaskedBalance({
+  const { price, isLoading, toggle, readAgain } = useMaskedBalance({
     of: 'wallet',
     destination: destinationModel,
     read: (code) => readBalance({ path, body: { ...code, ...body } }, 'walletBalance', 'amount'),
     refresh: action && (() => refreshAmount(action)),
   });
+  // On home, whoever trusts the sum from before a payment pays again.
+  useRefresh(isPatterned ? undefined : Signal.done, readAgain);
   return (
     <div className={styles.balance}>
       <Icon name={eyeIcon(price !== undefined)} color="var(--on-primary-fixed)" />
