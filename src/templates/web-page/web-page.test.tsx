@@ -151,6 +151,8 @@ test.each<[string, FrameReport[], string | undefined]>([
   ['another of theirs with what was typed', [{ left: true, tapped: true }, SHOWN], UNKNOWN],
   ['a bank’s, which tells nothing', [{ left: true }], UNKNOWN],
   ['a bank’s through another of theirs', [{ left: true }, SHOWN, { left: true }], UNKNOWN],
+  ['one that it has written over itself', [], UNKNOWN],
+  ['one without an answer', [{ failed: true }], undefined],
 ])(
   'a partner’s page that goes on by itself to %s may have been paid only there',
   async (_, reports, told) => {

@@ -25,7 +25,7 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
   const seen = useRef<{
     told?: Told;
     isWatched?: boolean;
-    /** Where the page is now, nobody hears of a tap. */
+    /** No page has told of itself since the last one was loaded, or left. */
     isUnheard?: boolean;
     isReturning?: boolean;
     hasEnded?: boolean;
@@ -78,7 +78,7 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
   return {
     onReport({ reached, next, left, tapped, failed }: FrameReport): void {
       if (reached) seen.isWatched = true;
-      if (reached || left) seen.isUnheard = !reached;
+      if (reached || left || failed) seen.isUnheard = left;
       if (isReturnAddress(page, reached)) succeed();
       if (next || tapped) mayPay();
       // "Try again" would lead to the form once more, and the partner may have booked.
@@ -89,7 +89,11 @@ export function useWebPayment({ data, onResult, close }: PageProps<'/InAppWebVie
     onLoad(): void {
       // Safari before 26.2 doesn't tell that a page goes on by itself, perhaps to a bank where nobody hears of a tap. What
       // a page has told before it was loaded may arrive just after that.
-      setTimeout(() => seen.isUnheard && mayPay());
+      setTimeout(() => {
+        if (seen.isUnheard) mayPay();
+        // A page that writes itself anew loads once more, and tells nothing from then on.
+        seen.isUnheard = seen.isWatched;
+      });
       if (seen.isReturning) succeed();
     },
   };
