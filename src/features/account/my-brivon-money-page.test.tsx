@@ -3,13 +3,15 @@ import 'fake-indexeddb/auto';
 import { err, ok } from 'neverthrow';
 import { expect, test, vi } from 'vitest';
 import { remember } from '@/api/session';
+import { grantedAccess } from '@/app-state/access';
 import { track } from '@/core/analytics';
 import { RemoteException } from '@/core/failures';
 import { http } from '@/core/http-client';
 import { S, setLanguage } from '@/l10n/texts';
 import { navigate } from '@/navigation/navigate';
+import { goBack, push } from '@/navigation/router/router';
 import { tellOfWallet } from '@/templates/tell-of-wallet';
-import { eventually, given, pages, startApp } from '@/testing/app-fixture';
+import { eventually, expectOpen, given, pages, startApp } from '@/testing/app-fixture';
 
 vi.mock('@/core/analytics', { spy: true });
 
@@ -87,4 +89,23 @@ test('a wallet that has just been unlocked isn’t called blocked any more, thou
   void tellOfWallet();
   await eventually(() => expect(verify.mock.calls.length).toBeGreaterThan(asked));
   expect(document.body.textContent).toContain('Touch ID');
+});
+
+test('whoever comes back from unlocking their wallet finds its services, before the server is asked again', async () => {
+  const shows = (text: string) => eventually(() => expect(document.body.textContent).toContain(text));
+  vi.spyOn(http, 'send').mockImplementation(async ({ path }) =>
+    ok({
+      status: 200,
+      body: path === '/wallet/verify' ? { verify: true, blocked: true } : { items: [{ title: 'Touch ID' }] },
+    }),
+  );
+  await startApp(pages('/Account', '/Unlocking'));
+  navigate('/MyBrivonMoneyPage');
+  await shows(S.title_wallet_blocked);
+  push({ page: '/Unlocking' });
+  await expectOpen(['/Unlocking']);
+  grantedAccess.walletUnlocked = true;
+  goBack();
+  await eventually(() => expect(document.body.textContent).not.toContain(S.title_wallet_blocked));
+  await shows('Touch ID');
 });

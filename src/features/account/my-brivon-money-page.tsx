@@ -1,7 +1,9 @@
+import { useIsFocused } from '@react-navigation/core';
 import type { ReactNode } from 'react';
 import * as z from 'zod/mini';
 import { verifyWallet } from '@/api/access';
 import { post } from '@/api/post';
+import { grantedAccess } from '@/app-state/access';
 import type { AppException } from '@/core/failures';
 import { formattedPath } from '@/core/text';
 import { DefaultLoading } from '@/design/feedback/default-loading';
@@ -35,7 +37,9 @@ const getListAction = () =>
 /** What can be done about the money account, for whoever has one that works. */
 export default function MyBrivonMoneyPage({ close }: PageProps<'/MyBrivonMoneyPage'>) {
   const { value: wallet, failure, retry, renew } = useLoaded(verifyWallet);
-  const isUsable = wallet?.verify && !wallet.blocked;
+  // Draws it anew for whoever comes back from unlocking it.
+  useIsFocused();
+  const isUsable = wallet?.verify && (!wallet.blocked || grantedAccess.walletUnlocked);
   useRefresh([Signal.verifyWallet, Signal.verifyAndRefreshWallet], ({ refresh }) =>
     refresh && !isUsable ? retry() : renew(),
   );
