@@ -5,6 +5,7 @@ import { flag, opt, text } from '@/entities/codecs';
 import type { ArgumentsDataScreen } from '@/entities/screen-arguments';
 import { anyone, customers } from '@/navigation/accepts';
 import { openBrowserTab } from '@/navigation/links/browser-tab';
+import { ledOutside } from '@/navigation/links/held';
 import type { Refusal } from '@/navigation/page-access';
 import { InnerPages } from '@/navigation/router/page-stack';
 import { pagesOnTop } from '@/navigation/router/router';
@@ -180,4 +181,5 @@ function openWebPage(data: WebPageData): Target | undefined {
   const { url } = data.arguments;
   const staysInApp = data.access || isWebPayment(data.arguments);
   if (staysInApp || !(isBlank(url) || openBrowserTab(url))) return { page: '/InAppWebViewPage', data };
+  ledOutside();
 }

@@ -29,6 +29,11 @@ export async function hold(tap: Tap | undefined, open: () => unknown): Promise<v
   else held = undefined;
 }
 
+/** What was tapped has led out of the app: nobody is taken there again. */
+export function ledOutside(): void {
+  if (!held?.page) held = undefined;
+}
+
 router.addListener('state', () => {
   const top = routesOnTop();
   // Who has a sheet over it hasn't left it.

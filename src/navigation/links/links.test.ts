@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { getUserInf } from '@/api/account';
 import { endSession, remember, session } from '@/api/session';
 import { grantedAccess, isGuest } from '@/app-state/access';
@@ -242,6 +242,18 @@ describe('a session that ends at the page of what was tapped', () => {
     await signIn();
     resetTo({ page: '/DashboardPage' });
     await expectToStayHome();
+  });
+
+  test('a message that led out of the app doesn’t do so once more', async () => {
+    const open = vi.spyOn(window, 'open').mockReturnValue(window);
+    await signIn();
+    await openNotified({ destinationModel: '{"routeName":"InAppBrowser","url":"https://offer.example"}' });
+    expect(open).toHaveBeenCalledOnce();
+    await findSessionEnded();
+    await signIn();
+    resetTo({ page: '/DashboardPage' });
+    await expectToStayHome();
+    expect(open).toHaveBeenCalledOnce();
   });
 
   test('a message opens it for nobody else', async () => {
