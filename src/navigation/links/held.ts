@@ -1,4 +1,4 @@
-import type { Tap } from '@/api/session';
+import { session, type Tap } from '@/api/session';
 import { http } from '@/core/http-client';
 import { signalsSoFar, wasSentSince } from '../refresh';
 import { router, routesOnTop } from '../router/router';
@@ -48,6 +48,9 @@ http.onSignedOut(() => {
   held = undefined;
 });
 
-/** Also while the payment is under way: its mark stays until the customer knows how it has ended. */
+/** Also while the payment is under way: its mark, which begins with the payer, stays until they know how it has ended. */
 const hasPaid = ({ since }: Held) =>
-  wasSentSince(since, Signal.done) || Object.keys(localStorage).some((key) => key.startsWith('payment '));
+  wasSentSince(since, Signal.done) ||
+  Object.entries(localStorage).some(
+    ([key, payment]) => key.startsWith('payment ') && payment.startsWith(session.authMsisdn),
+  );

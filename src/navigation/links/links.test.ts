@@ -209,6 +209,8 @@ describe('a session that ends at the page of what was tapped', () => {
     ['a message', message('{"routeName":"AssistancePagePath"}'), ['/AssistancePagePath']],
     ['a message to a tab', message(toMyLine), MY_LINE],
   ])('%s opens it once more after signing in', async (_, tap, top) => {
+    // Whoever had the phone before has never heard how a payment ended.
+    localStorage.setItem('payment y', '2250708080808');
     await signIn();
     grantedAccess.walletUnlocked = true;
     await tap();
@@ -230,7 +232,7 @@ describe('a session that ends at the page of what was tapped', () => {
     ['goes on from a tab', MY_LINE, () => navigate('/AssistancePagePath')],
     ['changes the tab', MY_LINE, () => openTab(1)],
     ['has paid', TOP_UP, () => refreshPage(Signal.done)],
-    ['pays', TOP_UP, () => localStorage.setItem('payment x', '')],
+    ['pays', TOP_UP, () => localStorage.setItem('payment x', `${session.msisdn} 1`)],
     ['signs out', TOP_UP, () => endSession()],
   ])('a link leads nobody there who %s', async (_, top, leave) => {
     await signIn();
