@@ -96,6 +96,23 @@ test('a message whose customer’s session has run out opens once they have sign
   await expect(heading(page, 'Pour qui ?')).toHaveCount(0);
 });
 
+test('whoever finds their session ended at the cash-outs that a message speaks of gets there after signing in', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await app.sandbox('/sandbox/cash-out', { msisdn: AWA, amount: 7000 });
+  await button(page, /^Notifications/).click();
+  await expect(page.getByRole('article').first()).toBeVisible();
+  await app.sandbox('/sandbox/expire', { msisdn: AWA });
+  await button(page, 'Retrait à confirmer').first().click();
+  await askForCode(page, AWA);
+  await page.getByLabel('Saisissez le code').fill(await sentCode(app, AWA));
+  await expect(
+    page.getByRole('article').getByText(fr.label_withdrawal_transaction('7 000', 'FCFA'), { exact: true }),
+  ).toBeVisible();
+});
+
 async function deliver(page: Page, origin: string, data: string): Promise<void> {
   const browser = await page.context().newCDPSession(page);
   const registered = new Promise<string | undefined>((resolve) =>

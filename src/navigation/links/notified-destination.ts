@@ -8,6 +8,7 @@ import { DestinationModel } from '@/entities/destination';
 import type { Tapped } from '@/platform/tapped-notifications';
 import { openDestination } from '../destinations';
 import { navigate } from '../navigate';
+import { showTabInside } from '../refresh';
 import { openTab } from '../router/dashboard-tabs';
 import { closeTopPage, isDashboardOpen, pagesOnTop, router } from '../router/router';
 import { followLink } from './follow-link';
@@ -57,16 +58,19 @@ export function followTap(): void {
   // A page that ends each session would let nobody in any more.
   const isHeld = !hasEndedSession;
   if (tap.link) void followLink(tap.link, { isHeld });
-  else if (of === msisdn) void hold(isHeld ? tap : undefined, () => openMessage(tap));
+  else if (of === msisdn) void hold(isHeld ? tap : undefined, () => openMessage(tap, hasEndedSession));
 }
 
-function openMessage({ identifier, destinationModel }: Tap): boolean {
+function openMessage({ identifier, destinationModel }: Tap, isBack = false): boolean {
   if (identifier) void markAsRead(identifier);
   const destination = destinationIn(destinationModel);
   if (!destination) return false;
   const tab = tabOf(destination);
+  const isInbox = formattedPath(destination.routeName ?? '') === INBOX;
   // An inbox that is open already doesn't have the message yet: a new one takes its place.
-  if (formattedPath(destination.routeName ?? '') === INBOX && pagesOnTop().at(-1) === INBOX) closeTopPage();
+  if (isInbox && pagesOnTop().at(-1) === INBOX) closeTopPage();
+  // What such a message speaks of is on the inbox's other tab. Whoever comes back has read it.
+  if (isInbox && isBack) showTabInside(INBOX, 1);
   if (tab === undefined) openDestination(destination);
   else openTab(tab);
   return true;
