@@ -7,7 +7,7 @@ import { clearResponseCache } from '@/core/response-cache';
 import { getDefaultLangApp } from '@/core/settings';
 import { jsonMap, opt, text, vital } from '@/entities/codecs';
 import { UserEntity } from '@/entities/user';
-import { forgetFiles } from '@/platform/files';
+import { forgetFiles } from '@/platform/kept-files';
 
 /**
  * The secret code as the keypad encoded it while the customer allowed biometric unlock, to be sent again after a

@@ -1,12 +1,8 @@
 import { err, ok } from 'neverthrow';
 import { bytesOf } from '@/core/base64';
-import { EncryptedStore } from '@/core/encrypted-store';
 import { type Outcome, ParseException } from '@/core/failures';
-import { log } from '@/core/log';
 import { plainText } from '@/core/text';
-
-/** Receipts, bills and tickets of whoever is signed in. No page can read them back from the phone's downloads. */
-const files = new EncryptedStore('FILES');
+import { keptFiles } from './kept-files';
 
 /** The file name of a document: nothing in it can name another folder. */
 export const pdfFileName = (name = '') => `${plainText(name).replace(/[\\/:*?"<>|\p{Cc}]/gu, '-')}.pdf`;
@@ -28,17 +24,15 @@ export function pdfFromBase64(content: string, fileName: string): Outcome<File> 
 
 /** Keeps base64 text in place of an older one with that key. False when the phone has no room for it. */
 export const keepFile = (key: string, name: string, content: string): Promise<boolean> =>
-  files.write(key, { name, content }).then(
+  keptFiles.write(key, { name, content }).then(
     () => true,
     () => false,
   );
 
 export async function keptFile(key: string): Promise<File | undefined> {
-  const { name = '', content = '' } = Object(await files.read(key).catch(() => undefined));
+  const { name = '', content = '' } = Object(await keptFiles.read(key).catch(() => undefined));
   return pdfFromBase64(content, name).unwrapOr(undefined);
 }
-
-export const forgetFiles = (): Promise<void> => files.clear().catch((error) => log.error('files', error));
 
 /** Into the phone's downloads. */
 export function saveFile(file: File): void {

@@ -3,7 +3,8 @@ import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { messenger } from '@/design/feedback/messenger';
 import { S } from '@/l10n/texts';
-import { forgetFiles, keptFile } from '@/platform/files';
+import { keptFile } from '@/platform/files';
+import { forgetFiles } from '@/platform/kept-files';
 import { keepDocument, shareDocument } from './keep-document';
 
 /** What the phone was given, and how. */
