@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { texts as fr } from '../../src/l10n/fr';
-import { expect, test } from '../support/app';
+import { type App, expect, test } from '../support/app';
 import { button, heading } from '../support/finders';
 import { onScreen, pressBack, pullDown, reload, slidOut } from '../support/finger';
 import { installed, PUSH_ENDPOINT } from '../support/installed';
@@ -65,6 +65,12 @@ test('whoever pulls the inbox down as their session has ended reads that', async
   await expect(page.getByRole('alert').getByText(fr.error_session_ended)).toBeVisible();
 });
 
+/** Ends Awa's session just before the request arrives. */
+const expireSession = (app: App) => async (route: Route) => {
+  await app.sandbox('/sandbox/expire', { msisdn: AWA });
+  await route.continue();
+};
+
 test('a message whose customer’s session has run out opens once they have signed in again, and for nobody else', async ({
   page,
   app,
@@ -74,11 +80,7 @@ test('a message whose customer’s session has run out opens once they have sign
     await page.getByLabel('Saisissez le code').fill(await sentCode(app, msisdn));
   };
   const openMessage = async () => {
-    const expire = async (route: Route) => {
-      await app.sandbox('/sandbox/expire', { msisdn: AWA });
-      await route.continue();
-    };
-    await page.route('**/push/read', expire, { times: 1 });
+    await page.route('**/push/read', expireSession(app), { times: 1 });
     await button(page, /^Notifications/).click();
     await button(page, 'Bonus sur votre recharge').click();
   };
@@ -103,8 +105,7 @@ test('whoever finds their session ended at the cash-outs that a message speaks o
   await app.signIn();
   await app.sandbox('/sandbox/cash-out', { msisdn: AWA, amount: 7000 });
   await button(page, /^Notifications/).click();
-  await expect(page.getByRole('article').first()).toBeVisible();
-  await app.sandbox('/sandbox/expire', { msisdn: AWA });
+  await page.route('**/pending-transactions-histories', expireSession(app), { times: 1 });
   await button(page, 'Retrait à confirmer').first().click();
   await askForCode(page, AWA);
   await page.getByLabel('Saisissez le code').fill(await sentCode(app, AWA));

@@ -11,7 +11,12 @@ export async function askForCode(page: Page, msisdn = AWA): Promise<void> {
 }
 
 export async function enterNumber(page: Page, msisdn = AWA): Promise<void> {
-  await page.getByLabel('Numéro de téléphone').fill(msisdn.slice(3));
+  const field = page.getByLabel('Numéro de téléphone');
+  // The last number here is offered a moment after the field has come: amid this, it would stand there too.
+  await expect(async () => {
+    await field.fill(msisdn.slice(3));
+    expect((await field.inputValue()).replace(/\D/g, '')).toBe(msisdn.slice(3));
+  }).toPass();
   await page.getByRole('button', { name: 'Continuer', exact: true }).click();
   await page.getByRole('heading', { name: 'Saisissez le code' }).waitFor();
 }

@@ -77,10 +77,12 @@ export default [
     },
     async confirm(page, tap) {
       await onKeypad()(page, tap);
-      for (const name of ['Yasmine Haddad', 'Fatou Traoré']) {
-        const question = page.getByRole('dialog', { name: 'Payer une seconde fois ?' });
+      const question = page.getByRole('dialog', { name: 'Payer une seconde fois ?' });
+      const names = ['Yasmine Haddad', 'Fatou Traoré'];
+      // Whoever's answer has come first is asked about first.
+      if ((await question.textContent())?.includes('Fatou Traoré')) names.reverse();
+      for (const name of names)
         await tap(question.filter({ hasText: name }).getByRole('button', { name: fr.label_continue }));
-      }
     },
     paid: (page) => heading(page, fr.label_transfer_completed),
     unknown: (page) => page.getByText(fr.label_unconfirmed, { exact: true }),
