@@ -108,10 +108,8 @@ test('whoever has forgotten the code sets a new one in the middle of a payment, 
   await expect(heading(page, 'Paiement réussi')).toBeVisible();
 });
 
-test('a wallet that is blocked in the middle of a service is unlocked, and the service goes on', async ({
-  page,
-  app,
-}) => {
+/** Signs in, and opens a service up to its keypad. */
+async function reachCodeOfDeposit(page: Page, app: App): Promise<void> {
   await app.signIn();
   await openByLink(page, app, {
     routeName: '/OpenServiceVuruzPage',
@@ -123,6 +121,13 @@ test('a wallet that is blocked in the middle of a service is unlocked, and the s
   await field(page, 'Montant').fill('5000');
   await button(page, 'Continuer').click();
   await button(page, 'Confirmer').click();
+}
+
+test('a wallet that is blocked in the middle of a service is unlocked, and the service goes on', async ({
+  page,
+  app,
+}) => {
+  await reachCodeOfDeposit(page, app);
   await enterSecretCode(page, '1111');
   await expect(page.getByRole('alert').filter({ hasText: /./ })).toBeVisible();
   await enterSecretCode(page, '1111');
@@ -409,17 +414,7 @@ test('whose session ends before their secret code arrives hears that nothing was
   page,
   app,
 }) => {
-  await app.signIn();
-  await openByLink(page, app, {
-    routeName: '/OpenServiceVuruzPage',
-    body: { reference: 'withdraw-deposit' },
-  });
-  await button(page, /^Déposer/).click();
-  await page.getByRole('combobox').fill('plateau');
-  await page.keyboard.press('Enter');
-  await field(page, 'Montant').fill('5000');
-  await button(page, 'Continuer').click();
-  await button(page, 'Confirmer').click();
+  await reachCodeOfDeposit(page, app);
   await page.route(`**${stepOf('withdraw-deposit', 'next')}`, async (route) => {
     await app.sandbox('/sandbox/expire', { msisdn });
     await route.continue();
