@@ -1,12 +1,8 @@
 import { onCustomerChanged, session } from '@/api/session';
 import { isBlank } from '@/core/text';
+import { PAYMENT_MARK } from '@/navigation/links/held';
 import { pagesOnTheWay } from './open-pages';
 
-/**
- * Begins the name of each payment's own mark, which holds the payer's number, then those of the lines whose histories may
- * have the payment. It outlives the window, which customers close when a payment seems to hang.
- */
-const MARK = 'payment ';
 const LINE_PAGES = [
   '/MyLinePage',
   '/ByPassMainPage',
@@ -24,9 +20,13 @@ const LINE_PAGES = [
  */
 export type Told = () => string[];
 
-/** From here until it is told, whoever leaves the app hears at their next start that the payment may have gone through. */
+/**
+ * From here until it is told, whoever leaves the app hears at their next start that the payment may have gone through. Its
+ * mark holds the payer's number, then those of the lines whose histories may have the payment. It outlives the window,
+ * which customers close when a payment seems to hang.
+ */
 export function paymentSent(): Told {
-  const mark = MARK + crypto.randomUUID();
+  const mark = PAYMENT_MARK + crypto.randomUUID();
   const lines = linesOnTheWay();
   localStorage.setItem(mark, [session.msisdn, ...lines].join(' '));
   const release = holdLock(mark);
@@ -79,7 +79,7 @@ function linesOnTheWay(): string[] {
 }
 
 export const marksOfPayments = (): string[] =>
-  Object.keys(localStorage).filter((key) => key.startsWith(MARK));
+  Object.keys(localStorage).filter((key) => key.startsWith(PAYMENT_MARK));
 
 /** This customer left the app, or signed out, before they had seen how a payment of theirs ended. */
 export async function leftPayment(): Promise<Told | undefined> {

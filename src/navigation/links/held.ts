@@ -15,6 +15,9 @@ interface Held {
 
 let held: Held | undefined;
 
+/** Begins the name of each payment's own mark in the local storage, which holds the payer's number first. */
+export const PAYMENT_MARK = 'payment ';
+
 /**
  * Holds what was tapped until the customer leaves its page, by Back or onwards, or pays from it. Should the session end
  * before, they get there after signing in. `open` gives false where it has opened nothing. Without a tap, nothing is
@@ -48,9 +51,9 @@ http.onSignedOut(() => {
   held = undefined;
 });
 
-/** Also while the payment is under way: its mark, which begins with the payer, stays until they know how it has ended. */
+/** Also while the payment is under way: its mark stays until the payer knows how it has ended. */
 const hasPaid = ({ since }: Held) =>
   wasSentSince(since, Signal.done) ||
   Object.entries(localStorage).some(
-    ([key, payment]) => key.startsWith('payment ') && payment.startsWith(session.authMsisdn),
+    ([key, payment]) => key.startsWith(PAYMENT_MARK) && payment.startsWith(session.authMsisdn),
   );
