@@ -37,6 +37,8 @@ const Tap = z.object({
   identifier: opt(text),
   /** Of the message, as JSON text. */
   destinationModel: opt(text),
+  /** It was tapped in the inbox. */
+  isRead: opt(z.boolean()),
 });
 export type Tap = z.output<typeof Tap>;
 

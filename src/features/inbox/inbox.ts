@@ -74,7 +74,7 @@ export class Inbox extends PagedList<NotificationContent | undefined> {
   ): void {
     const { routeName } = destination;
     const tab = tabOf(destination);
-    void hold({ identifier: id, destinationModel: destinationText }, () => {
+    void hold({ identifier: id, destinationModel: destinationText, isRead: true }, () => {
       void this.markNotificationAsRead(id);
       if (isBlank(routeName) && tab === undefined) return false;
       void this.restart({ keepRows: 'always' });

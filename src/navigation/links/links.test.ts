@@ -14,7 +14,7 @@ import '../../../sandbox/operator/session-calls';
 import { eventually, expectOnTop, flow, given, pages, startApp, tabs } from '@/testing/app-fixture';
 import { openSession } from '../../../sandbox/operator/sessions';
 import { navigate } from '../navigate';
-import { refreshPage } from '../refresh';
+import { refreshPage, signalsSoFar, wasSentSince } from '../refresh';
 import { openTab } from '../router/dashboard-tabs';
 import { goBack, pagesOnTop, resetTo } from '../router/router';
 import { Signal } from '../signals';
@@ -77,7 +77,7 @@ beforeEach(async () => {
     ...pages(ACCESS, '/BasicScreenPagePath', '/InAppWebViewPage'),
     ...pages('/verifyCodeOTPPage', '/PinPadPagePath', '/FullScreenStoryPage', '/AccountTab'),
     ...pages('/DownloadedFilePage', PAY, BILLS, '/ByPassMainPage', '/myTransactionPage'),
-    ...pages('/AssistancePagePath', '/DetailServicePage', SERVICE),
+    ...pages('/AssistancePagePath', '/DetailServicePage', '/NotificationPath', SERVICE),
   });
   await expectOnTop(...HOME);
 });
@@ -256,6 +256,18 @@ describe('a session that ends at the page of what was tapped', () => {
     resetTo({ page: '/DashboardPage' });
     await expectToStayHome();
     expect(open).toHaveBeenCalledOnce();
+  });
+
+  test('a notification that leads to the inbox opens it with its messages, not with the cash-outs', async () => {
+    await signIn();
+    await openNotified({ identifier: 'x', destinationModel: '{"routeName":"NotificationPath"}' });
+    await expectOnTop('/NotificationPath');
+    await findSessionEnded();
+    await signIn();
+    const before = signalsSoFar();
+    resetTo({ page: '/DashboardPage' });
+    await expectOnTop('/NotificationPath');
+    expect(wasSentSince(before, '/NotificationPath')).toBe(false);
   });
 
   test('a message opens it for nobody else', async () => {

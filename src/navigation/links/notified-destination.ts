@@ -58,10 +58,10 @@ export function followTap(): void {
   // A page that ends each session would let nobody in any more.
   const isHeld = !hasEndedSession;
   if (tap.link) void followLink(tap.link, { isHeld });
-  else if (of === msisdn) void hold(isHeld ? tap : undefined, () => openMessage(tap, hasEndedSession));
+  else if (of === msisdn) void hold(isHeld ? tap : undefined, () => openMessage(tap));
 }
 
-function openMessage({ identifier, destinationModel }: Tap, isBack = false): boolean {
+function openMessage({ identifier, destinationModel, isRead }: Tap): boolean {
   if (identifier) void markAsRead(identifier);
   const destination = destinationIn(destinationModel);
   if (!destination) return false;
@@ -69,8 +69,8 @@ function openMessage({ identifier, destinationModel }: Tap, isBack = false): boo
   const isInbox = formattedPath(destination.routeName ?? '') === INBOX;
   // An inbox that is open already doesn't have the message yet: a new one takes its place.
   if (isInbox && pagesOnTop().at(-1) === INBOX) closeTopPage();
-  // What such a message speaks of is on the inbox's other tab. Whoever comes back has read it.
-  if (isInbox && isBack) showTabInside(INBOX, 1);
+  // What such a message speaks of is on the inbox's other tab.
+  if (isInbox && isRead && tab === undefined) showTabInside(INBOX, 1);
   if (tab === undefined) openDestination(destination);
   else openTab(tab);
   return true;
