@@ -24,13 +24,16 @@ export async function enterNumber(page: Page, msisdn = AWA): Promise<void> {
 export const sentCode = async (app: Pick<App, 'sandbox'>, msisdn = AWA) =>
   String((await app.sandbox('/sandbox/code', { msisdn })).code);
 
+/** A sheet may have opened over it already: newcomers are asked something, others told of a newer version. */
+const seeHome = (page: Page) => page.locator('nav').waitFor();
+
 /** From the first start to the home page, through every page on the way. */
 export async function signInByCode(page: Page, app: Pick<App, 'sandbox'>, msisdn = AWA): Promise<void> {
   await page.goto('/');
   await askForCode(page, msisdn);
   await page.getByLabel('Saisissez le code').fill(await sentCode(app, msisdn));
   await page.getByRole('button', { name: 'Passer' }).click();
-  await page.getByRole('navigation').waitFor();
+  await seeHome(page);
 }
 
 export type Start = {
@@ -80,5 +83,5 @@ export async function startSignedIn(
   stored.FLAG_ONBOARDING_KEY.list.push(...(Object(kept.FLAG_ONBOARDING_KEY).list ?? []));
   await deviceStore(page, stored);
   await page.goto(at ?? '/');
-  if (!at) await page.getByRole('navigation').waitFor();
+  if (!at) await seeHome(page);
 }
