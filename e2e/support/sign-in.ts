@@ -24,7 +24,7 @@ export async function enterNumber(page: Page, msisdn = AWA): Promise<void> {
 export const sentCode = async (app: Pick<App, 'sandbox'>, msisdn = AWA) =>
   String((await app.sandbox('/sandbox/code', { msisdn })).code);
 
-/** A sheet may have opened over it already: newcomers are asked something, others told of a newer version. */
+/** The sheet that newcomers are asked on may have opened over it already. */
 const seeHome = (page: Page) => page.locator('nav').waitFor();
 
 /** From the first start to the home page, through every page on the way. */
