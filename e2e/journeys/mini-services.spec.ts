@@ -274,11 +274,12 @@ test('a scanned code opens a service with every kind of scene', async ({ page, a
 
   await test.step('the web form', async () => {
     const form = page.frameLocator('iframe[src*="//web-form."]');
-    await form.getByRole('link', { name: 'Revenir en arrière' }).press('Enter');
+    // Not by Enter: that leads back, and takes this frame away, before the key comes up. The browser may then never answer.
+    await form.getByRole('link', { name: 'Revenir en arrière' }).dispatchEvent('click');
     await button(page, 'Continuer').click();
     // By keys: the browser takes a moment to lead taps into another origin's frame that has just slid in.
     await form.getByLabel('Oui, avec une coque').press('Space');
-    await form.getByRole('button', { name: 'Envoyer' }).press('Enter');
+    await form.getByRole('button', { name: 'Envoyer' }).press('Space');
   });
 
   await button(page, 'Scanner un code QR').click();
