@@ -65,3 +65,24 @@ test('a second tap in the same frame opens and closes no second page', async ({ 
   await page.getByRole('button', { name: 'Se déconnecter' }).click({ trial: true });
   await expect(pages).toHaveCount(2);
 });
+
+test('a closed page goes also where a picture in one of its hidden tabs was still fading in', async ({
+  page,
+  app,
+}) => {
+  await app.signIn();
+  await page.getByRole('button', { name: 'Mon profil' }).click();
+  await page.getByRole('button', { name: 'Se déconnecter' }).click({ trial: true });
+  await page
+    .locator('[data-layer]')
+    .last()
+    .evaluate((layer) => {
+      const tab = layer.appendChild(document.createElement('div'));
+      const picture = tab.appendChild(document.createElement('img'));
+      void getComputedStyle(picture).opacity;
+      picture.style.cssText = 'opacity: 0; transition: opacity 60s';
+      void getComputedStyle(picture).opacity;
+      tab.style.contentVisibility = 'hidden';
+    });
+  await pressBack(page);
+});

@@ -67,7 +67,7 @@ export function PageLayer(props: Props) {
   }, [inFront, isOverlay]);
 
   useEffect(() => {
-    if (isGoing && layer.current) transitionsIn(layer.current).then(onLeft);
+    if (isGoing && layer.current) movesOf(layer.current).then(onLeft);
   }, [isGoing, onLeft]);
 
   const dismiss = () => dismissPage(page);
@@ -113,10 +113,11 @@ function comeIn(layer: HTMLElement): void {
   layer.dataset.layer = 'entering';
 }
 
-const transitionsIn = (element: Element) =>
+/** Not those further in: what a page hides within itself, like its tabs, stands still and would never end. */
+const movesOf = (layer: Element) =>
   Promise.allSettled(
-    element
-      .getAnimations({ subtree: true })
+    [layer, ...layer.children]
+      .flatMap((element) => element.getAnimations())
       .filter((animation) => animation instanceof CSSTransition)
       .map((transition) => transition.finished),
   );
