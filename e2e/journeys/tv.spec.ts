@@ -156,7 +156,10 @@ test('a series’ banner opens the series, whose second season is listed whole',
   await expect(button(page, /Épisode 5 • Le grand jour/)).toBeEnabled();
 });
 
-test('a channel moves on when its programme ends', async ({ page, app }) => {
+test('a channel moves on when its programme ends, and stays where the session has run out', async ({
+  page,
+  app,
+}) => {
   await app.signIn();
   await openTv(page);
   await page.clock.install({ time: new Date().setUTCMinutes(10) });
@@ -168,6 +171,12 @@ test('a channel moves on when its programme ends', async ({ page, app }) => {
   await page.clock.fastForward('21:00');
   await expect(onAir).toBeVisible();
   await expect(next).not.toContainText(name);
+
+  await app.sandbox('/sandbox/expire', { msisdn: AWA });
+  await app.fault({ path: TILES, status: 401 });
+  await page.clock.fastForward('30:00');
+  await button(page, 'Réessayer').click();
+  await expect(next).toBeVisible();
 });
 
 test('the channel of a programme that has ended since shows what is on air, and sells it', async ({

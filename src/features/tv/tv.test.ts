@@ -9,6 +9,7 @@ import { applyConfiguration } from '@/core/settings';
 import { updateNow } from '@/platform/update-now';
 import { type Asset, assetOf, channelOf, isContentLocked, productIdsOf } from './catalogue/asset';
 import { ChannelBloc } from './catalogue/channel';
+import { getProgramTiles } from './catalogue/guide';
 import { HomeMosaic } from './catalogue/mosaic';
 import { fetchPageContent, getSections, TV_GUIDE_PAGE } from './catalogue/sections';
 import { SeriesBloc } from './catalogue/series';
@@ -268,6 +269,7 @@ test.each([
   ['the home', () => new HomeMosaic().create([{ Name: '', PageCodename: '', IsInMenu: true }], [])],
   ['the guide', () => getSections(TV_GUIDE_PAGE)],
   ['a search', () => search('film')],
+  ['a channel', () => getProgramTiles('info', new Date())],
 ])(
   '%s that nobody has asked to be renewed asks for no new login aloud, in its second step either',
   async (_, load) => {

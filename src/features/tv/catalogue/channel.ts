@@ -1,6 +1,7 @@
 import { ok } from 'neverthrow';
 import { Cubit } from '@/core/cubit';
 import type { AppException } from '@/core/failures';
+import { quietly } from '@/core/http-client';
 import { type Asset, assetOfChannel, type Channel, hasEnded, isOnAir } from './asset';
 import { getProgramTiles } from './guide';
 import { referencesOf } from './tile';
@@ -94,7 +95,7 @@ export class ChannelBloc extends Cubit<ChannelState> {
 
   #moveOn(): void {
     this.#tapped = undefined;
-    void this.loadPrograms();
+    void quietly(() => this.loadPrograms());
   }
 
   #scheduleRefresh(): void {

@@ -1,6 +1,7 @@
 import { err, ok } from 'neverthrow';
 import * as z from 'zod/mini';
 import type { Outcome } from '@/core/failures';
+import { asksQuietly, quietly } from '@/core/http-client';
 import { optOr } from '@/entities/codecs';
 import { PLATFORM, platform } from '../platform/client';
 import { reportAs } from '../platform/events';
@@ -39,9 +40,11 @@ export const getTvGuide = async (): Promise<Outcome<TileReference[][]>> =>
 
 /** One channel's programmes that end after that time: the platform may add the one that ends just then. */
 export async function getProgramTiles(channel: string, from: Date): Promise<Outcome<Asset[]>> {
+  const isQuiet = asksQuietly();
   const answer = await filterPrograms(from, [channel]);
   const programs = answer.unwrapOr(undefined)?.[channel] ?? [];
-  const assets = answer.isErr() ? err(answer.error) : programs.length ? await getAssets(programs) : ok([]);
+  const ask = () => (programs.length ? getAssets(programs) : ok([]));
+  const assets = answer.isErr() ? err(answer.error) : await quietly(ask, isQuiet);
   return assets
     .map((programs) => programs.filter(({ start, stop }) => start && stop && stop > from).sort(byStart))
     .orTee(reportAs('Error during aggregating program tiles'));
