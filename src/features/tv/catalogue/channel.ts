@@ -90,12 +90,12 @@ export class ChannelBloc extends Cubit<ChannelState> {
 
   /** While the phone slept, no timer ran. */
   wakeUp(): void {
-    if (Date.now() >= this.#changesAt) this.#moveOn();
+    if (Date.now() >= this.#changesAt) quietly(() => this.#moveOn());
   }
 
   #moveOn(): void {
     this.#tapped = undefined;
-    void quietly(() => this.loadPrograms());
+    void this.loadPrograms();
   }
 
   #scheduleRefresh(): void {
@@ -105,7 +105,7 @@ export class ChannelBloc extends Cubit<ChannelState> {
     const changes = currentAsset?.start ? [currentAsset.start, currentAsset.stop] : [nextPrograms[0]?.start];
     const change = changes.find((time) => time && time.getTime() > Date.now());
     this.#changesAt = change ? change.getTime() + AFTER_CHANGE : Number.POSITIVE_INFINITY;
-    if (change) this.#timer = setTimeout(() => this.#moveOn(), this.#changesAt - Date.now());
+    if (change) this.#timer = setTimeout(() => quietly(() => this.#moveOn()), this.#changesAt - Date.now());
   }
 
   override close(): void {
