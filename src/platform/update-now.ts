@@ -1,5 +1,7 @@
+import { soon } from '@/core/soon';
+
 /** The worker's word that the phone is full may come after the end of its installation. */
-const LATE_WORD = 500;
+const LATE_WORD = 3_000;
 
 /**
  * Fetches the newest version and starts it, which reloads the app. It only answers when that can't be had now: true where
@@ -14,22 +16,20 @@ export async function updateNow(): Promise<boolean> {
   }
   const version = kept?.installing ?? kept?.waiting;
   if (version) {
-    let isFull = false;
     const news = new BroadcastChannel('phone-is-full');
-    news.onmessage = () => {
-      isFull = true;
-    };
+    const word = new Promise<boolean>((resolve) => {
+      news.onmessage = () => resolve(true);
+    });
     const isFetched = new Promise<boolean>((resolve) => {
       navigator.serviceWorker.addEventListener('controllerchange', () => resolve(true), { once: true });
-      version.addEventListener(
-        'statechange',
-        () => version.state === 'redundant' && setTimeout(resolve, LATE_WORD, false),
-      );
+      version.addEventListener('statechange', () => version.state === 'redundant' && resolve(false));
     });
     version.postMessage('apply-update');
-    const hasArrived = await isFetched;
-    news.close();
-    if (!hasArrived) return isFull;
+    if (!(await isFetched)) {
+      const isFull = await soon(word, LATE_WORD);
+      news.close();
+      return isFull === true;
+    }
   }
   location.reload();
   // A step in the history, such as the end of a wait makes, would stop the reload.
