@@ -119,6 +119,8 @@ for (const [what, link, shown] of [
     app,
   }) => {
     await app.signIn();
+    // An open app would notice at its next request, and the link would be a guest's.
+    await page.goto('/icon.svg');
     await app.sandbox('/sandbox/expire', { msisdn: AWA });
     await page.goto(link);
     await expect(heading(page, 'Bienvenue sur Tavik')).toBeVisible();
