@@ -175,6 +175,15 @@ test('a phone that is too full for a new version says so', async ({ context }, {
   });
   const browser = await context.newCDPSession(page);
   await browser.send('Storage.overrideQuotaForOrigin', { origin: server.address, quotaSize: 200_000 });
+  // A busy phone learns late that the new version's installation has begun.
+  await page.evaluate(() => {
+    const { update } = ServiceWorkerRegistration.prototype;
+    ServiceWorkerRegistration.prototype.update = async function () {
+      const answer = await update.call(this);
+      for (const start = performance.now(); performance.now() < start + 1_000; );
+      return answer;
+    };
+  });
   await update.click();
   await expect(page.getByText('Libérez de l’espace')).toBeVisible();
   await server.stop();
