@@ -69,13 +69,12 @@ for (const [name, { path, reach, ask, isGuest }] of Object.entries(questions)) {
   test(`${name}, called off by Back, opens nothing later`, async ({ page, app }) => {
     if (isGuest) {
       // These settings are only asked for at a tap when they couldn't be had before.
-      await app.fault({ path, times: 99, status: 503 });
+      await page.route(`**${path}`, (route) => route.fulfill({ status: 503, json: {} }));
       await enterAsGuest(page);
     } else await app.signIn();
     await reach?.(page);
 
     const answer = await holdBack(page, path);
-    await app.sandbox('/sandbox/faults', { faults: [] });
     await ask(page);
     const wait = page.locator('dialog[open]');
     await expect(wait).toBeVisible();
