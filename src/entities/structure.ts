@@ -18,7 +18,7 @@ export const StructuresDto = z.object({
   organisms: opt(jsonMap),
   /** The server's own word on the page, whatever the HTTP status of its answer. Templates write it outside quotes. */
   codeStatus: optOr(wholeNumber, 200),
-  /** Show `title`, `message` and `thumbnail` instead of the organisms. */
+  /** The server calls the page empty. No page goes by it. */
   checkEmpty: flag,
   title: opt(text),
   message: opt(text),
