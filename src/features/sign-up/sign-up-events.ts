@@ -1,5 +1,6 @@
 import { track } from '@/core/analytics';
 import type { CustomerDetail } from '@/entities/customer-record';
+import type { Detail } from './form-definition';
 
 export const trackSignUp = (name: string, properties?: object): void =>
   track(name, { organism_title: 'My wallet', organism_type: 'org_sticked_buttons', ...properties });
@@ -9,16 +10,13 @@ type Missing = null | 'null';
 
 const moment = (day: string | undefined, missing: Missing) => (day ? `${day} 00:00:00.000` : missing);
 
-export const personalProperties = (
-  { identity, birth, job, address }: CustomerDetail,
-  missing: Missing = null,
-) => ({
+export const personalProperties = ({ identity, birth, job, address }: Detail, missing: Missing = null) => ({
   gender: identity.gender ? `GenderType.${identity.gender}` : missing,
   first_name: identity.familyName ?? null,
   last_name: identity.name ?? null,
   birth_date: moment(birth.birthDate, missing),
   current_profession: job.activityField ?? null,
-  city_residence: address.city ?? null,
+  city_residence: address.city ?? address.cityOfResidence ?? null,
 });
 
 export const documentProperties = ({ document, job }: CustomerDetail, missing: Missing = null) => ({
