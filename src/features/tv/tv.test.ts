@@ -292,6 +292,9 @@ test.each([
     askedQuietly.length = 0;
     await load();
     expect(new Set(askedQuietly)).toEqual(new Set([false]));
+    askedQuietly.length = 0;
+    await Promise.all([quietly<Promise<unknown>>(load), load()]);
+    expect(askedQuietly).toContain(false);
   },
 );
 

@@ -21,7 +21,7 @@ let current: Login | undefined;
 /** The customer's login at the video platform, from the opening of TV to its closing. */
 export class Login extends Cubit<{ status: 'inProgress' | 'authenticated' | 'refused' }> {
   /** Requests that are refused side by side share one new login. */
-  #renewal?: Promise<boolean>;
+  #renewal?: { isQuiet: boolean; hasWorked: Promise<boolean> };
 
   /**
    * `token` is the one that the operator issued for the platform, by the method that is named. It is good for one login:
@@ -56,13 +56,18 @@ export class Login extends Cubit<{ status: 'inProgress' | 'authenticated' | 'ref
 
   readonly #renew: RenewLogin = async (refused, isQuiet) => {
     if ((await tvStore.read('USER_TOKEN')) !== refused) return true;
-    if (!this.#renewal) {
-      this.#renewal = turn.then(() => this.#authenticateAnew(isQuiet));
-      turn = this.#renewal.then(() => {
-        this.#renewal = undefined;
-      });
+    const joined = this.#renewal;
+    if (joined) {
+      if (await joined.hasWorked) return true;
+      // A quiet one ends no session that has run out: what the customer waits for asks anew.
+      return joined.isQuiet && !isQuiet && this.#renew(refused, isQuiet);
     }
-    return this.#renewal;
+    const hasWorked = turn.then(() => this.#authenticateAnew(isQuiet));
+    this.#renewal = { isQuiet, hasWorked };
+    turn = hasWorked.then(() => {
+      this.#renewal = undefined;
+    });
+    return hasWorked;
   };
 
   async #authenticateAnew(isQuiet: boolean): Promise<boolean> {

@@ -1,3 +1,4 @@
+import { isGuest } from '@/app-state/access';
 import { Cubit } from '@/core/cubit';
 import { messenger } from '@/design/feedback/messenger';
 import type { PlayerEvent, PlayerReport } from '@/templates/player/player';
@@ -26,6 +27,7 @@ type PlaybackState = {
 
 /** What one film, series or channel page plays, on the phone or on a receiver. */
 export class Playback extends Cubit<PlaybackState> {
+  readonly #wasGuest = isGuest();
   readonly cast = new Cast();
   #report: PlayerReport = { position: 0, duration: 0, volume: 1, window: 'inline' };
   #stopHeartbeat?: () => void;
@@ -141,6 +143,8 @@ export class Playback extends Cubit<PlaybackState> {
 
   #abort(description: string): void {
     this.stop();
+    // The end of the session is told already.
+    if (isGuest() && !this.#wasGuest) return;
     // A pass may have run out: then the page offers it again.
     void userBloc.fetchUserProfile();
     const { error: title, ok: positiveButtonText } = tvTexts();
