@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto';
-import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { getUserInf } from '@/api/account';
 import { endSession, remember, session } from '@/api/session';
 import { grantedAccess, isGuest } from '@/app-state/access';
@@ -282,6 +282,25 @@ describe('a session that ends at the page of what was tapped', () => {
     }
   });
 });
+
+test.each([
+  [5, '/AssistancePagePath'],
+  [15, ...HOME],
+])(
+  'whoever signs in as another customer %i minutes after a link’s session has ended gets to %s',
+  async (minutes, ...top) => {
+    await signIn();
+    tapLink('/?routeName=AssistancePagePath');
+    await expectOnTop('/AssistancePagePath');
+    await findSessionEnded();
+    const later = Date.now() + minutes * 60_000;
+    const now = vi.spyOn(Date, 'now').mockReturnValue(later);
+    onTestFinished(() => now.mockRestore());
+    await signIn('2250708080808');
+    resetTo({ page: '/DashboardPage' });
+    await expectOnTop(...top);
+  },
+);
 
 async function expectToStayHome() {
   await expectOnTop(...HOME);

@@ -44,6 +44,8 @@ export async function openNotified({ file, ...message }: Tapped): Promise<void> 
 }
 
 const DAY = 24 * 60 * 60_000;
+/** Whoever signs in this soon has tapped the link, whoever had the phone before. */
+const SOON = 10 * 60_000;
 
 /** Goes where the customer's last tap leads, as soon as the dashboard is there to come back to. */
 export function followTap(): void {
@@ -54,11 +56,12 @@ export function followTap(): void {
   if (!waitingTap || isGuest()) return;
   void remember({ waitingTap: undefined });
   const { of, since, hasEndedSession, ...tap } = waitingTap;
-  if (Date.now() - since > DAY) return;
+  const isOwn = of === msisdn;
+  if (Date.now() - since > (isOwn ? DAY : SOON)) return;
   // A page that ends each session would let nobody in any more.
   const isHeld = !hasEndedSession;
   if (tap.link) void followLink(tap.link, { isHeld });
-  else if (of === msisdn) void hold(isHeld ? tap : undefined, () => openMessage(tap));
+  else if (isOwn) void hold(isHeld ? tap : undefined, () => openMessage(tap));
 }
 
 function openMessage({ identifier, destinationModel, isRead }: Tap): boolean {
